@@ -1,0 +1,34 @@
+using System.Numerics;
+using Corvane.Engine.Drawing;
+
+namespace Corvane.Engine.Platform;
+
+/// <summary>What a window, or a test in its place, tells the game. Positions are pixels of the surface, y down.</summary>
+public interface IWindowClient
+{
+    /// <summary>Called once before the first frame and after every change of the surface's size.</summary>
+    void Resize(int width, int height);
+
+    void PointerDown(Vector2 position);
+
+    void PointerMove(Vector2 position);
+
+    void PointerUp(Vector2 position);
+
+    /// <summary>Turns of the wheel, positive away from the player.</summary>
+    void Wheel(Vector2 position, float turns);
+
+    void KeyDown(Key key);
+
+    /// <summary>The window went out of sight (true) or came back.</summary>
+    void Pause(bool paused);
+
+    /// <summary>The player closes the window. The process ends after the current frame.</summary>
+    void Close();
+
+    /// <summary>One frame of the game, after the input of this frame. The real time that passed is not clamped.</summary>
+    void Step(float seconds);
+
+    /// <summary>Draws the current frame on the whole surface. Not called while the window is out of sight.</summary>
+    void Draw(Surface surface);
+}
