@@ -1,0 +1,29 @@
+namespace Corvane.Engine.Frame;
+
+/// <summary>The time of the frame loop. Game time follows the time scale, real time does not; both skip stalls.</summary>
+public sealed class Clock
+{
+    /// <summary>A window that is dragged or a slow disk must not throw units across the board.</summary>
+    private const float LongestFrame = 0.1f;
+
+    public long Frame { get; private set; }
+
+    public float TimeScale { get; set; } = 1;
+
+    public float DeltaTime { get; private set; }
+
+    public float RealDeltaTime { get; private set; }
+
+    public double Time { get; private set; }
+
+    public double RealTime { get; private set; }
+
+    internal void Advance(float seconds)
+    {
+        Frame++;
+        RealDeltaTime = Math.Clamp(seconds, 0, LongestFrame);
+        DeltaTime = RealDeltaTime * TimeScale;
+        RealTime += RealDeltaTime;
+        Time += DeltaTime;
+    }
+}

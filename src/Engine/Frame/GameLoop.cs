@@ -1,0 +1,109 @@
+using System.Numerics;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Frame;
+
+/// <summary>
+/// The order of a frame: input and its callbacks → starts, updates, due waits, the battle world → animation → late
+/// updates → waits for the frame's end → what was destroyed leaves → drawing. A window drives it, or a test.
+/// </summary>
+public sealed class GameLoop : IWindowClient
+{
+    private readonly LoopContext _context;
+    private readonly StagePainter _painter;
+
+    public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
+    {
+        Errors = new(logger, throwOnError);
+        Waits = new(Clock, Errors);
+        Schedule = new(Errors);
+        Stage = new(Errors, Clock, Waits, assets);
+        Pointer = new(Stage);
+        _context = new(Errors);
+        _painter = new(Stage);
+    }
+
+    /// <summary>The game went out of sight (true) or came back.</summary>
+    public event Action<bool>? Paused;
+
+    public event Action? Closing;
+
+    public event Action<Key>? KeyPressed;
+
+    public Errors Errors { get; }
+
+    public Clock Clock { get; } = new();
+
+    public Waits Waits { get; }
+
+    public Schedule Schedule { get; }
+
+    public Stage Stage { get; }
+
+    public Pointer Pointer { get; }
+
+    /// <summary>Runs something as the loop would: what it awaits goes on in the loop.</summary>
+    public void Do(Action action)
+    {
+        using (new Turn(_context)) action();
+    }
+
+    public void Step(float seconds)
+    {
+        using var turn = new Turn(_context);
+        Clock.Advance(seconds);
+        Pointer.Dispatch();
+        _context.Run();
+
+        Stage.StartNew();
+        Stage.Update(Clock.DeltaTime);
+        Waits.FinishDue();
+        _context.Run();
+        Schedule.Run(Phase.World, Clock.DeltaTime);
+
+        Schedule.Run(Phase.Animation, Clock.DeltaTime);
+
+        Stage.LateUpdate(Clock.DeltaTime);
+        Schedule.Run(Phase.Late, Clock.DeltaTime);
+
+        Stage.Arrange();
+        Waits.FinishFrameEnd();
+        _context.Run();
+
+        Stage.RemoveDead();
+        // What was made in this frame starts before it is drawn for the first time.
+        Stage.StartNew();
+        Stage.Arrange();
+    }
+
+    public void Draw(Surface surface) => _painter.Draw(surface);
+
+    public void Resize(int width, int height) => _painter.Resize(width, height);
+
+    public void PointerDown(Vector2 position) => Pointer.Down(_painter.ToStage(position));
+
+    public void PointerMove(Vector2 position) => Pointer.Move(_painter.ToStage(position));
+
+    public void PointerUp(Vector2 position) => Pointer.Up(_painter.ToStage(position));
+
+    public void Wheel(Vector2 position, float turns) => Pointer.Wheel(_painter.ToStage(position), turns);
+
+    public void KeyDown(Key key) => Do(() => KeyPressed?.Invoke(key));
+
+    public void Pause(bool paused) => Do(() => Paused?.Invoke(paused));
+
+    public void Close() => Do(() => Closing?.Invoke());
+
+    /// <summary>While it lasts, awaits of this thread come back to the loop. Several games can take turns on one thread.</summary>
+    private readonly ref struct Turn
+    {
+        private readonly SynchronizationContext? _before = SynchronizationContext.Current;
+
+        public Turn(LoopContext context) => SynchronizationContext.SetSynchronizationContext(context);
+
+        public void Dispose() => SynchronizationContext.SetSynchronizationContext(_before);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Input;
+
+/// <summary>
+/// The mouse, or one finger. What the window reports is kept until the frame's input step, in order, so that two
+/// quick clicks within one frame are still two.
+/// </summary>
+public sealed class Pointer(Stage stage)
+{
+    /// <summary>Less is the trembling of a hand that clicks.</summary>
+    private const float DragDistance = 16;
+
+    private enum Kind { Down, Move, Up, Wheel }
+
+    private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
+    private PointerArea? _pressed, _dragged;
+    private Vector2 _pressedAt;
+
+    /// <summary>Every press, before the area under it hears of it.</summary>
+    public event Action<Vector2>? AnyPress;
+
+    public Vector2 Position { get; private set; }
+
+    public bool IsDown { get; private set; }
+
+    public bool WentDown { get; private set; }
+
+    public bool WentUp { get; private set; }
+
+    public void Down(Vector2 position) => _events.Enqueue((Kind.Down, position, 0));
+
+    public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position, 0));
+
+    public void Up(Vector2 position) => _events.Enqueue((Kind.Up, position, 0));
+
+    public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
+
+    /// <summary>The topmost area at a place of the stage.</summary>
+    public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
+
+    internal void Dispatch()
+    {
+        (WentDown, WentUp) = (false, false);
+        while (_events.TryDequeue(out var next))
+        {
+            Position = next.Position;
+            stage.Errors.Guard($"Pointer -> {next.Kind}", () => Handle(next.Kind, next.Position, next.Turns));
+        }
+    }
+
+    private void Handle(Kind kind, Vector2 position, float turns)
+    {
+        switch (kind)
+        {
+            case Kind.Down when !IsDown:
+                (IsDown, WentDown, _pressedAt) = (true, true, position);
+                AnyPress?.Invoke(position);
+                _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
+                _pressed?.Press(position);
+                break;
+            case Kind.Move when IsDown:
+                Drag(position);
+                break;
+            case Kind.Up when IsDown:
+                (IsDown, WentUp) = (false, true);
+                Release(position);
+                break;
+            case Kind.Wheel:
+                for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
+                    if (item.Get<PointerArea>() is { TakesWheel: true } wheeled)
+                    {
+                        wheeled.Wheel(turns);
+                        break;
+                    }
+                break;
+        }
+    }
+
+    private void Drag(Vector2 position)
+    {
+        var way = position - _pressedAt;
+        if (_dragged is null && _pressed is { IsWorking: true } && way.Length() > DragDistance)
+        {
+            var axis = Math.Abs(way.X) > Math.Abs(way.Y) ? DragAxes.Horizontal : DragAxes.Vertical;
+            _dragged = Draggable(_pressed, axis);
+            if (_dragged is null) return;
+            // A list that is scrolled by one of its buttons must not press that button.
+            if (_dragged != _pressed) _pressed.Release(position);
+            _dragged.StartDrag(_pressedAt);
+        }
+        if (_dragged is { IsWorking: true }) _dragged.Drag(position);
+    }
+
+    private void Release(Vector2 position)
+    {
+        var (pressed, dragged) = (_pressed, _dragged);
+        (_pressed, _dragged) = (null, null);
+        if (pressed is { IsWorking: true })
+        {
+            var isClick = dragged is null && !pressed.WasLongPressed && pressed.Interactable && AreaAt(position) == pressed;
+            pressed.Release(position);
+            if (isClick) pressed.Click();
+        }
+        if (dragged is { IsWorking: true }) dragged.EndDrag(position);
+    }
+
+    private static PointerArea? Draggable(PointerArea pressed, DragAxes axis)
+    {
+        for (var item = pressed.Object; item is not null; item = item.Parent)
+            if (item.Get<PointerArea>() is { Interactable: true } area && (area.Drags & axis) != 0) return area;
+        return null;
+    }
+
+    private static PointerArea? Find(SceneObject item, Vector2 position)
+    {
+        if (item.Rect is not { } rect || !item.ActiveInHierarchy || !item.IsAlive || !item.TakesInput) return null;
+        var inside = rect.Contains(position);
+        if (item.Clips && !inside) return null;
+        for (var i = item.Children.Count - 1; i >= 0; i--)
+            if (Find(item.Children[i], position) is { } found) return found;
+        return inside && item.Get<PointerArea>() is { IsWorking: true } area ? area : null;
+    }
+}

@@ -1,0 +1,100 @@
+using Corvane.Engine.Frame;
+
+namespace Corvane.Engine.Scene;
+
+/// <summary>
+/// What a scene object does. Its services come by its constructor, its settings are plain properties.
+/// Life: awake (once, when its object is first active) → enabled → start (before its first update and draw)
+/// → updates → disabled → destroyed.
+/// </summary>
+public abstract class Behaviour : ILifetime
+{
+    private bool _enabled = true, _awake, _started, _working;
+    private SceneObject? _object;
+
+    public SceneObject Object => _object ?? throw new InvalidOperationException($"{GetType().Name} has no scene object yet.");
+
+    public Stage Stage => Object.Stage ?? throw new InvalidOperationException($"{Object.Name} is on no stage.");
+
+    public Transform Transform => Object.Transform;
+
+    public Rect Rect => Object.Rect ?? throw new InvalidOperationException($"{Object.Name} has no rectangle.");
+
+    public bool IsAlive => _object is { IsAlive: true };
+
+    /// <summary>Whether it is switched on, awake and on an active object.</summary>
+    public bool IsWorking => _working && IsAlive;
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            _enabled = value;
+            if (_object is { ActiveInHierarchy: true }) Refresh(true);
+        }
+    }
+
+    protected virtual void OnAwake() { }
+
+    protected virtual void OnEnabled() { }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnDisabled() { }
+
+    protected virtual void OnDestroyed() { }
+
+    internal void Attach(SceneObject owner)
+    {
+        if (_object is not null) throw new InvalidOperationException($"{GetType().Name} already belongs to {_object.Name}.");
+        _object = owner;
+    }
+
+    internal void Refresh(bool active)
+    {
+        var stage = Stage;
+        if (active && !_awake)
+        {
+            _awake = true;
+            Run(stage.Errors, nameof(OnAwake), OnAwake);
+        }
+        var working = active && _enabled && IsAlive;
+        if (working == _working) return;
+        _working = working;
+        if (working)
+        {
+            stage.Enter(this);
+            Run(stage.Errors, nameof(OnEnabled), OnEnabled);
+        }
+        else
+        {
+            stage.Leave(this);
+            Run(stage.Errors, nameof(OnDisabled), OnDisabled);
+        }
+    }
+
+    internal void Start()
+    {
+        if (_started || !IsWorking) return;
+        _started = true;
+        Run(Stage.Errors, nameof(OnStart), OnStart);
+    }
+
+    internal void Destroy(Errors errors)
+    {
+        if (_awake) Run(errors, nameof(OnDestroyed), OnDestroyed);
+    }
+
+    private void Run(Errors errors, string name, Action method)
+    {
+        try
+        {
+            method();
+        }
+        catch (Exception exception) when (!errors.ThrowOn)
+        {
+            errors.Report($"{GetType().Name} -> {name}", exception);
+        }
+    }
+}

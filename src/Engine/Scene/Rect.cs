@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Corvane.Engine.Scene;
+
+/// <summary>
+/// The rectangle of an interface object: held by anchors at shares of its parent's rectangle, y up.
+/// One unit is one pixel of the 1080 × 1920 canvas.
+/// </summary>
+public sealed class Rect
+{
+    private SceneObject? _owner;
+    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _position, _sizeDelta;
+
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value, resizes: true); }
+
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value, resizes: true); }
+
+    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value, resizes: false); }
+
+    /// <summary>The pivot's place, seen from where the anchors hold it.</summary>
+    public Vector2 Position { get => _position; set => Set(ref _position, value, resizes: false); }
+
+    /// <summary>How much larger than the field between the anchors.</summary>
+    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value, resizes: true); }
+
+    public Vector2 Size
+    {
+        get => _anchorMin == _anchorMax ? _sizeDelta : _sizeDelta + (_anchorMax - _anchorMin) * ParentSize;
+        set => SizeDelta = value - (_anchorMax - _anchorMin) * ParentSize;
+    }
+
+    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
+
+    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+
+    private Vector2 ParentSize => _owner?.Parent?.Rect?.Size ?? Vector2.Zero;
+
+    internal Vector2 PivotInParent =>
+        _position + (_anchorMin + (_anchorMax - _anchorMin) * _pivot - (_owner?.Parent?.Rect?.Pivot ?? Vector2.Zero)) * ParentSize;
+
+    /// <summary>Measured as in a drawing: from the parent's upper left corner, y down. Turns and scales round its centre.</summary>
+    public static Rect At(float x, float y, float width, float height) => new()
+    {
+        _anchorMin = new(0, 1),
+        _anchorMax = new(0, 1),
+        _position = new(x + width / 2, -y - height / 2),
+        _sizeDelta = new(width, height),
+    };
+
+    /// <summary>In the middle of the parent; x right, y up.</summary>
+    public static Rect Centre(float width, float height, float x = 0, float y = 0) =>
+        new() { _position = new(x, y), _sizeDelta = new(width, height) };
+
+    /// <summary>As large as the parent, less the margins.</summary>
+    public static Rect Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) => new()
+    {
+        _anchorMin = Vector2.Zero,
+        _anchorMax = Vector2.One,
+        _position = new((left - right) / 2, (bottom - top) / 2),
+        _sizeDelta = new(-left - right, -top - bottom),
+    };
+
+    /// <summary>Over the parent's full width, held at its upper edge.</summary>
+    public static Rect Top(float height, float y = 0, float sides = 0) => new()
+    {
+        _anchorMin = new(0, 1),
+        _anchorMax = Vector2.One,
+        _pivot = new(0.5f, 1),
+        _position = new(0, -y),
+        _sizeDelta = new(-2 * sides, height),
+    };
+
+    /// <summary>Over the parent's full width, held at its lower edge.</summary>
+    public static Rect Bottom(float height, float y = 0, float sides = 0) => new()
+    {
+        _anchorMin = Vector2.Zero,
+        _anchorMax = new(1, 0),
+        _pivot = new(0.5f, 0),
+        _position = new(0, y),
+        _sizeDelta = new(-2 * sides, height),
+    };
+
+    /// <summary>From the rectangle's own drawing space (upper left corner, y down) to the root's space (y up).</summary>
+    public Matrix3x2 ToRoot
+    {
+        get
+        {
+            var world = _owner!.Transform.World;
+            var size = Size;
+            return new Matrix3x2(1, 0, 0, -1, -_pivot.X * size.X, (1 - _pivot.Y) * size.Y)
+                * new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+        }
+    }
+
+    /// <summary>A point of the root's space in this rectangle's drawing space.</summary>
+    public Vector2 FromRoot(Vector2 point) =>
+        Matrix3x2.Invert(ToRoot, out var inverse) ? Vector2.Transform(point, inverse) : new(float.NaN);
+
+    /// <summary>Whether a point of the root's space lies in the rectangle.</summary>
+    public bool Contains(Vector2 point)
+    {
+        var (own, size) = (FromRoot(point), Size);
+        return own.X >= 0 && own.Y >= 0 && own.X < size.X && own.Y < size.Y;
+    }
+
+    internal void Own(SceneObject owner) => _owner = owner;
+
+    private void Set(ref Vector2 field, Vector2 value, bool resizes)
+    {
+        if (field == value) return;
+        field = value;
+        if (_owner is null) return;
+        _owner.Transform.Changed();
+        if (resizes) _owner.Resized();
+    }
+}

@@ -1,0 +1,218 @@
+using System.Collections;
+using Corvane.Engine.Frame;
+
+namespace Corvane.Engine.Scene;
+
+/// <summary>
+/// A node of the scene tree. Written as one expression: behaviours and children stand between the braces.
+/// It lives while it hangs on a <see cref="Stage"/>; before that it can be built and set up at leisure.
+/// </summary>
+public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
+{
+    private readonly List<SceneObject> _children = [];
+    private readonly List<Behaviour> _behaviours = [];
+    private bool _active = true;
+
+    public SceneObject(string name, Rect? rect = null)
+    {
+        Name = name;
+        Rect = rect;
+        Transform = new(this);
+        rect?.Own(this);
+    }
+
+    public string Name { get; set; }
+
+    /// <summary>Only objects of the interface have one.</summary>
+    public Rect? Rect { get; }
+
+    public Transform Transform { get; }
+
+    public Stage? Stage { get; private set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    public IReadOnlyList<Behaviour> Behaviours => _behaviours;
+
+    /// <summary>False from the moment of <see cref="Destroy"/>, though the object leaves the tree at the frame's end.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            _active = value;
+            Refresh();
+            Parent?.NeedsLayout();
+        }
+    }
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>How opaque the object and everything below it is drawn.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Whether children are drawn and touched only inside the rectangle.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Whether pointers reach the object and what is below it.</summary>
+    public bool TakesInput { get; set; } = true;
+
+    public void Add(Behaviour behaviour)
+    {
+        behaviour.Attach(this);
+        _behaviours.Add(behaviour);
+        if (ActiveInHierarchy) behaviour.Refresh(true);
+    }
+
+    public void Add(SceneObject child) => child.MoveTo(this);
+
+    public void Add(IEnumerable<SceneObject> children)
+    {
+        foreach (var child in children.ToArray()) Add(child);
+    }
+
+    /// <summary>Hangs the object under another parent, as its last child.</summary>
+    /// <param name="keepPlace">Whether it stays where it is seen.</param>
+    public void MoveTo(SceneObject? parent, bool keepPlace = false)
+    {
+        if (!IsAlive || parent == Parent) return;
+        if (parent is { IsAlive: false }) throw new InvalidOperationException($"{parent.Name} is destroyed and takes no children.");
+        var (position, rotation) = keepPlace ? (Transform.Position, Transform.Rotation) : default;
+
+        var before = Parent;
+        before?._children.Remove(this);
+        Parent = parent;
+        parent?._children.Add(this);
+        Transform.Forget();
+        if (keepPlace) (Transform.Rotation, Transform.Position) = (rotation, position);
+
+        if (parent?.Stage is { } stage) SetStage(stage);
+        Refresh();
+        before?.NeedsLayout();
+        parent?.NeedsLayout();
+    }
+
+    /// <summary>Draw order is child order: the last child is drawn on top.</summary>
+    public void MoveToIndex(int index)
+    {
+        if (Parent is not { } parent) return;
+        parent._children.Remove(this);
+        parent._children.Insert(Math.Clamp(index, 0, parent._children.Count), this);
+        parent.NeedsLayout();
+    }
+
+    public void MoveToFront() => MoveToIndex(int.MaxValue);
+
+    /// <summary>The first living behaviour of the type or interface on this object.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var behaviour in _behaviours)
+            if (behaviour is T found) return found;
+        return null;
+    }
+
+    public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
+
+    /// <summary>All behaviours of the type on this object and below it, parents first, inactive ones included.</summary>
+    public IEnumerable<T> GetInChildren<T>() where T : class
+    {
+        if (!IsAlive) yield break;
+        foreach (var behaviour in _behaviours)
+            if (behaviour is T found) yield return found;
+        foreach (var child in _children)
+            foreach (var found in child.GetInChildren<T>())
+                yield return found;
+    }
+
+    /// <summary>The first object of that name below this one, inactive ones included.</summary>
+    public SceneObject? Find(string name)
+    {
+        foreach (var child in _children)
+        {
+            if (!child.IsAlive) continue;
+            if (child.Name == name) return child;
+            if (child.Find(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>Ends the object and everything below it. Doing so twice is harmless.</summary>
+    public void Destroy()
+    {
+        if (!IsAlive) return;
+        Die();
+        if (Stage is { } stage) stage.Bury(this);
+        else Parent?._children.Remove(this);
+    }
+
+    public IEnumerator<SceneObject> GetEnumerator() => _children.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
+
+    internal void Root(Stage stage)
+    {
+        SetStage(stage);
+        Refresh();
+    }
+
+    internal void Resized()
+    {
+        NeedsLayout();
+        Parent?.NeedsLayout();
+    }
+
+    internal void NeedsLayout()
+    {
+        if (Stage is null || !IsAlive) return;
+        foreach (var behaviour in _behaviours)
+            if (behaviour is ILayout) Stage.NeedsLayout(behaviour);
+    }
+
+    /// <summary>The end of the frame in which the object was destroyed: children first, then its own behaviours.</summary>
+    internal void Remove(Errors errors)
+    {
+        foreach (var child in _children) child.Remove(errors);
+        if (ActiveInHierarchy)
+        {
+            ActiveInHierarchy = false;
+            foreach (var behaviour in _behaviours) behaviour.Refresh(false);
+        }
+        foreach (var behaviour in _behaviours) behaviour.Destroy(errors);
+        if (Parent is { IsAlive: true } parent)
+        {
+            parent._children.Remove(this);
+            parent.NeedsLayout();
+        }
+    }
+
+    private void Die()
+    {
+        IsAlive = false;
+        foreach (var child in _children) child.Die();
+    }
+
+    private void SetStage(Stage stage)
+    {
+        if (Stage == stage) return;
+        if (Stage is not null) throw new InvalidOperationException($"{Name} belongs to another stage.");
+        Stage = stage;
+        foreach (var child in _children) child.SetStage(stage);
+    }
+
+    private void Refresh()
+    {
+        var active = _active && Stage is not null && IsAlive && (Parent?.ActiveInHierarchy ?? Stage.Root == this);
+        if (active == ActiveInHierarchy) return;
+        ActiveInHierarchy = active;
+        // By index: an awakening behaviour may add others.
+        for (var i = 0; i < _behaviours.Count; i++) _behaviours[i].Refresh(active);
+        for (var i = 0; i < _children.Count; i++) _children[i].Refresh();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Engine.Scene;
+
+/// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits.</summary>
+public sealed class StagePainter(Stage stage)
+{
+    private readonly Painter _painter = new(stage.Assets);
+    private Matrix3x2 _toPixels = Matrix3x2.Identity;
+
+    /// <summary>Takes the size of the surface that is drawn on and touched.</summary>
+    public void Resize(int width, int height)
+    {
+        var scale = Math.Min(width / Stage.CanvasSize.X, height / Stage.CanvasSize.Y);
+        _toPixels = new(scale, 0, 0, -scale, (width - Stage.CanvasSize.X * scale) / 2, (height + Stage.CanvasSize.Y * scale) / 2);
+    }
+
+    /// <summary>The place on the stage that is seen at a pixel of the surface.</summary>
+    public Vector2 ToStage(Vector2 pixel) =>
+        Matrix3x2.Invert(_toPixels, out var inverse) ? Vector2.Transform(pixel, inverse) : Vector2.Zero;
+
+    public void Draw(Surface surface)
+    {
+        _painter.Begin(surface, _toPixels.M11);
+        var canvas = surface.Canvas;
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        // Whatever flies out of the canvas would smear over the bars beside it.
+        canvas.ClipRect(new(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
+            _toPixels.M31 + Stage.CanvasSize.X * _toPixels.M11, _toPixels.M32));
+        Draw(stage.Root, 1);
+        canvas.Restore();
+    }
+
+    private void Draw(SceneObject item, float alpha)
+    {
+        alpha *= item.Alpha;
+        if (item.Rect is not { } rect || !item.ActiveInHierarchy || alpha <= 0) return;
+
+        var canvas = _painter.Canvas;
+        var matrix = rect.ToRoot * _toPixels;
+        var drawing = new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
+        foreach (var behaviour in item.Behaviours)
+        {
+            if (behaviour is not IDraw drawn || !behaviour.IsWorking) continue;
+            canvas.SetMatrix(drawing);
+            _painter.Alpha = alpha;
+            Draw(drawn);
+        }
+
+        if (item.Clips)
+        {
+            canvas.Save();
+            canvas.SetMatrix(drawing);
+            canvas.ClipRect(new(0, 0, rect.Width, rect.Height));
+        }
+        for (var i = 0; i < item.Children.Count; i++) Draw(item.Children[i], alpha);
+        if (item.Clips) canvas.Restore();
+    }
+
+    private void Draw(IDraw drawn)
+    {
+        var saves = _painter.Canvas.SaveCount;
+        try
+        {
+            drawn.Draw(_painter);
+        }
+        catch (Exception exception) when (!stage.Errors.ThrowOn)
+        {
+            stage.Errors.Report($"{drawn.GetType().Name} -> Draw", exception);
+        }
+        _painter.Canvas.RestoreToCount(saves);
+    }
+}
