@@ -64,6 +64,7 @@ public sealed class GameLoop : IWindowClient
         _context.Run();
         Schedule.Run(Phase.World, Clock.DeltaTime);
 
+        Stage.Animate(Clock.DeltaTime);
         Schedule.Run(Phase.Animation, Clock.DeltaTime);
 
         Stage.LateUpdate(Clock.DeltaTime);

@@ -46,7 +46,14 @@ public sealed class Pointer(Stage stage)
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
-            stage.Errors.Guard($"Pointer -> {next.Kind}", () => Handle(next.Kind, next.Position, next.Turns));
+            try
+            {
+                Handle(next.Kind, next.Position, next.Turns);
+            }
+            catch (Exception exception) when (!stage.Errors.ThrowOn)
+            {
+                stage.Errors.Report($"Pointer -> {next.Kind}", exception);
+            }
         }
     }
 

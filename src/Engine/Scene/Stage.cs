@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 
@@ -13,6 +14,7 @@ public sealed class Stage
     public static readonly Vector2 CanvasSize = new(1080, 1920);
 
     private readonly Roster<IUpdate> _updates;
+    private readonly Roster<IAnimate> _animations;
     private readonly Roster<ILateUpdate> _lateUpdates;
     private readonly Queue<Behaviour> _starting = [];
     private readonly HashSet<Behaviour> _layouts = [];
@@ -21,7 +23,9 @@ public sealed class Stage
     public Stage(Errors errors, Clock clock, Waits waits, Assets assets)
     {
         (Errors, Clock, Waits, Assets) = (errors, clock, waits, assets);
+        Tweens = new(errors);
         _updates = new(errors, nameof(IUpdate.Update), static (behaviour, time) => behaviour.Update(time));
+        _animations = new(errors, nameof(IAnimate.Animate), static (behaviour, time) => behaviour.Animate(time));
         _lateUpdates = new(errors, nameof(ILateUpdate.LateUpdate), static (behaviour, time) => behaviour.LateUpdate(time));
         Root = new("Canvas", new() { Pivot = Vector2.Zero, SizeDelta = CanvasSize });
         Root.Root(this);
@@ -34,6 +38,8 @@ public sealed class Stage
     public Clock Clock { get; }
 
     public Waits Waits { get; }
+
+    public Tweens Tweens { get; }
 
     public Assets Assets { get; }
 
@@ -53,6 +59,7 @@ public sealed class Stage
     {
         _starting.Enqueue(behaviour);
         if (behaviour is IUpdate update) _updates.Add(update);
+        if (behaviour is IAnimate animation) _animations.Add(animation);
         if (behaviour is ILateUpdate lateUpdate) _lateUpdates.Add(lateUpdate);
         if (behaviour is ILayout) _layouts.Add(behaviour);
     }
@@ -60,6 +67,7 @@ public sealed class Stage
     internal void Leave(Behaviour behaviour)
     {
         if (behaviour is IUpdate update) _updates.Remove(update);
+        if (behaviour is IAnimate animation) _animations.Remove(animation);
         if (behaviour is ILateUpdate lateUpdate) _lateUpdates.Remove(lateUpdate);
     }
 
@@ -73,6 +81,12 @@ public sealed class Stage
     }
 
     internal void Update(float deltaTime) => _updates.Run(deltaTime);
+
+    internal void Animate(float deltaTime)
+    {
+        Tweens.Advance(deltaTime);
+        _animations.Run(deltaTime);
+    }
 
     internal void LateUpdate(float deltaTime) => _lateUpdates.Run(deltaTime);
 

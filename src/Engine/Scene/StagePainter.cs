@@ -42,9 +42,9 @@ public sealed class StagePainter(Stage stage)
         var canvas = _painter.Canvas;
         var matrix = rect.ToRoot * _toPixels;
         var drawing = new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
-        foreach (var behaviour in item.Behaviours)
+        for (var i = 0; i < item.Behaviours.Count; i++)
         {
-            if (behaviour is not IDraw drawn || !behaviour.IsWorking) continue;
+            if (item.Behaviours[i] is not IDraw drawn || !item.Behaviours[i].IsWorking) continue;
             canvas.SetMatrix(drawing);
             _painter.Alpha = alpha;
             Draw(drawn);

@@ -100,8 +100,9 @@ public sealed class Transform
     internal void Forget()
     {
         _known = false;
-        foreach (var child in _owner.Children)
-            if (child.Transform._known) child.Transform.Forget();
+        var children = _owner.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Transform._known) children[i].Transform.Forget();
     }
 
     private static Matrix4x4 Inverse(SceneObject parent) =>

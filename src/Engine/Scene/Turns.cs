@@ -8,6 +8,12 @@ public interface IUpdate
     void Update(float deltaTime);
 }
 
+/// <summary>A behaviour that moves something along in the animation step, after all updates.</summary>
+public interface IAnimate
+{
+    void Animate(float deltaTime);
+}
+
 /// <summary>A behaviour that looks at what all others did in this frame.</summary>
 public interface ILateUpdate
 {

@@ -1,0 +1,138 @@
+using System.Collections;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Animation;
+
+/// <summary>
+/// A small state machine whose states play clips. Written as one expression: the states stand between the braces, the
+/// first one is where it begins.
+/// </summary>
+public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
+{
+    private readonly List<AnimatorState> _states = [];
+    private readonly Dictionary<string, float> _numbers = [];
+    private AnimatorState? _current, _next;
+    private float _nextTime;
+    private bool _moving, _ended;
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The current clip's time as a share of one round; 1 at the end, more in repeated clips.</summary>
+    public float NormalizedTime => _current?.Clip is { Duration: > 0 } clip ? clip.Time / clip.Duration : 1;
+
+    public AnimatorState this[string state] => Find(state) ?? throw new ArgumentException($"{Object.Name} has no state {state}.");
+
+    public void Add(AnimatorState state) => _states.Add(state);
+
+    public bool HasState(string state) => Find(state) is not null;
+
+    public bool HasTrigger(string trigger) => _states.Exists(state => state.Trigger == trigger);
+
+    public bool IsCurrent(string state) => _current?.Name == state;
+
+    /// <summary>Whether the state is current and its clip has not come to its end.</summary>
+    public bool IsPlaying(string state) => IsCurrent(state) && !_ended;
+
+    public bool GetBool(string name) => GetFloat(name) != 0;
+
+    public int GetInt(string name) => (int)GetFloat(name);
+
+    public float GetFloat(string name) => _numbers.GetValueOrDefault(name);
+
+    public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
+
+    public void SetInt(string name, int value) => SetFloat(name, value);
+
+    public void SetFloat(string name, float value)
+    {
+        if (_numbers.TryGetValue(name, out var before) && before == value) return;
+        _numbers[name] = value;
+        if (FindByCondition() is { } state && state != _current) Enter(state);
+    }
+
+    /// <summary>Enters the state that answers to the trigger; nothing happens when there is none.</summary>
+    public void SetTrigger(string trigger)
+    {
+        foreach (var state in _states)
+            if (state.Trigger == trigger && state.When?.Invoke(this) != false)
+            {
+                Enter(state);
+                return;
+            }
+    }
+
+    /// <summary>Enters a state at a share of its clip; false when there is no such state.</summary>
+    public bool Play(string state, float normalizedTime = 0)
+    {
+        if (Find(state) is not { } found) return false;
+        Enter(found, normalizedTime);
+        return true;
+    }
+
+    void IAnimate.Animate(float deltaTime)
+    {
+        if (_current is not { } state || _ended) return;
+        if (state.Clip is { } clip)
+        {
+            var speed = state.SpeedBy is { } parameter ? Speed * GetFloat(parameter) : Speed;
+            Move(clip, clip.Time + deltaTime * speed);
+        }
+        if (_next is null && (state.Clip is null || state.Clip.Time >= state.Clip.TotalDuration))
+        {
+            _ended = true;
+            var next = state.Next is { } name ? this[name] : FindByCondition();
+            if (next is not null && next != state) Enter(next);
+        }
+        else if (_next is { } asked) Enter(asked, _nextTime);
+    }
+
+    public IEnumerator<AnimatorState> GetEnumerator() => _states.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    protected override void OnAwake()
+    {
+        if (_current is null && (FindByCondition() ?? _states.FirstOrDefault()) is { } first) Enter(first);
+    }
+
+    private AnimatorState? Find(string name)
+    {
+        foreach (var state in _states)
+            if (state.Name == name) return state;
+        return null;
+    }
+
+    private AnimatorState? FindByCondition()
+    {
+        foreach (var state in _states)
+            if (state.Trigger is null && state.When?.Invoke(this) == true) return state;
+        return null;
+    }
+
+    private void Enter(AnimatorState state, float normalizedTime = 0)
+    {
+        // A callback of a clip asks for another state: the clip finishes its step first.
+        if (_moving)
+        {
+            (_next, _nextTime) = (state, normalizedTime);
+            return;
+        }
+        (_current, _next, _ended) = (state, null, false);
+        if (state.Clip is not { } clip) return;
+        clip.Forget();
+        Move(clip, normalizedTime * clip.Duration);
+    }
+
+    private void Move(Tween clip, float time)
+    {
+        _moving = true;
+        try
+        {
+            clip.GoTo(time);
+        }
+        finally
+        {
+            _moving = false;
+        }
+    }
+}

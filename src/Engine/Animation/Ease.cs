@@ -1,0 +1,25 @@
+namespace Corvane.Engine.Animation;
+
+/// <summary>How a change spreads over its time: from a share of the time to a share of the way, both from 0 to 1.</summary>
+public static class Ease
+{
+    public static float Linear(float time) => time;
+
+    public static float In(float time) => time * time * time;
+
+    public static float Out(float time) => 1 - In(1 - time);
+
+    public static float OutQuad(float time) => 1 - (1 - time) * (1 - time);
+
+    public static float OutQuart(float time) => 1 - MathF.Pow(1 - time, 4);
+
+    public static float InOutSine(float time) => (1 - MathF.Cos(MathF.PI * time)) / 2;
+
+    /// <summary>Goes a little too far and comes back.</summary>
+    public static float Back(float time)
+    {
+        const float overshoot = 1.7f;
+        var left = time - 1;
+        return 1 + left * left * ((overshoot + 1) * left + overshoot);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Animation;
+
+/// <summary>The changes of a scene object, ready to be played or put into a sequence.</summary>
+public static class Moves
+{
+    /// <summary>Plays a tween that ends with the object.</summary>
+    public static T Play<T>(this SceneObject item, T tween) where T : Tween =>
+        (item.Stage ?? throw new InvalidOperationException($"{item.Name} is on no stage.")).Tweens.Play(tween, item);
+
+    /// <summary>To a place in the parent: of the rectangle, if it has one.</summary>
+    public static Tween MoveTo(this SceneObject item, Vector2 place, float seconds, Func<float, float>? ease = null) =>
+        Place(item, _ => place, seconds, ease);
+
+    public static Tween MoveBy(this SceneObject item, Vector2 way, float seconds, Func<float, float>? ease = null) =>
+        Place(item, from => from + way, seconds, ease);
+
+    public static Tween ScaleTo(this SceneObject item, float scale, float seconds, Func<float, float>? ease = null) =>
+        item.ScaleTo(new Vector2(scale), seconds, ease);
+
+    public static Tween ScaleTo(this SceneObject item, Vector2 scale, float seconds, Func<float, float>? ease = null) => new Change<Vector3>(
+        () => item.Transform.LocalScale, value => item.Transform.LocalScale = value, _ => new(scale, 1), Vector3.Lerp, seconds, ease ?? Ease.Linear);
+
+    /// <summary>To an angle in degrees against the clock, the short way is not searched.</summary>
+    public static Tween TurnTo(this SceneObject item, float angle, float seconds, Func<float, float>? ease = null) =>
+        Number(() => item.Transform.Angle, value => item.Transform.Angle = value, angle, seconds, ease);
+
+    public static Tween FadeTo(this SceneObject item, float alpha, float seconds, Func<float, float>? ease = null) =>
+        Number(() => item.Alpha, value => item.Alpha = value, alpha, seconds, ease);
+
+    public static Tween Number(Func<float> get, Action<float> set, float target, float seconds, Func<float, float>? ease = null) =>
+        new Change<float>(get, set, _ => target, float.Lerp, seconds, ease ?? Ease.Linear);
+
+    private static Change<Vector2> Place(SceneObject item, Func<Vector2, Vector2> target, float seconds, Func<float, float>? ease) =>
+        item.Rect is { } rect
+            ? new(() => rect.Position, value => rect.Position = value, target, Vector2.Lerp, seconds, ease ?? Ease.Linear)
+            : new(() => new(item.Transform.LocalPosition.X, item.Transform.LocalPosition.Y),
+                value => item.Transform.LocalPosition = new(value, item.Transform.LocalPosition.Z),
+                target, Vector2.Lerp, seconds, ease ?? Ease.Linear);
+}

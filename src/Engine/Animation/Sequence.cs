@@ -1,0 +1,90 @@
+namespace Corvane.Engine.Animation;
+
+/// <summary>Tweens and callbacks one after another, side by side, or at set times.</summary>
+public sealed class Sequence() : Tween(0)
+{
+    private const float BeforeStart = -1;
+
+    private readonly record struct Part(float Start, Tween? Tween, Action? Call)
+    {
+        public float End => Start + (Tween?.TotalDuration ?? 0);
+    }
+
+    private readonly List<Part> _parts = [];
+    private float _position = BeforeStart;
+
+    /// <summary>The time of the first callback: when a clip fires its shot.</summary>
+    public float? FirstCall => _parts.FindIndex(static part => part.Call is not null) is >= 0 and var index ? _parts[index].Start : null;
+
+    /// <summary>After everything so far, all of them together.</summary>
+    public Sequence Then(params ReadOnlySpan<Tween> tweens)
+    {
+        var start = Duration;
+        foreach (var tween in tweens) At(start, tween);
+        return this;
+    }
+
+    public Sequence Then(Action call) => At(Duration, call);
+
+    public Sequence Wait(float seconds)
+    {
+        Duration += seconds;
+        return this;
+    }
+
+    public Sequence At(float time, Tween tween) => Add(new(time, tween, null));
+
+    public Sequence At(float time, Action call) => Add(new(time, null, call));
+
+    internal override void Forget()
+    {
+        base.Forget();
+        _position = BeforeStart;
+        foreach (var part in _parts) part.Tween?.Forget();
+    }
+
+    protected override void Show(float time)
+    {
+        // First, so that a failing callback is not called again.
+        var before = _position;
+        _position = time;
+        if (time >= before) GoForward(before, time);
+        else GoBack(before, time);
+    }
+
+    protected override void Undo()
+    {
+        GoBack(_position, BeforeStart);
+        _position = BeforeStart;
+    }
+
+    private Sequence Add(Part part)
+    {
+        var index = _parts.Count;
+        while (index > 0 && _parts[index - 1].Start > part.Start) index--;
+        _parts.Insert(index, part);
+        Duration = Math.Max(Duration, part.End);
+        return this;
+    }
+
+    private void GoForward(float before, float time)
+    {
+        foreach (var part in _parts)
+        {
+            if (part.Start > time) break;
+            if (part.Start > before) part.Call?.Invoke();
+            if (part.Start > before || part.End > before) part.Tween?.GoTo(time - part.Start);
+        }
+    }
+
+    private void GoBack(float before, float time)
+    {
+        for (var i = _parts.Count - 1; i >= 0; i--)
+        {
+            var part = _parts[i];
+            if (part.Start > before || part.End <= time) continue;
+            if (part.Start > time) part.Tween?.Rewind();
+            else part.Tween?.GoTo(time - part.Start);
+        }
+    }
+}
