@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Corvane.Ecs;
+
+/// <summary>Entities, each once, in the order in which they were added.</summary>
+public sealed class EntitySet : IReadOnlyList<Entity>
+{
+    private readonly FastList<Entity> _order = new();
+    private readonly HashSet<Entity> _members = [];
+
+    public int Count => _order.Length;
+
+    public Entity this[int index] => _order[index];
+
+    public bool Contains(Entity entity) => _members.Contains(entity);
+
+    /// <summary>Returns whether the entity is new here.</summary>
+    public bool Add(Entity entity)
+    {
+        if (!_members.Add(entity)) return false;
+        _order.Add(entity);
+        return true;
+    }
+
+    public bool Remove(Entity entity) => _members.Remove(entity) && _order.Remove(entity);
+
+    public void Clear()
+    {
+        _members.Clear();
+        _order.Clear();
+    }
+
+    public FastList<Entity>.Enumerator GetEnumerator() => _order.GetEnumerator();
+
+    IEnumerator<Entity> IEnumerable<Entity>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

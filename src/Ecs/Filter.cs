@@ -1,0 +1,80 @@
+namespace Corvane.Ecs;
+
+/// <summary>
+/// The entities that have certain components and lack others, in the order in which they came to fit.
+/// It changes only between systems, so it can be walked while anything is set, removed or disposed.
+/// </summary>
+public sealed class Filter
+{
+    private readonly World _world;
+    private readonly ComponentMask _wanted;
+    private int[] _ids = new int[8];
+
+    internal Filter(World world, int index, in ComponentMask wanted, in ComponentMask refused) =>
+        (_world, Index, _wanted, Rule) = (world, index, wanted, new Rule(this, wanted, wanted | refused));
+
+    /// <summary>How many entities fitted when the running system began.</summary>
+    public int Count { get; private set; }
+
+    public bool IsEmpty => First is null;
+
+    public Entity? First
+    {
+        get
+        {
+            foreach (var entity in this) return entity;
+            return null;
+        }
+    }
+
+    /// <summary>The entity at a place below <see cref="Count"/>. Unlike a walk, this may meet one that has been disposed since.</summary>
+    public Entity this[int index] => _world.Entities[_ids.AsSpan(0, Count)[index]];
+
+    internal int Index { get; }
+    internal Rule Rule { get; }
+
+    /// <summary>Walks the entities, past those that have been disposed or have lost a wanted component since the system began.</summary>
+    public Enumerator GetEnumerator() => new(this);
+
+    internal void Join(int id)
+    {
+        if (Count == _ids.Length) Array.Resize(ref _ids, Count * 2);
+        _ids[Count++] = id;
+    }
+
+    internal void Leave(int id)
+    {
+        var ids = _ids.AsSpan(0, Count--);
+        var at = ids.IndexOf(id);
+        ids[(at + 1)..].CopyTo(ids[at..]);
+    }
+
+    private bool StillWants(Entity entity) => !entity.IsDisposed && entity.Mask.Fits(_wanted, _wanted);
+
+    public ref struct Enumerator
+    {
+        private readonly Filter _filter;
+        private readonly Entity[] _entities;
+        private readonly ReadOnlySpan<int> _ids;
+        private int _next;
+
+        internal Enumerator(Filter filter)
+        {
+            _filter = filter;
+            _entities = filter._world.Entities;
+            _ids = filter._ids.AsSpan(0, filter.Count);
+        }
+
+        public Entity Current { get; private set; } = null!;
+
+        public bool MoveNext()
+        {
+            while ((uint)_next < (uint)_ids.Length)
+            {
+                Current = _entities[_ids[_next++]];
+                if (!Current.HasLost || _filter.StillWants(Current)) return true;
+            }
+            return false;
+        }
+    }
+}

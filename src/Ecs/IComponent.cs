@@ -1,0 +1,6 @@
+namespace Corvane.Ecs;
+
+/// <summary>Marks the structs that entities can carry. An <see cref="IDisposable"/> one is disposed when it leaves its entity.</summary>
+#pragma warning disable CA1040 // The marker keeps other structs from being set by mistake.
+public interface IComponent;
+#pragma warning restore CA1040

@@ -1,0 +1,85 @@
+namespace Corvane.Ecs;
+
+/// <summary>
+/// The one list of a world's initializers and systems. Entries are awakened at the first update after they were added, in order;
+/// filters are brought up to date after each entry. One that fails is reported and never stops the others.
+/// </summary>
+public sealed class SystemsGroup
+{
+    private readonly World _world;
+    private readonly List<IInitializer> _entries = [];
+    private readonly List<ISystem> _systems = [], _lateSystems = [], _cleanupSystems = [];
+    private readonly HashSet<string> _reported = [];
+    private int _awakened;
+
+    internal SystemsGroup(World world) => _world = world;
+
+    /// <summary>Lets errors through instead of reporting them, so that a test fails where the fault is.</summary>
+    public bool ThrowOnError { get; set; }
+
+    /// <summary>Is told of each error once per text.</summary>
+    public Action<string> OnError { get; set; } = Console.Error.WriteLine;
+
+    public SystemsGroup Add(IInitializer entry)
+    {
+        _entries.Add(entry);
+        return this;
+    }
+
+    internal void Update()
+    {
+        while (_awakened < _entries.Count) Awake(_entries[_awakened++]);
+        Run(_systems);
+    }
+
+    internal void LateUpdate() => Run(_lateSystems);
+
+    internal void Cleanup() => Run(_cleanupSystems);
+
+    internal void Dispose()
+    {
+        foreach (var entry in _entries) Guard(entry, static (entry, _) => entry.Dispose());
+        _entries.Clear();
+    }
+
+    private void Awake(IInitializer entry)
+    {
+        entry.World = _world;
+        // A system that could not awake would fail again in every frame, so it is left out.
+        if (Guard(entry, static (entry, _) => entry.Awake()) && entry is ISystem system) ListOf(system).Add(system);
+    }
+
+    private List<ISystem> ListOf(ISystem system) => system switch
+    {
+        ILateSystem => _lateSystems,
+        ICleanupSystem => _cleanupSystems,
+        _ => _systems,
+    };
+
+    private void Run(List<ISystem> systems)
+    {
+        foreach (var system in systems)
+        {
+            if (_world.IsDisposed) return;
+            Guard(system, static (system, deltaTime) => system.Update(deltaTime));
+        }
+    }
+
+    private bool Guard<T>(T entry, Action<T, float> act) where T : IInitializer
+    {
+        try
+        {
+            act(entry, _world.DeltaTime);
+            return true;
+        }
+        catch (Exception error) when (!ThrowOnError)
+        {
+            if (_reported.Add($"{entry.GetType()}: {error.Message}")) OnError($"{entry.GetType().Name} failed: {error}");
+            return false;
+        }
+        finally
+        {
+            _world.Commit();
+        }
+    }
+}
