@@ -1,0 +1,85 @@
+using System.Collections;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor;
+
+/// <summary>
+/// One step of a tree that is performed on an entity. The step answers the entity on which the children go on,
+/// or null to end this branch; its siblings run in any case. Many entities may share one tree.
+/// </summary>
+public class Node : IEnumerable<Node>, IDisposable
+{
+    public NodeList Children { get; set; } = [];
+
+    /// <summary>What a log calls the tree that the node belongs to.</summary>
+    internal string Tree { get; set; } = "tree made in code";
+
+    /// <summary>The configuration that the node was built from.</summary>
+    internal NodeConfig? Origin { get; set; }
+
+    /// <returns>The answer of the node's own step.</returns>
+    public Entity? Perform(Entity? entity)
+    {
+        try
+        {
+            return Run(entity);
+        }
+        catch (Exception exception) when (exception is not TreeException)
+        {
+            throw new TreeException(Tree, this, exception);
+        }
+    }
+
+    /// <summary>Called once, after the sources in the configuration are ready: the place to fetch filters and services.</summary>
+    public virtual void OnBuild(IBuildContext context)
+    {
+    }
+
+    private protected virtual Entity? Run(Entity? entity)
+    {
+        var next = SelfPerform(entity);
+        if (next is not null) ChildrenPerform(next);
+        return next;
+    }
+
+    /// <summary>The node's own step. It is also asked when the tree is performed on no entity at all.</summary>
+    protected virtual Entity? SelfPerform(Entity? entity) => entity;
+
+    protected virtual void ChildrenPerform(Entity entity) => Children.Perform(entity);
+
+    /// <summary>Whether the tree holds a node of exactly the same class.</summary>
+    public virtual bool ContainsNode(Node node) => GetType() == node.GetType() || Children.ContainsNode(node);
+
+    /// <summary>Puts the node in the place of the first direct child of exactly its class.</summary>
+    public virtual bool TryReplaceChildSameData(Node newChild) => Children.TryReplaceSameData(newChild);
+
+    /// <summary>Removes nodes of exactly this class from below, searching from the back.</summary>
+    public bool TryRemoveNodeByType(Type type, bool onlyFirstCoincidence)
+    {
+        var removed = false;
+        for (var i = Children.Count - 1; i >= 0; i--)
+        {
+            if (Children[i].GetType() != type)
+            {
+                removed |= Children[i].TryRemoveNodeByType(type, onlyFirstCoincidence);
+            }
+            else
+            {
+                Children.RemoveAt(i);
+                removed = true;
+            }
+            if (removed && onlyFirstCoincidence) break;
+        }
+        return removed;
+    }
+
+    /// <summary>Every node of the tree, parents first.</summary>
+    public virtual IEnumerator<Node> GetEnumerator() => Children.SelectMany(child => child).Prepend(this).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public virtual void Dispose() => Children.Dispose();
+}
+
+/// <summary>Performs its children, nothing else.</summary>
+public sealed class ManyNode : Node;

@@ -1,0 +1,96 @@
+using System.Collections;
+
+namespace Corvane.Battle.Constructor;
+
+/// <summary>
+/// One step of a tree as it is written down. It is never performed: each build gives a fresh tree of nodes.
+/// Sources in its properties are made ready by themselves.
+/// </summary>
+public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfig>
+{
+    public List<NodeConfig> Children { get; set; } = [];
+
+    /// <summary>Set by a configuration that makes something else of its children.</summary>
+    public bool DontBuildChildren { get; set; }
+
+    /// <summary>What a log calls the tree that starts here. A tree inside another one goes by the outer name.</summary>
+    public string? Tree { get; set; }
+
+    /// <summary>All lists of configurations that belong to this one.</summary>
+    private protected virtual IEnumerable<List<NodeConfig>> Branches => [Children];
+
+    public Node Build(IBuildContext context)
+    {
+        var outerTree = context.Tree;
+        context.Tree = Tree ?? outerTree;
+        try
+        {
+            Sources.Prepare(this, context);
+            var node = BuildSelf(context);
+            node.Tree = context.Tree;
+            if (!DontBuildChildren) BuildAll(Children, node.Children, context);
+            return node;
+        }
+        catch (Exception exception) when (exception is not TreeException)
+        {
+            throw new TreeException(context.Tree, this, exception);
+        }
+        finally
+        {
+            context.Tree = outerTree;
+        }
+    }
+
+    /// <summary>Makes the node itself, without its children.</summary>
+    protected abstract Node BuildSelf(IBuildContext context);
+
+    private protected static void BuildAll(List<NodeConfig> configs, NodeList nodes, IBuildContext context)
+    {
+        nodes.EnsureCapacity(configs.Count);
+        foreach (var config in configs) nodes.Add(config.Build(context));
+    }
+
+    public bool ReplaceNodeConfig(NodeConfig oldNodeConfig, NodeConfig newNodeConfig) =>
+        Replace(config => config == oldNodeConfig, newNodeConfig);
+
+    public bool ReplaceNodeConfig(Type oldType, NodeConfig newNodeConfig) =>
+        Replace(config => config.GetType() == oldType, newNodeConfig);
+
+    private bool Replace(Predicate<NodeConfig> isOld, NodeConfig replacement)
+    {
+        foreach (var branch in Branches)
+            for (var i = 0; i < branch.Count; i++)
+            {
+                if (isOld(branch[i])) branch[i] = replacement;
+                else if (!branch[i].Replace(isOld, replacement)) continue;
+                return true;
+            }
+        return false;
+    }
+
+    /// <summary>Every configuration of the tree, parents first.</summary>
+    public virtual IEnumerator<NodeConfig> GetEnumerator() =>
+        Branches.SelectMany(branch => branch).SelectMany(config => config).Prepend(this).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+/// <summary>The configuration of a node that needs no more than its settings.</summary>
+public abstract class NodeConfig<TNode> : NodeConfig where TNode : Node, new()
+{
+    protected override Node BuildSelf(IBuildContext context)
+    {
+        var node = new TNode { Origin = this };
+        node.OnBuild(context);
+        return node;
+    }
+}
+
+/// <summary>What can exchange one configuration of its trees, the first that it finds.</summary>
+public interface IReplaceableNodeConfig
+{
+    bool ReplaceNodeConfig(NodeConfig oldNodeConfig, NodeConfig newNodeConfig);
+
+    /// <param name="oldType">The exact class of the configuration to replace.</param>
+    bool ReplaceNodeConfig(Type oldType, NodeConfig newNodeConfig);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.Constructor;
+
+public interface IFloatValueProvider : ISource
+{
+    float GetValue(Entity entity);
+}
+
+public interface IIntValueProvider : ISource
+{
+    int GetValue(Entity entity);
+}
+
+public interface IVector3Provider : ISource
+{
+    Vector3 GetValue(Entity entity);
+}
+
+public interface IStringProvider : ISource
+{
+    string GetString(Entity entity);
+}
+
+/// <summary>Chooses what a node copies onto the board: a projectile, a puddle, a visual effect.</summary>
+public interface ITemplateProvider : ISource
+{
+    SceneObject GetTemplate(Entity entity);
+}
+
+public interface IEntityProvider : ISource
+{
+    Entity? GetEntity(Entity entity);
+}
+
+/// <summary>An entity provider that chooses among several.</summary>
+public interface ISelector : IEntityProvider;
+
+public interface IManySelector : ISource
+{
+    Selection Select(Entity entity);
+}
+
+/// <summary>A condition on the entity that a tree works on and, where the caller has one, a second entity under test.</summary>
+public interface IPredictorEntity : ISource
+{
+    bool Apply(Entity entity, Entity? otherEntity);
+}
+
+/// <summary>Changes how its owner fights while it stands in the owner's list.</summary>
+public interface IBuff
+{
+    bool IsNegative { get; }
+}
+
+/// <summary>Makes a buff out of the entity that gives it, or none.</summary>
+public interface IBuffProvider : ISource
+{
+    IBuff? GetBuff(Entity entity);
+}
+
+/// <summary>Puts a buff of one entity on another and decides how it meets what is there.</summary>
+public interface ITransferBuff : ISource
+{
+    /// <returns>Whether the branch goes on.</returns>
+    bool TryTransfer(Entity source);
+}
+
+/// <summary>Marks a delayed tree; it is found again by its exact class.</summary>
+public interface IDelayEffectData : ISource;
+
+/// <summary>Works on a place of the board for as long as the place has it, whichever tower stands there.</summary>
+public interface ITowerPlaceEffect
+{
+    Node Node { get; set; }
+
+    /// <summary>The tower that stood there when the tree last ran.</summary>
+    Entity? LastPerformedTower { get; set; }
+
+    ITowerPlaceEffect Instantiate();
+}

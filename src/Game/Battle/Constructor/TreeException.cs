@@ -1,0 +1,10 @@
+namespace Corvane.Battle.Constructor;
+
+/// <summary>Tells which tree, and which node of it, an error comes from.</summary>
+public sealed class TreeException(string tree, object node, Exception cause)
+    : Exception($"{tree}, {NameOf(node.GetType())}: {cause.Message}", cause)
+{
+    private static string NameOf(Type type) => type.IsGenericType
+        ? $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>"
+        : type.Name;
+}

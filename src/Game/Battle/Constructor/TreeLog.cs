@@ -1,0 +1,19 @@
+using Corvane.Engine;
+
+namespace Corvane.Battle.Constructor;
+
+/// <summary>Says once, not every frame, what is wrong with a tree.</summary>
+public sealed class TreeLog(ILogger logger)
+{
+    private readonly HashSet<string> _said = [];
+
+    public void Error(string text)
+    {
+        if (_said.Add(text)) logger.PrintError(text);
+    }
+
+    public void Warning(string text)
+    {
+        if (_said.Add(text)) logger.PrintWarning(text);
+    }
+}
