@@ -80,6 +80,24 @@ public sealed class Rect
         _sizeDelta = new(-2 * sides, height),
     };
 
+    /// <summary>Over the parent's full height, held at its left edge.</summary>
+    public static Rect Left(float width, float x = 0) => new()
+    {
+        _anchorMin = Vector2.Zero,
+        _anchorMax = new(0, 1),
+        _pivot = new(0, 0.5f),
+        _position = new(x, 0),
+        _sizeDelta = new(width, 0),
+    };
+
+    /// <summary>Puts the upper left corner at a place of the parent, measured from the parent's, y down.</summary>
+    public void Put(Vector2 place, Vector2 size)
+    {
+        AnchorMin = AnchorMax = new(0, 1);
+        SizeDelta = size;
+        Position = new(place.X + size.X * _pivot.X, -place.Y - size.Y * (1 - _pivot.Y));
+    }
+
     /// <summary>From the rectangle's own drawing space (upper left corner, y down) to the root's space (y up).</summary>
     public Matrix3x2 ToRoot
     {

@@ -166,6 +166,9 @@ public sealed class SceneObject : ILifetime, IEnumerable<SceneObject>
     {
         NeedsLayout();
         Parent?.NeedsLayout();
+        // Whoever is held by two sides of this object changes with it.
+        for (var i = 0; i < _children.Count; i++)
+            if (_children[i].Rect is { } rect && rect.AnchorMin != rect.AnchorMax) _children[i].Resized();
     }
 
     internal void NeedsLayout()

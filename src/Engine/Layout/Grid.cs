@@ -1,0 +1,40 @@
+using System.Numerics;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Layout;
+
+/// <summary>Places the active children of its object in rows of equal cells.</summary>
+public sealed class Grid : Behaviour, ILayout
+{
+    public required Vector2 Cell { get; init; }
+
+    public Vector2 Spacing { get; init; }
+
+    public Edges Padding { get; init; }
+
+    /// <summary>Cells in a row; as many as fit when it is 0.</summary>
+    public int Columns { get; init; }
+
+    /// <summary>Makes the object as high as its rows need; it grows round its pivot.</summary>
+    public bool FitsContent { get; init; }
+
+    /// <summary>Where a row stands that doesn't fill the breadth: 0 left, 0.5 in the middle, 1 right.</summary>
+    public float Align { get; init; } = 0.5f;
+
+    public void Arrange()
+    {
+        var room = Rect.Width - Padding.Left - Padding.Right;
+        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((room + Spacing.X) / (Cell.X + Spacing.X)));
+        var left = Padding.Left + (room - columns * (Cell.X + Spacing.X) + Spacing.X) * Align;
+        var count = 0;
+        foreach (var item in Object.Children)
+        {
+            if (item is not { Active: true, IsAlive: true, Rect: { } rect } || item.Get<LayoutElement>() is { Ignored: true }) continue;
+            var (row, column) = Math.DivRem(count++, columns);
+            rect.Put(new(left + column * (Cell.X + Spacing.X), Padding.Top + row * (Cell.Y + Spacing.Y)), Cell);
+        }
+        if (!FitsContent) return;
+        var rows = (count + columns - 1) / columns;
+        Rect.Height = Padding.Top + Padding.Bottom + rows * Cell.Y + Math.Max(0, rows - 1) * Spacing.Y;
+    }
+}

@@ -1,0 +1,151 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Layout;
+
+/// <summary>
+/// A scroll view over any number of cells, of which only those in sight exist. A cell that stays in sight stays the same
+/// object; one that leaves waits to be another.
+/// </summary>
+public sealed class VirtualList : ScrollView, ILayout
+{
+    /// <summary>Kept ready on both sides, so that a cell's first frame is not its first sight.</summary>
+    private const float Margin = 100;
+
+    private sealed record Cell(SceneObject Object, Type Kind)
+    {
+        public int Index { get; set; }
+    }
+
+    private readonly List<Cell> _shown = [], _spare = [];
+    private float[] _starts = [0];
+    private (int First, int End) _range;
+    private int _making;
+
+    public VirtualList(bool isVertical = true) : base(isVertical) => Scrolled += Refresh;
+
+    /// <summary>A cell came into sight, or left it: then it can give back what it holds.</summary>
+    public event Action<int, SceneObject, bool>? VisibilityChanged;
+
+    public required Func<int> Count { get; init; }
+
+    /// <summary>The length of a cell along the list; it may differ from cell to cell.</summary>
+    public required Func<int, float> SizeOf { get; init; }
+
+    /// <summary>Fills the cell of an index, which it gets from <see cref="Take{T}"/>.</summary>
+    public required Action<int, VirtualList> Show { get; init; }
+
+    public float Spacing { get; init; }
+
+    public Edges Padding { get; init; }
+
+    /// <summary>The cell for the index that is being shown: a used one of this kind, or a new one.</summary>
+    public T Take<T>(Func<SceneObject> create) where T : Behaviour
+    {
+        // Best the one that showed the same index before, so that nothing jumps when the list is loaded anew.
+        var found = _spare.FindIndex(cell => cell.Kind == typeof(T) && cell.Index == _making);
+        if (found < 0) found = _spare.FindLastIndex(static cell => cell.Kind == typeof(T));
+        Cell taken;
+        if (found >= 0)
+        {
+            taken = _spare[found];
+            _spare.RemoveAt(found);
+        }
+        else
+        {
+            taken = new(create(), typeof(T));
+            Content.Add(taken.Object);
+        }
+        taken.Index = _making;
+        _shown.Add(taken);
+        taken.Object.Active = true;
+        return taken.Object.Get<T>() ?? throw new InvalidOperationException($"{taken.Object.Name} has no {typeof(T).Name}.");
+    }
+
+    /// <summary>The cell of an index, if it is in sight.</summary>
+    public SceneObject? CellAt(int index) => Find(index)?.Object;
+
+    /// <summary>Asks for everything anew and stays where it stands.</summary>
+    public void Reload()
+    {
+        var (before, after) = IsVertical ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
+        _starts = new float[Count() + 1];
+        _starts[0] = before;
+        for (var i = 1; i < _starts.Length; i++) _starts[i] = _starts[i - 1] + SizeOf(i - 1) + Spacing;
+        ContentLength = _starts.Length == 1 ? 0 : _starts[^1] - Spacing + after;
+        Release((0, 0));
+        Offset = Math.Clamp(Offset, 0, MaxOffset);
+        Refresh();
+    }
+
+    void ILayout.Arrange()
+    {
+        Refresh();
+        foreach (var cell in _shown) Put(cell);
+    }
+
+    /// <summary>Brings a cell into sight.</summary>
+    /// <param name="inView">The place in the view that it is brought to, as a share of the view's length.</param>
+    public Tween JumpToIndex(int index, float inView = 0.5f, float seconds = 0, Func<float, float>? ease = null)
+    {
+        index = Math.Clamp(index, 0, Math.Max(0, _starts.Length - 2));
+        var size = _starts.Length > 1 ? _starts[index + 1] - _starts[index] - Spacing : 0;
+        return JumpTo(_starts[index] + size * inView - Length * inView, seconds, ease);
+    }
+
+    protected override void OnStart() => Reload();
+
+    private void Refresh()
+    {
+        var first = FirstEndingAfter(Offset - Margin);
+        var end = first;
+        while (end < _starts.Length - 1 && _starts[end] < Offset + Length + Margin) end++;
+        if ((first, end) == _range) return;
+
+        Release((first, end));
+        for (_making = first; _making < end; _making++)
+        {
+            if (Find(_making) is not null) continue;
+            Show(_making, this);
+            var cell = Find(_making) ?? throw new InvalidOperationException($"Nothing was taken for cell {_making}.");
+            Put(cell);
+            VisibilityChanged?.Invoke(_making, cell.Object, true);
+        }
+        foreach (var cell in _spare) cell.Object.Active = false;
+    }
+
+    /// <summary>Lets go of the cells outside a range. They are switched off only when no other index took them.</summary>
+    private void Release((int First, int End) range)
+    {
+        _range = range;
+        for (var i = _shown.Count - 1; i >= 0; i--)
+        {
+            var cell = _shown[i];
+            if (cell.Index >= range.First && cell.Index < range.End) continue;
+            _shown.RemoveAt(i);
+            _spare.Add(cell);
+            VisibilityChanged?.Invoke(cell.Index, cell.Object, false);
+        }
+    }
+
+    private Cell? Find(int index)
+    {
+        foreach (var cell in _shown)
+            if (cell.Index == index) return cell;
+        return null;
+    }
+
+    private void Put(Cell cell)
+    {
+        var (start, length) = (_starts[cell.Index], _starts[cell.Index + 1] - _starts[cell.Index] - Spacing);
+        var content = Content.Rect!;
+        if (IsVertical) cell.Object.Rect!.Put(new(Padding.Left, start), new(content.Width - Padding.Left - Padding.Right, length));
+        else cell.Object.Rect!.Put(new(start, Padding.Top), new(length, content.Height - Padding.Top - Padding.Bottom));
+    }
+
+    private int FirstEndingAfter(float offset)
+    {
+        var found = Array.BinarySearch(_starts, offset);
+        return Math.Clamp(found >= 0 ? found : ~found - 1, 0, _starts.Length - 1);
+    }
+}
