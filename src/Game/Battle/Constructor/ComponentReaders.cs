@@ -1,0 +1,26 @@
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor;
+
+// Most sources read one component of the entity, which must have it. These let each be one line.
+
+public abstract class FloatReader<T>(Func<T, float> read) : IFloatValueProvider where T : struct, IComponent
+{
+    public float GetValue(Entity entity) => read(entity.Get<T>());
+}
+
+public abstract class IntReader<T>(Func<T, int> read) : IIntValueProvider where T : struct, IComponent
+{
+    public int GetValue(Entity entity) => read(entity.Get<T>());
+}
+
+public abstract class EntityReader<T>(Func<T, Entity?> read) : IEntityProvider where T : struct, IComponent
+{
+    public Entity? GetEntity(Entity entity) => read(entity.Get<T>());
+}
+
+/// <summary>Whether the entity has the component and, where there is a test, whether the component passes it.</summary>
+public abstract class ComponentPredictor<T>(Predicate<T>? test = null) : IPredictorEntity where T : struct, IComponent
+{
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.IsValid() && entity.Has<T>() && (test is null || test(entity.Get<T>()));
+}
