@@ -1,0 +1,30 @@
+using Corvane.Ecs;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+[Ops(Has | Filters)]
+public struct AbilityList : IComponent { public FastList<Entity> AbilitiesEntities; }
+
+/// <summary>Its name within the tower; "AutoAttack" is the basic attack.</summary>
+[Ops(Has | Filters)]
+public struct AbilityTag : IComponent { public string Tag; }
+
+/// <summary>Refuses one negative effect, then it is gone.</summary>
+[Ops(Remove | Has)]
+public struct AbilityProtectionAvailableTag : IComponent;
+
+[Ops(Filters)]
+public struct AbilityProtectionDoneEvent : IComponent;
+
+[Ops(Filters)]
+public struct SkillCountDown : IComponent { public float FullTime, RemainingTime; }
+
+[Ops(Remove | Filters)]
+public struct NcActiveSkillTimer : IComponent { public float Time; }
+
+[Ops(Filters)]
+public struct TowerSkillTag : IComponent;
+
+[Ops(Remove)]
+public struct TowerSkillRequest : IComponent;

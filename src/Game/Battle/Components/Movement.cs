@@ -1,0 +1,61 @@
+using System.Numerics;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>In world units a second. The second value is the last step's true speed, for the inspector.</summary>
+[Ops(Set | Copy)]
+public struct MoveSpeed : IComponent { public float Speed, DebugFinalSpeed; }
+
+[Ops(Remove)]
+public struct MoveDestination : IComponent { public Vector3 Destination; }
+
+[Ops(Set)]
+public struct DirectionTarget : IComponent { public Vector3 DirectionToTarget; }
+
+public struct NcMoveDirection : IComponent { public Vector3 MoveDirection; }
+
+/// <summary>Turns by the curve over the share of the flight, or at a steady rate.</summary>
+public struct NcMoveRotation : IComponent
+{
+    public bool AsNormalize;
+    public Curve? Curve;
+    public float AnglePerSeconds;
+}
+
+[Ops(Set)]
+public struct NcRotationZEffect : IComponent { public float AnglePerSeconds; }
+
+[Ops(Copy)]
+public struct AngularRotationSpeed : IComponent { public float Speed, IncreaseSpeedWithTime; }
+
+public struct LookAtAnimatorSpeedRotate : IComponent
+{
+    public float SpeedRotate;
+    public bool IsTargetInSight;
+}
+
+[Ops(Set)]
+public struct LookAtQuaternionTargetEffect : IComponent { public Vector3 UpWards, MultiplyQuaternion; }
+
+[Ops(Set)]
+public struct RememberLastPositionTargetEntity : IComponent { public Vector3 Position; }
+
+/// <summary>Already moved by its tree in this frame.</summary>
+[Ops(Set)]
+public struct NcMoveWaitFrame : IComponent;
+
+[Ops(Remove)]
+public struct ReachedPositionFlag : IComponent;
+
+public struct ReachedTargetFlag : IComponent;
+
+/// <summary>Arrived, at a place or at a target.</summary>
+[Ops(Remove | Filters)]
+public struct MoveReachedFlag : IComponent;
+
+/// <summary>Whom it met on the path in this frame.</summary>
+[Ops(Set)]
+public struct DistanceCollision : IComponent { public EntitySet? Contacts; }

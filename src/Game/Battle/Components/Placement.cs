@@ -1,0 +1,34 @@
+using System.Numerics;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>Where the entity is; the scene object follows it.</summary>
+[Ops(Set | Remove | Copy | Has | Filters)]
+public struct PositionComponent : IComponent { public Vector3 Position; }
+
+[Ops(Set | Copy)]
+public struct RotationComponent : IComponent { public Quaternion Rotation; }
+
+[Ops(Set)]
+public struct LocalScaleComponent : IComponent { public Vector3 Scale; }
+
+[Ops(Set | Remove | Copy | Has | Filters)]
+public struct TransformComponent : IComponent
+{
+    public Transform Transform;
+    public readonly Vector3 Position => Transform.Position;
+    public readonly void SetPosition(float x, float y, float z) => Transform.Position = new(x, y, z);
+    public readonly void Move(float x, float y, float z) => Transform.Position += new Vector3(x, y, z);
+}
+
+[Ops(Set | Remove)]
+public struct UpdateChildPositionWithParent : IComponent;
+
+public struct Vector3Data : IComponent { public Vector3 Value; }
+
+public struct FloatData : IComponent { public float Data; }
+
+public struct WeaponShootTransform : IComponent { public Transform ShootTransform; }

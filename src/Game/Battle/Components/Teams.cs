@@ -1,0 +1,55 @@
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>One side of the battle.</summary>
+[Ops(Filters)]
+public struct Team : IComponent
+{
+    public int id;
+    public FastList<Entity> towers;
+    public int BoughtTowers;
+    public float GlobalCrit;
+}
+
+[Ops(Remove | Copy | Has | Filters)]
+public struct InTeam : IComponent
+{
+    public Entity teamEntity, OppositeTeamEntity;
+    public readonly ref Team Team => ref teamEntity.Get<Team>();
+}
+
+/// <summary>A co-op unit that both teams may shoot at.</summary>
+[Ops(Remove)]
+public struct CommonUnit : IComponent;
+
+public struct TeamPivots : IComponent
+{
+    public Transform FieldCenter, EquipmentGadgetVfxPivot, EquipmentProjectileVfxMaxPoint;
+}
+
+/// <summary>The places by column and row.</summary>
+public struct TeamTowerPlaces : IComponent { public Entity[,] TowerPlaces; }
+
+/// <summary>One entity for each slot of the deck.</summary>
+public struct TowerTypesEntities : IComponent { public Entity[] Towers; }
+
+[Ops(Filters)]
+public struct BattleFaction : IComponent
+{
+    public EFactionType FactionType;
+    public EFactionModificatorType ModificatorType;
+}
+
+public struct DnaLessArmor : IComponent { public float Value; }
+
+public struct DnaLessHeroCD : IComponent { public float Value; }
+
+public struct DnaMoreStun : IComponent { public float Value; }
+
+public struct DnaRemoveNegativeEffectChance : IComponent { public float Value; }
+
+public struct UpdateDeckUpgradesRequest : IComponent;

@@ -1,0 +1,73 @@
+using Corvane.Battle.View;
+using Corvane.Ecs;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>The Boy's flag on the path.</summary>
+[Ops(Set | Filters)]
+public struct BoyPathPoint : IComponent;
+
+[Ops(Set | Filters)]
+public struct NcBlizzardPerformer : IComponent;
+
+[Ops(Filters)]
+public struct NcCosplayerTag : IComponent;
+
+[Ops(Set | Filters)]
+public struct NcCosplayerImitationRequest : IComponent;
+
+[Ops(Set | Remove | Has)]
+public struct MaxDamageByTimeReached : IComponent;
+
+[Ops(Filters)]
+public struct NcMutant : IComponent;
+
+[Ops(Set | Filters)]
+public struct NcNinja : IComponent;
+
+[Ops(Set | Filters)]
+public struct NcNinjaChargeValue : IComponent { public int Value; }
+
+[Ops(Filters)]
+public struct NinjaSkillTag : IComponent;
+
+[Ops(Set | Remove | Filters)]
+public struct NcObject51UpFlag : IComponent;
+
+[Ops(Set | Filters)]
+public struct Object51SkillTag : IComponent { public int Count; }
+
+[Ops(Remove | Filters)]
+public struct NcAlienLastSummonFlag : IComponent;
+
+[Ops(Filters)]
+public struct PriestSkillTag : IComponent;
+
+/// <summary>The Ratcatcher's trap that gave this unit the plague.</summary>
+[Ops(Set | Has | Filters)]
+public struct NcPlagueLink : IComponent { public Entity? Link; }
+
+[Ops(Set | Remove | Has)]
+public struct NcActiveInspirationFlag : IComponent;
+
+[Ops(Set | Remove)]
+public struct NcAppliedInspiration : IComponent;
+
+[Ops(Set | Filters)]
+public struct ShamanSpiritTag : IComponent;
+
+[Ops(Filters)]
+public struct SingerSkillTag : IComponent;
+
+[Ops(Filters)]
+public struct UsingSingerSkillInTeamFlag : IComponent { public float RemainingTime; }
+
+[Ops(With)]
+public struct UsingSingerSkillFlagInitialized : IComponent;
+
+[Ops(Set | Remove | Has)]
+public struct NcStealFlag : IComponent;
+
+[Ops(Set | Filters)]
+public struct ThiefSafe : IComponent { public IProgressLine ProgressLine; }

@@ -1,0 +1,50 @@
+using Corvane.Battle.View;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+[Ops(Filters)]
+public struct Tower : IComponent { public Transform TowerRootView; }
+
+[Ops(Set | Copy | Has | Filters)]
+public struct TowerTypeId : IComponent { public int Id; }
+
+/// <summary>Grows by merging, 1 to 7.</summary>
+[Ops(Set | Copy | Filters)]
+public struct TowerTier : IComponent { public int Tier; }
+
+[Ops(Copy | Has | Filters)]
+public struct TowerPhase : IComponent { public int Phase; }
+
+/// <summary>The upgrades bought with mana in this battle, 1 to 5.</summary>
+public struct TowerUpgradeLevel : IComponent { public int Level; }
+
+/// <summary>The same, on the team's entity for the type.</summary>
+[Ops(Has | Filters)]
+public struct UpgradeLevel : IComponent { public int Level; }
+
+[Ops(Filters)]
+public struct TowerTypeCounter : IComponent { public int Counter; }
+
+[Ops(Filters)]
+public struct TowerAnimatorLink : IComponent { public ITowerAnimator Animator; }
+
+[Ops(Set)]
+public struct SetTowerDarkTrigger : IComponent;
+
+[Ops(Set)]
+public struct ShiftAvailableTag : IComponent;
+
+/// <summary>The towers next to it, without the corners.</summary>
+[Ops(Set | Has)]
+public struct NcNeighbours : IComponent { public EntitySet? PlusNeighbours; }
+
+public struct NcChangedNeighboursEvent : IComponent;
+
+public struct NcAddedAuraTargetEntityEvent : IComponent;
+
+public struct NcRemovedAuraTargetEntityEvent : IComponent;
+
+public struct NcWiresComponent : IComponent { public IWires Wires; }

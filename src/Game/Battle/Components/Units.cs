@@ -1,0 +1,56 @@
+using Corvane.Battle.View;
+using Corvane.Ecs;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>An enemy, and the hearts it costs when it reaches the end of its path.</summary>
+[Ops(Set | Has | Filters)]
+public struct Unit : IComponent { public int DamagePlayerHP; }
+
+[Ops(Filters)]
+public struct Boss : IComponent;
+
+public struct UnitAnimatorLink : IComponent { public IUnitAnimator Animator; }
+
+/// <summary>The unit has passed the end of its path.</summary>
+[Ops(Set | Remove | Has)]
+public struct UnitReachTarget : IComponent;
+
+[Ops(Filters)]
+public struct UnitReachedTargetHpEvent : IComponent
+{
+    public int DamagePlayerHP;
+    public float LastUnitHealth;
+}
+
+/// <summary>A unit's health has run out; carries copies of that unit's components.</summary>
+public struct FragEvent : IComponent;
+
+[Ops(Set | Has)]
+public struct KilledByTowerTag : IComponent;
+
+[Ops(Has)]
+public struct KilledByUnitTag : IComponent;
+
+[Ops(Has)]
+public struct KilledByBossTag : IComponent;
+
+[Ops(Has)]
+public struct LastHitTowerId : IComponent { public int TowerId; }
+
+[Ops(Set | Remove | Has)]
+public struct StopMove : IComponent;
+
+/// <summary>Slower it can't get.</summary>
+[Ops(Has | Without)]
+public struct MaxSlowdownFlag : IComponent;
+
+/// <summary>Inside a portal, where nothing can touch it.</summary>
+[Ops(Set | Remove | Has | Filters)]
+public struct NcPortalProcess : IComponent;
+
+public struct NcPortaled : IComponent { public int PortaledCount; }
+
+[Ops(Set | Has)]
+public struct HailUnitReachedTargetEffectPerformed : IComponent;
