@@ -20,15 +20,15 @@ public interface IWindowClient
 
     void KeyDown(Key key);
 
-    /// <summary>The window went out of sight (true) or came back.</summary>
+    /// <summary>The window went out of sight (true) or came back. In between the game stands still: no frames.</summary>
     void Pause(bool paused);
 
-    /// <summary>The player closes the window. The process ends after the current frame.</summary>
+    /// <summary>The player closes the window; the game was paused before. No frame follows.</summary>
     void Close();
 
     /// <summary>One frame of the game, after the input of this frame. The real time that passed is not clamped.</summary>
     void Step(float seconds);
 
-    /// <summary>Draws the current frame on the whole surface. Not called while the window is out of sight.</summary>
+    /// <summary>Draws the current frame on the whole surface.</summary>
     void Draw(Surface surface);
 }

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Numerics;
+using Corvane.Engine;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Platform;
+
+namespace Corvane.Desktop;
+
+/// <summary>
+/// Stands between the window and the game, and takes the time from one frame's start to the next one's, so that what
+/// the graphics driver does when the frame is shown counts too. Ends the game when it has seen enough.
+/// </summary>
+internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger) : IWindowClient
+{
+    /// <summary>The first frames load pictures and compile code.</summary>
+    private const int WarmUp = 120;
+
+    private readonly List<double> _times = new(frames);
+    private int _frame;
+    private long _started, _allocated;
+
+    public void Step(float seconds)
+    {
+        var now = Stopwatch.GetTimestamp();
+        if (_frame > WarmUp) _times.Add(Stopwatch.GetElapsedTime(_started, now).TotalMilliseconds);
+        else _allocated = GC.GetAllocatedBytesForCurrentThread();
+        _frame++;
+        if (_times.Count == frames) Report();
+        _started = now;
+        game.Step(1 / 60f);
+    }
+
+    public void Resize(int width, int height) => game.Resize(width, height);
+
+    public void PointerDown(Vector2 position) => game.PointerDown(position);
+
+    public void PointerMove(Vector2 position) => game.PointerMove(position);
+
+    public void PointerUp(Vector2 position) => game.PointerUp(position);
+
+    public void Wheel(Vector2 position, float turns) => game.Wheel(position, turns);
+
+    public void KeyDown(Key key) => game.KeyDown(key);
+
+    public void Pause(bool paused) => game.Pause(paused);
+
+    public void Close() => game.Close();
+
+    public void Draw(Surface surface) => game.Draw(surface);
+
+    private void Report()
+    {
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - _allocated;
+        _times.Sort();
+        logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, "
+            + $"{allocated / frames} bytes a frame, {Environment.WorkingSet >> 20} MB");
+        Window.Close();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Corvane.Desktop;
+
+/// <summary>What a developer may say when starting the game.</summary>
+internal sealed record StartOptions
+{
+    public const string Explanation = """
+        Holdout Five
+
+          --data FOLDER      keeps the player's data there instead of in the user's own folder
+          --seed NUMBER      draws the same chances in every run
+          --language NAME    starts in that language: english, russian, …
+          --size WxH         opens the window in that size, 540x960 for example
+          --developer        switches the developer tools on
+          --offscreen        runs as usual, but without a display
+          --measure FRAMES   runs so many frames without a rest, prints how long they took, and ends
+          --help             prints this
+        """;
+
+    public string DataFolder { get; private set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Holdout Five");
+
+    public int? Seed { get; private set; }
+
+    public string? Language { get; private set; }
+
+    public (int Width, int Height)? Size { get; private set; }
+
+    public bool Developer { get; private set; }
+
+    public bool Offscreen { get; private set; }
+
+    public int? Measure { get; private set; }
+
+    public bool Help { get; private set; }
+
+    /// <exception cref="FormatException">Says in one sentence what can't be understood.</exception>
+    public static StartOptions Parse(IEnumerable<string> arguments)
+    {
+        var options = new StartOptions();
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out var name))
+        {
+            switch (name)
+            {
+                case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
+                case "--seed": options.Seed = Number(Value()); break;
+                case "--language": options.Language = Value(); break;
+                case "--size": options.Size = ToSize(Value()); break;
+                case "--developer": options.Developer = true; break;
+                case "--offscreen": options.Offscreen = true; break;
+                case "--measure": options.Measure = AtLeastOne(Value()); break;
+                case "--help": options.Help = true; break;
+                default: throw new FormatException($"There is no option {name}.");
+            }
+
+            string Value() => left.TryDequeue(out var value) ? value : throw new FormatException($"{name} needs a value.");
+
+            int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw new FormatException($"{name} needs a number, not \"{text}\".");
+
+            int AtLeastOne(string text) => Number(text) is > 0 and var number
+                ? number
+                : throw new FormatException($"{name} needs a number above 0.");
+
+            (int, int) ToSize(string text) => text.Split('x') is [var width, var height]
+                ? (AtLeastOne(width), AtLeastOne(height))
+                : throw new FormatException($"{name} needs a size like 540x960, not \"{text}\".");
+        }
+        return options;
+    }
+}

@@ -1,0 +1,103 @@
+using Corvane.Engine.Drawing;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Corvane.Engine.Platform;
+
+/// <summary>Draws straight into the window's OpenGL frame buffer.</summary>
+internal sealed unsafe class GlCanvas : WindowCanvas
+{
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+    private readonly GRContext _gpu;
+    private readonly bool _paced;
+    private GRBackendRenderTarget? _target;
+    private SKSurface? _screen, _held;
+    private Surface? _surface;
+
+    private GlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu, bool paced)
+    {
+        _window = window;
+        _context = context;
+        _gpu = gpu;
+        _paced = paced;
+    }
+
+    public override Surface Surface => _surface!;
+
+    public override string Name => "OpenGL";
+
+    /// <summary>Must be called before the window is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+    }
+
+    /// <summary>Null where the machine has no usable OpenGL.</summary>
+    public static GlCanvas? TryCreate(SDL_Window* window, bool paced)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context == null) return null;
+        SDL_GL_SetSwapInterval(paced ? 1 : 0);
+        // On X11 the driver hands out a stub for any name. Skia would take the one for "eglQueryString" and crash in it.
+        using var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        if (gl is not null && GRContext.CreateGl(gl) is { } gpu) return new(window, context, gpu, paced);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override void Follow(int width, int height)
+    {
+        if (_surface is { } surface && _held is null)
+        {
+            _held = SKSurface.Create(_gpu, true, new SKImageInfo(surface.Width, surface.Height, SKColorType.Rgba8888));
+            _surface = surface with { Canvas = _held.Canvas };
+        }
+        base.Follow(width, height);
+        _screen?.Dispose();
+        _target?.Dispose();
+
+        int stencil, samples;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
+        _target = new(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
+    }
+
+    public override void Settle()
+    {
+        _held?.Dispose();
+        _held = null;
+        _surface = new(_screen!.Canvas, Window.Width, Window.Height, SKColorType.Rgba8888, _gpu);
+    }
+
+    public override void Present()
+    {
+        if (_held is not null)
+        {
+            var (x, y, width, height) = Place();
+            using var frame = _held.Snapshot();
+            _screen!.Canvas.Clear(SKColors.Black);
+            _screen.Canvas.DrawImage(frame, SKRect.Create(x, y, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
+        _gpu.Flush(submit: true, synchronous: !_paced);
+        SDL_GL_SwapWindow(_window);
+    }
+
+    public override void Dispose()
+    {
+        _held?.Dispose();
+        _screen?.Dispose();
+        _target?.Dispose();
+        _gpu.Dispose();
+        SDL_GL_DestroyContext(_context);
+    }
+}
