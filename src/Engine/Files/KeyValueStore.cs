@@ -1,0 +1,146 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Corvane.Engine.Files;
+
+/// <summary>
+/// Texts by key in one file. All that was set since the last write reaches the disk together or not at all,
+/// so whatever belongs together is set before the next <see cref="Write"/>.
+/// </summary>
+public sealed class KeyValueStore : IDisposable
+{
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        WriteIndented = true,
+    };
+
+    private readonly string _path;
+    private readonly ILogger _logger;
+    private readonly FileStream _owner;
+    private readonly Lock _writing = new();
+    private Dictionary<string, string> _values = [];
+    private byte[]? _next;
+    private bool _changed;
+    private volatile bool _failed;
+
+    /// <exception cref="IOException">Another running game has the file.</exception>
+    public KeyValueStore(string path, ILogger logger)
+    {
+        _path = path;
+        _logger = logger;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
+        if (!TryRead(path)) TryRead(Backup);
+    }
+
+    public IReadOnlyCollection<string> Keys => _values.Keys;
+
+    private string Backup => _path + ".old";
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public void SetString(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old) && old == value) return;
+        _values[key] = value;
+        _changed = true;
+    }
+
+    public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => _changed |= _values.Remove(key);
+
+    public void DeleteAll()
+    {
+        _values.Clear();
+        _changed = true;
+    }
+
+    /// <summary>Writes what changed without keeping the caller waiting for the disk.</summary>
+    public void Write()
+    {
+        if (!_changed) return;
+        Prepare();
+        Task.Run(WriteNext);
+    }
+
+    /// <summary>Returns when everything is on the disk.</summary>
+    public void WriteNow()
+    {
+        if (_changed || _failed) Prepare();
+        WriteNext();
+    }
+
+    public void Dispose()
+    {
+        WriteNow();
+        _owner.Dispose();
+    }
+
+    private void Prepare()
+    {
+        _changed = false;
+        Interlocked.Exchange(ref _next, JsonSerializer.SerializeToUtf8Bytes(_values, Readable));
+    }
+
+    private void WriteNext()
+    {
+        lock (_writing)
+        {
+            if (Interlocked.Exchange(ref _next, null) is not { } content) return;
+            try
+            {
+                Replace(content);
+                _failed = false;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // The values stay in memory: the next change or the closing game tries again.
+                if (!_failed) _logger.PrintError($"The progress cannot be saved to {_path}: {exception.Message}");
+                _failed = true;
+            }
+        }
+    }
+
+    /// <summary>At every moment either the old or the new file is whole.</summary>
+    private void Replace(byte[] content)
+    {
+        var fresh = _path + ".new";
+        using (var stream = File.Create(fresh))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        if (File.Exists(_path)) File.Replace(fresh, _path, Backup);
+        else File.Move(fresh, _path);
+    }
+
+    private bool TryRead(string path)
+    {
+        if (!File.Exists(path)) return false;
+        try
+        {
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            return true;
+        }
+        catch (JsonException exception)
+        {
+            var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            File.Copy(path, aside, overwrite: true);
+            _logger.PrintError($"{path} is damaged, a copy is kept as {aside}: {exception.Message}");
+            return false;
+        }
+    }
+}

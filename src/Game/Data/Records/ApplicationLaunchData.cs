@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records;
+
+public sealed class ApplicationLaunchData : ISaveData
+{
+    /// <summary>The version that ran last, empty before the first start.</summary>
+    public string LastLaunchVersion { get; set; } = "";
+
+    public bool FirstLaunchSent { get; set; }
+
+    /// <summary>Game days are counted from here.</summary>
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime FirstLaunchDate { get; set; } = DateTime.Now;
+
+    /// <summary>How far developers moved the game's clock.</summary>
+    public TimeSpan CustomInGameDateDiff { get; set; }
+
+    /// <summary>This run is the first one of the installation; cleared by the first new day.</summary>
+    [JsonIgnore]
+    public bool FirstLaunchFlag { get; set; }
+
+    /// <summary>Whole days since the first start.</summary>
+    public int GameDay(DateTime now) => (int)(now - FirstLaunchDate).TotalDays;
+
+    /// <summary>Midnights since the first start.</summary>
+    public int GameDayByDate(DateTime now) => (int)(now - FirstLaunchDate.Date).TotalDays;
+}

@@ -1,0 +1,15 @@
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records;
+
+public sealed class DnaData : ISaveData
+{
+    public Dictionary<int, int> ItemsLevels { get; set; } = [];
+
+    public HashSet<int> DnaOpenedIds { get; set; } = [];
+
+    /// <summary>Experiments done.</summary>
+    public int SpendCount { get; set; }
+
+    public List<int> TakenRewards { get; set; } = [];
+}

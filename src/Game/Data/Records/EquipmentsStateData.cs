@@ -1,0 +1,35 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records;
+
+public sealed class EquipmentsStateData : ISaveData
+{
+    [JsonPropertyName("EquipmentStates")]
+    public List<EquipmentState> States { get; private set; } = [];
+
+    /// <summary>The id of the next new item.</summary>
+    [JsonPropertyName("indexId")]
+    public int LastIncrementalStateId { get; private set; }
+
+    [JsonPropertyName("Currency")]
+    public EquipmentsPieces Pieces { get; private set; } = new();
+
+    public void OnLoaded()
+    {
+        foreach (var state in States) state.InitializeProvider(Pieces.GetPieces);
+    }
+
+    public EquipmentState? FindById(int id) => States.Find(state => state.Id == id);
+
+    public EquipmentState AddState(
+        int level, EEquipmentType type, EFactionType factionSet, HashSet<EFactionType> effectsOnFactions)
+    {
+        var id = LastIncrementalStateId;
+        LastIncrementalStateId = id == int.MaxValue ? 0 : id + 1;
+        var state = new EquipmentState(
+            id, Pieces.GetPieces, level, isNew: true, found: true, blocked: false, type, factionSet, effectsOnFactions);
+        States.Add(state);
+        return state;
+    }
+}

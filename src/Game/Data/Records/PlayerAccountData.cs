@@ -1,0 +1,33 @@
+using System.Collections.ObjectModel;
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+using R3;
+
+namespace Corvane.Data.Records;
+
+public sealed class PlayerAccountData : ISaveData
+{
+    public string AccountID { get; set; } = "";
+
+    public ReactiveProperty<string?> NameAccount { get; } = new();
+
+    public ReactiveProperty<int> AvatarID { get; } = new();
+
+    public ReactiveProperty<int> AvatarFrameId { get; } = new();
+
+    public ReactiveProperty<int> LevelAccount { get; } = new(1);
+
+    /// <summary>The emoji of the battle panel, in its order.</summary>
+    public ObservableCollection<int> SelectedEmoji { get; } = [];
+
+    public int InterstitialCount { get; set; }
+
+    public long LastOfferInterstitialFreeScreenTime { get; set; }
+
+    /// <summary>Rewarded breaks watched.</summary>
+    public int AdsCount { get; set; }
+
+    /// <summary>The part of the id that people can read to each other.</summary>
+    [JsonIgnore]
+    public string ShortAccountId => AccountID.Length > 8 ? AccountID[..8] : AccountID;
+}

@@ -1,0 +1,53 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+using R3;
+
+namespace Corvane.Data.Records;
+
+public sealed class PlayerRatingData : ISaveData
+{
+    public ReactiveProperty<int> RatingPoints { get; } = new();
+
+    /// <summary>The highest rating of the season.</summary>
+    public ReactiveProperty<int> MaxRatingPoints { get; } = new();
+
+    /// <summary>The highest rating of the season that ended, until its finale was shown; −1 for none.</summary>
+    public ReactiveProperty<int> GoneSeasonMaxRating { get; } = new(-1);
+
+    /// <summary>Rating won today, which the choice of an opponent looks at.</summary>
+    [JsonPropertyName("RatingPointsLimit")]
+    public ReactiveProperty<int> LimitRatingPoints { get; } = new();
+
+    public Dictionary<int, ChestData> SeasonChestDatas { get; private set; } = [];
+
+    /// <summary>
+    /// What a defeat costs, noted when a battle begins (0 or below). Still there at the next start: the battle was left.
+    /// </summary>
+    public ReactiveProperty<int> RatingOnLoanForLose { get; } = new();
+
+    [JsonIgnore]
+    public bool WasOverRatingLimitLastBattle { get; set; }
+
+    /// <summary>The season's entry of a chest type, made when there is none.</summary>
+    public ChestData GetChestData(int id)
+    {
+        if (!SeasonChestDatas.TryGetValue(id, out var data)) SeasonChestDatas[id] = data = new();
+        return data;
+    }
+
+    public void ClearSeasonChestsData() => SeasonChestDatas.Clear();
+
+    /// <summary>The big chip prizes that one type of chest gave this season.</summary>
+    public sealed class ChestData
+    {
+        public int MaxClaimedCount { get; set; }
+
+        public int MidClaimedCount { get; set; }
+
+        [JsonIgnore]
+        public bool MaxIsFinished => MaxClaimedCount > 0;
+
+        [JsonIgnore]
+        public bool MidIsFinished => MidClaimedCount > 1;
+    }
+}

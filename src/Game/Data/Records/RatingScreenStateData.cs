@@ -1,0 +1,47 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records;
+
+public enum EGiftState
+{
+    Close = 0,
+    Open = 1,
+    Got = 2,
+}
+
+/// <summary>The gifts along the rating track, by the index of their step.</summary>
+public sealed class RatingScreenStateData : ISaveData
+{
+    public event Action? OnChanged;
+
+    [JsonIgnore]
+    public int Count => Gifts.Count;
+
+    [JsonInclude]
+    [JsonPropertyName("_stateGifts")]
+    public List<EGiftState> Gifts { get; private set; } = [];
+
+    public EGiftState GetStateAtIndex(int index) => Gifts[index];
+
+    /// <summary>−1 when no gift is open.</summary>
+    public int GetFirstOpenIndex() => Gifts.IndexOf(EGiftState.Open);
+
+    public void Add(EGiftState state)
+    {
+        Gifts.Add(state);
+        OnChanged?.Invoke();
+    }
+
+    public void SetStateAtIndex(int index, EGiftState state)
+    {
+        Gifts[index] = state;
+        OnChanged?.Invoke();
+    }
+
+    public void Clear()
+    {
+        Gifts.Clear();
+        OnChanged?.Invoke();
+    }
+}

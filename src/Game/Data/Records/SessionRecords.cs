@@ -1,0 +1,33 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records;
+
+public sealed class LegalData : ISaveData
+{
+    public bool ShowedPrivacyNotice { get; set; }
+
+    public bool ShowedCMP { get; set; }
+}
+
+public sealed class GameSessionData : ISaveData
+{
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime LastSessionDate { get; set; } = DateTime.Now;
+
+    public int NumberSession { get; set; }
+
+    /// <summary>The days on which the daily values were reset last, −1 for never.</summary>
+    public int PreviousActiveGameDay { get; set; } = -1;
+
+    public int PreviousActiveGameCalendarDay { get; set; } = -1;
+}
+
+public sealed class InterstitialAdsData : ISaveData
+{
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime LastInterstitialShowDate { get; set; }
+
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime LastRewardedSuccessDate { get; set; }
+}

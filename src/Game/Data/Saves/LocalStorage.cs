@@ -1,0 +1,81 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+
+namespace Corvane.Data.Saves;
+
+/// <summary>
+/// Keeps each record as one JSON text. What is saved in one frame reaches the disk together,
+/// so a reward and the mark that it was paid are saved without a wait between them.
+/// </summary>
+public sealed class LocalStorage(KeyValueStore store, ILogger logger)
+{
+    private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public void Save(ISaveData record)
+    {
+        using var buffer = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(buffer, Readable))
+        {
+            writer.WriteStartObject();
+            foreach (var field in RecordField.Of(record.GetType())) field.Write(writer, record);
+            writer.WriteEndObject();
+        }
+        store.SetString(SavedRecords.KeyOf(record), Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length));
+    }
+
+    /// <summary>
+    /// Each key is read on its own: one that is damaged costs only itself, and the whole text is kept aside.
+    /// </summary>
+    public void Load(ISaveData record)
+    {
+        var key = SavedRecords.KeyOf(record);
+        var text = store.GetString(key);
+        if (text.Length > 0 && !TryRead(text, record))
+        {
+            store.SetString(key + ".bak", text);
+            logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
+        }
+        record.OnLoaded();
+    }
+
+    /// <summary>Returns when everything saved is on the disk.</summary>
+    public void ForceSave() => store.WriteNow();
+
+    private bool TryRead(string text, ISaveData record)
+    {
+        JsonDocument document;
+        try
+        {
+            document = JsonDocument.Parse(text);
+        }
+        catch (JsonException exception)
+        {
+            logger.PrintError($"{record.GetType().Name} cannot be read: {exception.Message}");
+            return false;
+        }
+
+        using (document)
+        {
+            if (document.RootElement.ValueKind != JsonValueKind.Object) return false;
+            var whole = true;
+            foreach (var field in RecordField.Of(record.GetType()))
+            {
+                // A key that is not there was added to the game later.
+                if (!document.RootElement.TryGetProperty(field.Name, out var value)) continue;
+                try
+                {
+                    field.Read(value, record);
+                }
+                catch (Exception exception)
+                {
+                    logger.PrintError($"{record.GetType().Name}.{field.Name} cannot be read: {exception.Message}");
+                    whole = false;
+                }
+            }
+            return whole;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using System.Text.Json;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Events;
+using Corvane.Data.Saves;
+using Corvane.Engine.Files;
+using Corvane.Tests.Playing;
+using R3;
+using Xunit;
+
+namespace Corvane.Tests.Data;
+
+public sealed class SavedRecordsTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestLog _log = new();
+    private readonly KeyValueStore _store;
+    private readonly LocalStorage _storage;
+
+    public SavedRecordsTests()
+    {
+        _store = new(Path.Combine(_folder, "save.json"), _log);
+        _storage = new(_store, _log);
+    }
+
+    public void Dispose()
+    {
+        _store.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Every_record_comes_back_from_the_file_as_it_went_in()
+    {
+        Assert.Equal(48, SavedTexts.ByKey.Count);
+        foreach (var type in SavedRecords.Types)
+        {
+            var record = Create(type);
+            var key = SavedRecords.KeyOf(record);
+            _storage.Save(record);
+            using var defaults = JsonDocument.Parse(_store.GetString(key));
+
+            _store.SetString(key, SavedTexts.ByKey[key]);
+            _storage.Load(record);
+            _storage.Save(record);
+
+            var saved = _store.GetString(key);
+            Assert.Equal(SavedTexts.ByKey[key], saved);
+            using var values = JsonDocument.Parse(saved);
+            Assert.All(defaults.RootElement.EnumerateObject(), field =>
+                Assert.NotEqual(field.Value.GetRawText(), values.RootElement.GetProperty(field.Name).GetRawText()));
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"RatingPoints":"many","MaxRatingPoints":200,"RatingPointsLimit":null,"RatingOnLoanForLose":-20}""")]
+    [InlineData("""{"RatingPoints":[],"MaxRatingPoints":200,"SeasonChestDatas":null,"RatingOnLoanForLose":-20}""")]
+    public void A_damaged_key_costs_only_itself_and_the_old_text_is_kept(string text)
+    {
+        _store.SetString("player_rating_data", text);
+        var rating = new PlayerRatingData();
+        _storage.Load(rating);
+
+        Assert.Equal((0, 200, -20), (rating.RatingPoints.Value, rating.MaxRatingPoints.Value, rating.RatingOnLoanForLose.Value));
+        Assert.Empty(rating.SeasonChestDatas);
+        Assert.Equal(text, _store.GetString("player_rating_data.bak"));
+    }
+
+    [Fact]
+    public void A_letter_of_an_unknown_kind_is_never_made()
+    {
+        _store.SetString("mailbox", """{"MailRecords":[{"$type":"System.IO.FileInfo, System","Id":"a"}],"MailPopupRequest":true}""");
+        var mailBox = new MailBoxData();
+        _storage.Load(mailBox);
+
+        Assert.Empty(mailBox.MailRecords);
+        Assert.True(mailBox.MailPopupRequest);
+    }
+
+    [Fact]
+    public void Loading_again_keeps_the_subscribers()
+    {
+        var currency = new PlayerCurrencyData();
+        var seen = new List<int>();
+        using var _ = currency.SoftCurrency.Subscribe(seen.Add);
+        _store.SetString("player_currency_data", """{"SoftCurrency":120}""");
+
+        _storage.Load(currency);
+
+        Assert.Equal([0, 120], seen);
+    }
+
+    [Fact]
+    public void Bosses_come_in_turn()
+    {
+        var quests = new QuestsData();
+        var random = new Random(1);
+        var drawn = Enumerable.Range(0, 30).Select(_ => quests.GetRandomBossId([5, 7, 9], random)).ToList();
+
+        Assert.Equal([5, 7, 9], drawn.Take(3).Order());
+        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Theory]
+    [InlineData(EBattleMode.Pvp, EBattleResultType.WON, 1, 1)]
+    [InlineData(EBattleMode.ChallengeTower, EBattleResultType.WON, 1, 1)]
+    [InlineData(EBattleMode.TestSite, EBattleResultType.LOSE, 0, 1)]
+    [InlineData(EBattleMode.Coop, EBattleResultType.GIVEUP, 0, 1)]
+    public void Counted_battles_stay_counted_after_a_restart(EBattleMode mode, EBattleResultType result, int wins, int battles)
+    {
+        var results = new BattleResultsData();
+        results.ProcessBattleFinish(mode, ETestSiteMode.ClonesWar, result);
+        _storage.Save(results);
+        var reloaded = new BattleResultsData();
+        _storage.Load(reloaded);
+
+        Assert.Equal((wins, battles), (results.CommonWinsCount.Value, results.CommonCompletedBattles.Value));
+        Assert.Equal((wins, battles), (reloaded.CommonWinsCount.Value, reloaded.CommonCompletedBattles.Value));
+    }
+
+    private static ISaveData Create(Type type) => (ISaveData)Activator.CreateInstance(type)!;
+}

@@ -1,0 +1,57 @@
+using Corvane.Engine.Files;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Engine;
+
+public sealed class KeyValueStoreTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestLog _log = new();
+
+    private string FilePath => Path.Combine(_folder, "save.json");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_damaged_file_gives_way_to_the_one_before_and_is_kept()
+    {
+        using (var store = new KeyValueStore(FilePath, _log))
+        {
+            store.SetInt("coins", 1);
+            store.WriteNow();
+            store.SetInt("coins", 2);
+        }
+        File.WriteAllText(FilePath, """{"coins": "2""");
+
+        using var damaged = new KeyValueStore(FilePath, _log);
+
+        Assert.Equal(1, damaged.GetInt("coins"));
+        Assert.Single(Directory.GetFiles(_folder, "*.damaged-*"));
+    }
+
+    [Fact]
+    public void What_the_disk_refused_is_written_later()
+    {
+        using (var store = new KeyValueStore(FilePath, _log))
+        {
+            // A folder in the place of the new file stands for a full disk.
+            Directory.CreateDirectory(FilePath + ".new");
+            store.SetInt("coins", 5);
+            store.WriteNow();
+            store.WriteNow();
+            Assert.Single(_log.Lines);
+            Directory.Delete(FilePath + ".new");
+        }
+
+        using var next = new KeyValueStore(FilePath, _log);
+        Assert.Equal(5, next.GetInt("coins"));
+    }
+
+    [Fact]
+    public void Two_games_never_share_a_file()
+    {
+        using var first = new KeyValueStore(FilePath, _log);
+        Assert.Throws<IOException>(() => new KeyValueStore(FilePath, _log));
+    }
+}
