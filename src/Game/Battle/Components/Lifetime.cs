@@ -26,9 +26,16 @@ public struct ClearEntityTimer : IComponent
 [Ops(Has)]
 public struct Delay : IComponent { public float DelayTime; }
 
+/// <summary>The time left to live at which <see cref="BeforeClearEntityTimerEffect"/> begins to run.</summary>
+[Ops(Set)]
+public struct NcBeforeClearEntityTime : IComponent { public float Time; }
+
 /// <summary>Ends with its parent, one frame later.</summary>
 [Ops(Remove)]
 public struct EntityChild : IComponent { public Entity Parent; }
+
+/// <summary>Hooks whose trees are disposed when the entity is cleared.</summary>
+public struct DisposeComponents : IComponent { public HashSet<IEffect> Disposables; }
 
 public struct Pause : IComponent { public bool Initialized, RequestClear, ReadyToClear; }
 
