@@ -1,7 +1,53 @@
+using System.Xml.Linq;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Pictures and fonts of the content folder, each loaded once.</summary>
-public sealed class Assets(string folder)
+/// <summary>Pictures, glyphs and fonts of the content folder, each opened once and found by its name.</summary>
+public sealed class Assets
 {
-    public string Folder { get; } = folder;
+    /// <summary>A larger copy of a picture is used when it is drawn wider than this, in pixels.</summary>
+    private const float LargeFrom = 270;
+
+    private readonly Dictionary<string, SKImage> _pictures = [];
+    private readonly Dictionary<string, SKImage> _largePictures = [];
+    private readonly Dictionary<string, SKPath> _glyphs = [];
+
+    public Assets(string folder) => (Folder, Fonts) = (folder, new(Path.Combine(folder, "fonts")));
+
+    public string Folder { get; }
+
+    public Fonts Fonts { get; }
+
+    public bool HasPicture(string name) => File.Exists(PictureFile(name));
+
+    /// <param name="name">Folder and name, as in "towers/21-electrician".</param>
+    /// <param name="pixels">How wide it will be on the screen.</param>
+    public SKImage Picture(string name, float pixels = 0)
+    {
+        if (pixels > LargeFrom)
+        {
+            if (_largePictures.TryGetValue(name, out var large)) return large;
+            if (HasPicture("large/" + name)) return _largePictures[name] = Open("large/" + name);
+            return _largePictures[name] = Picture(name);
+        }
+        if (!_pictures.TryGetValue(name, out var picture)) _pictures[name] = picture = Open(name);
+        return picture;
+    }
+
+    /// <summary>A one-colour sign, 512 units wide and high.</summary>
+    public SKPath Glyph(string name)
+    {
+        if (_glyphs.TryGetValue(name, out var glyph)) return glyph;
+        var svg = XDocument.Load(Path.Combine(Folder, "art", "glyphs", name + ".svg"));
+        var data = svg.Descendants().First(static element => element.Name.LocalName == "path").Attribute("d")!.Value;
+        return _glyphs[name] = SKPath.ParseSvgPathData(data) ?? throw new InvalidDataException($"The glyph {name} holds no path.");
+    }
+
+    private string PictureFile(string name) => Path.Combine(Folder, "art", name + ".webp");
+
+    // Skia decodes at the first use and drops the pixels of what was not drawn for long: all at once would fill 300 MB.
+    private SKImage Open(string name) =>
+        SKImage.FromEncodedData(PictureFile(name)) ?? throw new FileNotFoundException($"There is no picture {name}.", PictureFile(name));
 }

@@ -3,9 +3,22 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>What a widget draws with. The canvas is in the widget's own units, y down from its top left corner.</summary>
-public sealed class Painter(Assets assets)
+public sealed class Painter
 {
-    public Assets Assets { get; } = assets;
+    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
+    private static readonly SKSamplingOptions Stretched = new(SKFilterMode.Linear);
+    private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Enlarged = new(SKCubicResampler.Mitchell);
+
+    private readonly Bakery? _bakery;
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+
+    public Painter(Assets assets) : this(assets, new(assets)) { }
+
+    /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>
+    internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
+
+    public Assets Assets { get; }
 
     public Surface Surface { get; private set; } = null!;
 
@@ -17,5 +30,58 @@ public sealed class Painter(Assets assets)
     /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
     public float Alpha { get; set; } = 1;
 
-    public void Begin(Surface surface, float scale) => (Surface, Scale, Alpha) = (surface, scale, 1);
+    public void Begin(Surface surface, float scale)
+    {
+        (Surface, Scale, Alpha) = (surface, scale, 1);
+        _bakery?.Begin(surface, scale);
+    }
+
+    /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
+    public void Draw(Artwork artwork, float x = 0, float y = 0, float zoom = 1)
+    {
+        if (_bakery is null)
+        {
+            Canvas.Save();
+            Canvas.Translate(x, y);
+            Canvas.Scale(zoom);
+            artwork.Paint(this);
+            Canvas.Restore();
+            return;
+        }
+
+        var baked = _bakery.Get(artwork, zoom);
+        var (image, matrix) = (baked.Image, Canvas.TotalMatrix);
+        var paint = Fade(Alpha);
+        if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / baked.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
+        {
+            // Between two pixels, letters would blur.
+            var corner = matrix.MapPoint(x, y);
+            Canvas.SetMatrix(SKMatrix.Identity);
+            Canvas.DrawImage(image, MathF.Round(corner.X) + baked.Left, MathF.Round(corner.Y) + baked.Top, Copy, paint);
+            Canvas.SetMatrix(matrix);
+            return;
+        }
+        var unit = zoom / baked.Scale;
+        var (left, top) = (x + baked.Left * unit, y + baked.Top * unit);
+        Canvas.DrawImage(image, new SKRect(left, top, left + image.Width * unit, top + image.Height * unit), Stretched, paint);
+    }
+
+    /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>
+    public void Picture(string name, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null) =>
+        Image(Assets.Picture(name, size * Scale), x, y, size, alpha, filter);
+
+    public void Image(SKImage image, float x, float y, float size, float alpha = 1, SKColorFilter? filter = null)
+    {
+        var paint = Fade(Alpha * alpha);
+        paint.ColorFilter = filter;
+        var field = SKRect.Create(x - size / 2, y - size / 2, size, size);
+        Canvas.DrawImage(image, field, size * Scale > image.Width ? Enlarged : Reduced, paint);
+        paint.ColorFilter = null;
+    }
+
+    private SKPaint Fade(float alpha)
+    {
+        _paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
+        return _paint;
+    }
 }

@@ -4,4 +4,13 @@ namespace Corvane.Engine.Drawing;
 
 /// <summary>A canvas of pixels and what an image needs to know to be drawn on it fast.</summary>
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
-public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu);
+public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
+{
+    /// <summary>A surface whose pictures are copied onto this one without conversion.</summary>
+    public SKSurface CreateSimilar(int width, int height)
+    {
+        var info = new SKImageInfo(width, height, ColorType, SKAlphaType.Premul);
+        return (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
+            ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
+    }
+}

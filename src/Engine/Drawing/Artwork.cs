@@ -1,0 +1,16 @@
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>
+/// A drawing that looks the same whenever its values are the same: it is drawn once into an image, which then is
+/// only copied. Make a new one when something changes; equal ones share their image.
+/// </summary>
+public abstract record Artwork
+{
+    /// <summary>All that it covers, with shadows and outlines.</summary>
+    public abstract SKRect Measure(Assets assets);
+
+    /// <summary>Runs once for each size on the screen, so it may take its time and make objects.</summary>
+    public abstract void Paint(Painter painter);
+}

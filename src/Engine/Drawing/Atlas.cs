@@ -1,0 +1,101 @@
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>
+/// Many small artworks on one image, so that hundreds of them are drawn in a few strokes. Each belongs to whoever
+/// draws with it, and ends with it.
+/// </summary>
+public sealed class Atlas(Assets assets) : IDisposable
+{
+    /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
+    private const int Gap = 2;
+
+    private const int SmallestSide = 1024, GreatestSide = 8192;
+
+    private readonly Dictionary<Artwork, Sprite> _sprites = [];
+    private readonly List<Sprite> _missing = [];
+    private readonly Painter _painter = new(assets, null);
+    private Surface? _target;
+    private SKSurface? _surface;
+    private SKImage? _image;
+    private int _side = SmallestSide, _x, _y, _rowHeight;
+
+    /// <summary>Pixels for one unit.</summary>
+    internal float Scale { get; private set; }
+
+    public Sprite Get(Artwork artwork)
+    {
+        if (_sprites.TryGetValue(artwork, out var sprite)) return sprite;
+        _sprites[artwork] = sprite = new(artwork);
+        _missing.Add(sprite);
+        return sprite;
+    }
+
+    public void Dispose()
+    {
+        _image?.Dispose();
+        _surface?.Dispose();
+        (_image, _surface, _target) = (null, null, null);
+    }
+
+    /// <summary>The image with everything that was asked for, at the painter's scale.</summary>
+    internal SKImage Image(Painter painter)
+    {
+        var target = painter.Surface;
+        if (_surface is null || Scale != painter.Scale || target.Gpu != _target!.Gpu || target.ColorType != _target.ColorType)
+            Restart(target, painter.Scale);
+        if (_missing.Count > 0)
+        {
+            // The surface must not be shared while it is drawn on, else all of it is copied.
+            _image?.Dispose();
+            _image = null;
+            while (!AddMissing())
+            {
+                if (_side == GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
+                _side *= 2;
+                Restart(target, Scale);
+            }
+        }
+        return _image ??= _surface!.Snapshot();
+    }
+
+    private void Restart(Surface target, float scale)
+    {
+        Dispose();
+        (_target, Scale, _x, _y, _rowHeight) = (target, scale, Gap, Gap, 0);
+        _surface = target.CreateSimilar(_side, _side);
+        _surface.Canvas.Clear(SKColors.Transparent);
+        _missing.Clear();
+        _missing.AddRange(_sprites.Values);
+    }
+
+    private bool AddMissing()
+    {
+        for (var i = 0; i < _missing.Count; i++)
+            if (!Add(_missing[i])) return false;
+        _missing.Clear();
+        return true;
+    }
+
+    private bool Add(Sprite sprite)
+    {
+        var bounds = sprite.Artwork.Measure(assets);
+        var (width, height) = ((int)MathF.Ceiling(bounds.Width * Scale) + 1, (int)MathF.Ceiling(bounds.Height * Scale) + 1);
+        if (_x + width + Gap > _side) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
+        if (_y + height + Gap > _side || width + 2 * Gap > _side) return false;
+
+        sprite.Source = SKRectI.Create(_x, _y, width, height);
+        sprite.Origin = new(-bounds.Left * Scale, -bounds.Top * Scale);
+        var canvas = _surface!.Canvas;
+        canvas.Save();
+        canvas.ClipRect(sprite.Source);
+        canvas.Translate(_x + sprite.Origin.X, _y + sprite.Origin.Y);
+        canvas.Scale(Scale);
+        _painter.Begin(_target! with { Canvas = canvas, Width = _side, Height = _side }, Scale);
+        sprite.Artwork.Paint(_painter);
+        canvas.Restore();
+        (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
+        return true;
+    }
+}

@@ -1,0 +1,125 @@
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>The strokes that artworks are made of. They create paints and shaders: for baking, not for every frame.</summary>
+public static class Shapes
+{
+    public static void Fill(this SKCanvas canvas, Box box, Shade shade)
+    {
+        using var paint = Paint(shade, box.Y, box.Bottom);
+        canvas.DrawRoundRect(box, box.Radius, box.Radius, paint);
+    }
+
+    /// <summary>A line inside the edge of a box.</summary>
+    /// <param name="height">Where the shade has reached its lower colour; the whole box if 0.</param>
+    public static void Line(this SKCanvas canvas, Box box, float width, Shade shade, float height = 0)
+    {
+        using var paint = Paint(shade, box.Y, box.Y + (height > 0 ? height : box.Height));
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        var middle = box.Inflate(-width / 2);
+        canvas.DrawRoundRect(middle, middle.Radius, middle.Radius, paint);
+    }
+
+    public static void Shadow(this SKCanvas canvas, Box box, SKColor colour, float blur)
+    {
+        using var paint = Paint(colour, 0, 0);
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        paint.MaskFilter = filter;
+        canvas.DrawRoundRect(box, box.Radius, box.Radius, paint);
+    }
+
+    public static void Oval(this SKCanvas canvas, float x, float y, float radiusX, float radiusY, Shade shade)
+    {
+        using var paint = Paint(shade, y - radiusY, y + radiusY);
+        canvas.DrawOval(x, y, radiusX, radiusY, paint);
+    }
+
+    public static void OvalLine(this SKCanvas canvas, float x, float y, float radiusX, float radiusY, float width, SKColor colour)
+    {
+        using var paint = Stroke(colour, width);
+        canvas.DrawOval(x, y, radiusX, radiusY, paint);
+    }
+
+    /// <summary>Light that is strongest in its middle.</summary>
+    public static void Glow(this SKCanvas canvas, float x, float y, float radius, params ReadOnlySpan<SKColor> colours)
+    {
+        var steps = colours.Length > 1 ? colours.ToArray() : [colours[0], colours[0].Fade(0.45f), colours[0].WithAlpha(0)];
+        using var shader = SKShader.CreateRadialGradient(new(x, y), radius, steps, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawCircle(x, y, radius, paint);
+    }
+
+    /// <summary>Wedges of light that are as wide as the gaps between them and fade towards the rim.</summary>
+    /// <param name="turn">In radians.</param>
+    public static void Rays(this SKCanvas canvas, float x, float y, float radius, int count, SKColor colour, float turn = 0)
+    {
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < count; i++)
+        {
+            var (from, to) = (turn + i * MathF.Tau / count, turn + (i + 0.5f) * MathF.Tau / count);
+            builder.MoveTo(x, y);
+            builder.LineTo(x + MathF.Cos(from) * radius, y + MathF.Sin(from) * radius);
+            builder.LineTo(x + MathF.Cos(to) * radius, y + MathF.Sin(to) * radius);
+            builder.Close();
+        }
+        using var path = builder.Detach();
+        using var shader = SKShader.CreateRadialGradient(new(x, y), radius, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, ReadOnlySpan<SKPoint> corners, Shade shade, float outline = 0, SKColor outlineColour = default)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(corners, true);
+        using var path = builder.Detach();
+        canvas.Fill(path, shade, outline, outlineColour);
+    }
+
+    /// <param name="outline">How far the outline stands out.</param>
+    public static void Fill(this SKCanvas canvas, SKPath path, Shade shade, float outline = 0, SKColor outlineColour = default)
+    {
+        if (outline > 0)
+        {
+            using var stroke = Stroke(outlineColour, 2 * outline);
+            stroke.Style = SKPaintStyle.StrokeAndFill;
+            canvas.DrawPath(path, stroke);
+        }
+        var bounds = path.Bounds;
+        using var paint = Paint(shade, bounds.Top, bounds.Bottom);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, float x0, float y0, float x1, float y1, float width, SKColor colour)
+    {
+        using var paint = Stroke(colour, width);
+        canvas.DrawLine(x0, y0, x1, y1, paint);
+    }
+
+    /// <summary>What follows is drawn inside the box only, until the canvas is restored.</summary>
+    public static void Clip(this SKCanvas canvas, Box box)
+    {
+        using var shape = new SKRoundRect(box, box.Radius);
+        canvas.ClipRoundRect(shape, SKClipOperation.Intersect, true);
+    }
+
+    private static SKPaint Stroke(SKColor colour, float width) => new()
+    {
+        IsAntialias = true,
+        Color = colour,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = width,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    private static SKPaint Paint(Shade shade, float top, float bottom)
+    {
+        // A paint keeps its shader alive; the colour's alpha would fade it.
+        if (shade.Top == shade.Bottom) return new() { IsAntialias = true, Color = shade.Top };
+        using var shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), [shade.Top, shade.Bottom], SKShaderTileMode.Clamp);
+        return new() { IsAntialias = true, Color = SKColors.White, Shader = shader };
+    }
+}

@@ -1,0 +1,185 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Engine.Particles;
+
+/// <summary>Plays effects and draws all their particles with a few calls. It makes no objects while they run.</summary>
+public sealed class ParticleField(Atlas atlas)
+{
+    private struct State
+    {
+        public ParticleEffect? Effect;
+        public Sprite[] Sprites;
+        public float X, Y, Scale, Age, StoppedAt;
+        public SKColor? Tint;
+        public bool Loops;
+        public uint Life;
+    }
+
+    private readonly Dictionary<ParticleEffect, Sprite[]> _sprites = [];
+    private readonly SpriteBatch _batch = new(atlas);
+    private readonly Stack<int> _free = [];
+    private State[] _bursts = new State[32];
+    private int _used;
+    private uint _lives;
+
+    /// <param name="tint">Replaces the effect's own colours.</param>
+    /// <param name="loops">Goes on until it is stopped.</param>
+    public Burst Play(ParticleEffect effect, float x, float y, float scale = 1, SKColor? tint = null, bool loops = false)
+    {
+        if (!_free.TryPop(out var index)) index = _used++;
+        if (index == _bursts.Length) Array.Resize(ref _bursts, index * 2);
+        _bursts[index] = new()
+        {
+            Effect = effect,
+            Sprites = Sprites(effect),
+            X = x,
+            Y = y,
+            Scale = scale,
+            StoppedAt = float.PositiveInfinity,
+            Tint = tint,
+            Loops = loops,
+            Life = ++_lives,
+        };
+        return new() { Index = index, Life = _lives };
+    }
+
+    public void Move(Burst burst, float x, float y)
+    {
+        if (IsPlaying(burst)) (_bursts[burst.Index].X, _bursts[burst.Index].Y) = (x, y);
+    }
+
+    /// <summary>Lets no new particles come; those in flight end their way.</summary>
+    public void Stop(Burst burst)
+    {
+        ref var state = ref _bursts[burst.Index];
+        if (IsPlaying(burst)) state.StoppedAt = Math.Min(state.StoppedAt, state.Age);
+    }
+
+    public bool IsPlaying(Burst burst) => burst.Life != 0 && _bursts[burst.Index].Life == burst.Life;
+
+    public void Clear()
+    {
+        for (var i = 0; i < _used; i++)
+            if (_bursts[i].Effect is not null) End(i);
+    }
+
+    public void Advance(float seconds)
+    {
+        for (var i = 0; i < _used; i++)
+        {
+            ref var burst = ref _bursts[i];
+            if (burst.Effect is not { } effect) continue;
+            burst.Age += seconds;
+            if (burst.Age >= (burst.Loops ? burst.StoppedAt : 0) + effect.Seconds) End(i);
+        }
+    }
+
+    /// <summary>Draws those that cover first, then those that shine.</summary>
+    public void Draw(Painter painter)
+    {
+        Draw(painter, shining: false);
+        Draw(painter, shining: true);
+    }
+
+    private void Draw(Painter painter, bool shining)
+    {
+        _batch.Begin(painter, shining);
+        for (var i = 0; i < _used; i++)
+        {
+            ref var burst = ref _bursts[i];
+            if (burst.Effect is not { } effect) continue;
+            for (var layer = 0; layer < effect.Layers.Length; layer++)
+                if (effect.Layers[layer].Shines == shining) Draw(burst, effect, layer);
+        }
+        _batch.End();
+    }
+
+    private void Draw(in State burst, ParticleEffect effect, int index)
+    {
+        var layer = effect.Layers[index];
+        var sprite = burst.Sprites[index];
+        var perSize = burst.Scale / ((PictureArt)sprite.Artwork).Size;
+        var single = layer.Count == 1;
+        for (var i = 0; i < layer.Count; i++)
+        {
+            var turn = burst.Age / effect.Seconds;
+            var life = 0;
+            if (burst.Loops && single)
+            {
+                turn = 0.5f - 0.5f * MathF.Cos(turn * MathF.Tau);
+            }
+            else if (burst.Loops)
+            {
+                // Each starts over on its own, so that a looping effect never pulses.
+                var delay = (i + 0.5f) / layer.Count;
+                life = (int)MathF.Floor(turn - delay);
+                if (life < 0 || (life + delay) * effect.Seconds > burst.StoppedAt) continue;
+                turn -= delay + life;
+            }
+
+            var chance = new Chance(burst.Life, index, i, life);
+            var spread = (i + 0.5f + (chance.Next() - 0.5f) * 0.5f) / layer.Count - 0.5f;
+            var angle = float.DegreesToRadians(layer.Direction + (single ? 0 : spread * layer.Arc));
+            var way = single ? 0 : layer.Travel * (1 - (1 - turn) * (1 - turn)) * (0.75f + 0.5f * chance.Next());
+            var size = float.Lerp(layer.From, layer.To, turn) * (single ? 1 : 0.8f + 0.4f * chance.Next());
+            var alpha = single ? (1 - turn / 2) * Presence(burst, effect.Seconds) : 1 - turn * turn;
+            _batch.Add(
+                sprite,
+                burst.X + MathF.Sin(angle) * way * burst.Scale,
+                burst.Y + (layer.Fall * turn * turn - MathF.Cos(angle) * way) * burst.Scale,
+                size * perSize,
+                layer.PointsAhead ? angle : 0,
+                Colour(burst.Tint, layer.Colours, i),
+                alpha);
+        }
+    }
+
+    /// <summary>A single particle does not fade by itself: it comes and goes softly.</summary>
+    private static float Presence(in State burst, float seconds)
+    {
+        var left = burst.Loops ? burst.StoppedAt + seconds - burst.Age : seconds - burst.Age;
+        var soft = seconds / 6;
+        return Math.Min(1, Math.Min(left, burst.Loops ? burst.Age : soft) / soft);
+    }
+
+    private static SKColor? Colour(SKColor? tint, SKColor[] colours, int index) =>
+        colours.Length == 0 ? null
+        : tint is not { } colour ? colours[index % colours.Length]
+        : index % 2 == 0 ? colour : colour.Mix(SKColors.White, 0.4f);
+
+    private void End(int index)
+    {
+        _bursts[index] = default;
+        _free.Push(index);
+    }
+
+    private Sprite[] Sprites(ParticleEffect effect)
+    {
+        if (!_sprites.TryGetValue(effect, out var sprites))
+            _sprites[effect] = sprites = Array.ConvertAll(effect.Layers, layer => atlas.Get(new PictureArt(layer.Picture, StoredSize(layer))));
+        return sprites;
+    }
+
+    /// <summary>A few sizes are shared by all layers with the same picture.</summary>
+    private static float StoredSize(ParticleLayer layer) => Math.Max(layer.From, layer.To) switch
+    {
+        <= 32 => 32,
+        <= 72 => 72,
+        _ => 144,
+    };
+
+    /// <summary>Numbers from 0 to 1 that are the same in every frame of a particle's life.</summary>
+    private struct Chance(uint burst, int layer, int particle, int life)
+    {
+        private uint _state = (burst * 0x9E3779B1) ^ ((uint)layer * 0x85EBCA77) ^ ((uint)particle * 0xC2B2AE3D) ^ ((uint)life * 0x27D4EB2F);
+
+        public float Next()
+        {
+            _state += 0x6D2B79F5;
+            var mixed = (_state ^ (_state >> 15)) * (_state | 1);
+            mixed ^= mixed + (mixed ^ (mixed >> 7)) * (mixed | 61);
+            return ((mixed ^ (mixed >> 14)) >> 8) / 16777216f;
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Corvane.Engine.Text;
+
+public enum TextAlign
+{
+    Left,
+    Centre,
+    Right,
+}

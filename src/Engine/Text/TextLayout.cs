@@ -1,0 +1,121 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Engine.Text;
+
+/// <summary>Text set into a field: broken into lines if it may, and made smaller until it fits. It is never cut.</summary>
+public sealed class TextLayout : IDisposable
+{
+    private const float Smaller = 0.94f;
+
+    private readonly TextStyle _style;
+    private List<TextLine> _lines;
+
+    /// <param name="width">The field's width; 0 if the text may take what it needs.</param>
+    /// <param name="height">The field's height; 0 likewise.</param>
+    public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
+    {
+        (_style, Size) = (style, style.Size);
+        _lines = Set(fonts, text, width, wraps);
+        // One step is enough for a line; lines that break anew have to be tried.
+        if (width > 0 && Width > width) Reset(Size * width / Width);
+        while (height > 0 && wraps && Height > height && Size > 1) Reset(Size * Smaller);
+        if (height > 0 && !wraps && Height > height) Reset(Size * height / Height);
+
+        void Reset(float size)
+        {
+            Dispose();
+            Size = size;
+            _lines = Set(fonts, text, width, wraps);
+        }
+    }
+
+    /// <summary>The size that fitted.</summary>
+    public float Size { get; private set; }
+
+    public float Width => _lines.Count == 0 ? 0 : _lines.Max(static line => line.Width);
+
+    public float Height => _lines.Count * Pitch;
+
+    public int Missing => _lines.Sum(static line => line.Missing);
+
+    private float Pitch => Size * _style.LineHeight;
+
+    /// <summary>What the text covers in a field, with its outline.</summary>
+    public SKRect Measure(Box field, TextAlign align)
+    {
+        var (left, width) = (Left(field, Width, align), Width);
+        var air = _style.Outline + Size * 0.3f;
+        return new(left - air, field.CentreY - Height / 2 - air, left + width + air, field.CentreY + Height / 2 + air);
+    }
+
+    /// <summary>Draws the lines in the middle of the field's height.</summary>
+    public void Draw(SKCanvas canvas, Box field, TextAlign align)
+    {
+        // Capitals are 0.72 of the size high.
+        var baseline = field.CentreY + 0.36f * Size - (_lines.Count - 1) * Pitch / 2;
+        foreach (var line in _lines)
+        {
+            line.Draw(canvas, Left(field, line.Width, align), baseline, _style, Size);
+            baseline += Pitch;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var line in _lines) line.Dispose();
+        _lines.Clear();
+    }
+
+    private static float Left(Box field, float width, TextAlign align) => align switch
+    {
+        TextAlign.Left => field.X,
+        TextAlign.Right => field.Right - width,
+        _ => field.CentreX - width / 2,
+    };
+
+    private List<TextLine> Set(Fonts fonts, string text, float width, bool wraps)
+    {
+        var lines = new List<TextLine>();
+        foreach (var paragraph in text.Split('\n'))
+        {
+            var rest = paragraph.AsSpan();
+            while (wraps && width > 0 && FirstLine(fonts, rest, width) is var length && length < rest.Length)
+            {
+                lines.Add(Shape(rest[..length]));
+                rest = rest[length..].TrimStart();
+            }
+            lines.Add(Shape(rest));
+        }
+        return lines;
+
+        TextLine Shape(ReadOnlySpan<char> line) => new(fonts, line.TrimEnd().ToString(), _style.Font, Size);
+    }
+
+    /// <summary>How many characters of a text go on one line; at least one word.</summary>
+    private int FirstLine(Fonts fonts, ReadOnlySpan<char> text, float width)
+    {
+        var (end, used) = (0, 0f);
+        while (end < text.Length)
+        {
+            var next = end + Word(text[end..]);
+            using var line = new TextLine(fonts, text[end..next].ToString(), _style.Font, Size);
+            using var seen = new TextLine(fonts, text[end..next].TrimEnd().ToString(), _style.Font, Size);
+            if (end > 0 && used + seen.Width > width) break;
+            (end, used) = (next, used + line.Width);
+        }
+        return end;
+    }
+
+    /// <summary>Up to and with the next place where a line may break: a space, a hyphen, any character of China and Japan.</summary>
+    private static int Word(ReadOnlySpan<char> text)
+    {
+        var i = 0;
+        while (i < text.Length && text[i] is not (' ' or '-') && !IsIdeograph(text[i])) i++;
+        if (i < text.Length) i++;
+        while (i < text.Length && text[i] is ' ' or '、' or '。' or '，' or '！' or '？') i++;
+        return i;
+    }
+
+    private static bool IsIdeograph(char character) => character is >= '\u3040' and <= '\u9FFF';
+}

@@ -1,0 +1,109 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Corvane.Engine.Text;
+
+/// <summary>One line of text, shaped once and then drawn as often as needed.</summary>
+public sealed class TextLine : IDisposable
+{
+    private readonly record struct Part(int Start, int End, Fonts.Face Face, byte Level);
+
+    private readonly List<(SKTextBlob Blob, float X)> _runs = [];
+
+    public TextLine(Fonts fonts, string text, string font, float size)
+    {
+        var parts = Split(text, fonts.Chain(font));
+        Reorder(parts);
+        foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size);
+    }
+
+    public float Width { get; private set; }
+
+    /// <summary>How many characters no font can write.</summary>
+    public int Missing { get; private set; }
+
+    /// <param name="x">The line's left end.</param>
+    /// <param name="y">The baseline.</param>
+    public void Draw(SKCanvas canvas, float x, float y, SKPaint paint)
+    {
+        foreach (var (blob, start) in _runs) canvas.DrawText(blob, x + start, y, paint);
+    }
+
+    /// <summary>Outlined letters get a darker lower edge: the stroke is drawn once more, a little lower.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, TextStyle style, float size)
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        if (style.Outline > 0)
+        {
+            var outline = style.Outline * size / style.Size;
+            (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, outline, style.OutlineColour);
+            Draw(canvas, x, y + outline * 0.45f, paint);
+            Draw(canvas, x, y, paint);
+            paint.Style = SKPaintStyle.Fill;
+        }
+        paint.Color = style.Colour.Top;
+        if (style.Colour.Top != style.Colour.Bottom)
+            paint.Shader = SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y), [style.Colour.Top, style.Colour.Bottom], SKShaderTileMode.Clamp);
+        Draw(canvas, x, y, paint);
+        paint.Shader?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var (blob, _) in _runs) blob.Dispose();
+        _runs.Clear();
+    }
+
+    /// <summary>Parts of one direction and one font. A font that has the whole line writes all of it: mixed letters look torn.</summary>
+    private List<Part> Split(string text, Fonts.Face[] chain)
+    {
+        var runes = text.EnumerateRunes().ToArray();
+        var levels = Bidi.Levels(runes);
+        var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune.Value) || face.Has(rune.Value)));
+        var parts = new List<Part>();
+        var position = 0;
+        for (var i = 0; i < runes.Length; i++)
+        {
+            var rune = runes[i];
+            var before = parts.Count > 0 ? parts[^1] : default;
+            var face = whole;
+            if (face is null && before.Face is not null && (StaysWithTheOneBefore(rune.Value) || Rune.IsWhiteSpace(rune))) face = before.Face;
+            face ??= Array.Find(chain, candidate => candidate.Has(rune.Value));
+            if (face is null) (face, Missing) = (chain[0], Missing + 1);
+
+            var end = position + rune.Utf16SequenceLength;
+            if (before.Face == face && before.Level == levels[i]) parts[^1] = before with { End = end };
+            else parts.Add(new(position, end, face, levels[i]));
+            position = end;
+        }
+        return parts;
+    }
+
+    private static bool StaysWithTheOneBefore(int rune) => rune is 0x200D or (>= 0xFE00 and <= 0xFE0F) or (>= 0x300 and <= 0x36F);
+
+    /// <summary>From the order of reading to the order on the line: deeper levels turn round first.</summary>
+    private static void Reorder(List<Part> parts)
+    {
+        for (byte level = 2; level >= 1; level--)
+            for (var i = 0; i < parts.Count; i++)
+            {
+                var end = i;
+                while (end < parts.Count && parts[end].Level >= level) end++;
+                if (end - i > 1) parts.Reverse(i, end - i);
+                if (end > i) i = end;
+            }
+    }
+
+    private void Add(ReadOnlySpan<char> text, Part part, float size)
+    {
+        using var font = part.Face.At(size);
+        var shape = part.Face.Shape(text, part.Level % 2 == 1, font);
+        if (shape.Codepoints.Length > 0)
+        {
+            using var builder = new SKTextBlobBuilder();
+            builder.AddPositionedRun(Array.ConvertAll(shape.Codepoints, static glyph => (ushort)glyph), font, shape.Points);
+            _runs.Add((builder.Build()!, Width));
+        }
+        Width += shape.Width;
+    }
+}

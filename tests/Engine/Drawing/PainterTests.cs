@@ -1,0 +1,110 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Particles;
+using Corvane.Tests.Playing;
+using SkiaSharp;
+using Xunit;
+
+namespace Corvane.Tests.Engine.Drawing;
+
+public sealed class PainterTests : IDisposable
+{
+    private readonly Canvas _canvas = new(200, 200);
+    private readonly Painter _painter = new(new Assets(Content.Folder));
+
+    public void Dispose() => _canvas.Dispose();
+
+    [Fact]
+    public void Equal_artworks_are_painted_once_and_again_when_a_new_scale_has_come_to_rest()
+    {
+        var log = new List<float>();
+
+        Frames(3, 1);
+        Assert.Equal([1], log);
+
+        Frames(5, 0.9f);
+        Frames(5, 0.8f);
+        Assert.Equal([1], log);
+
+        Frames(20, 0.7f);
+        Assert.Equal([1, 0.7f], log);
+
+        void Frames(int count, float scale)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                _painter.Begin(_canvas.Surface, scale);
+                _painter.Draw(new Dot(log, SKColors.Red));
+            }
+        }
+    }
+
+    [Fact]
+    public void Sprites_stay_right_when_the_atlas_grows()
+    {
+        using var atlas = new Atlas(_painter.Assets);
+        var batch = new SpriteBatch(atlas);
+        var red = atlas.Get(new Dot([], SKColors.Red));
+        Draw();
+        // More than the first image has room for.
+        for (var i = 0; i < 3000; i++) atlas.Get(new Dot([], new SKColor((uint)(0xFF0000FF + i * 256))));
+        _canvas.Surface.Canvas.Clear();
+        Draw();
+
+        Assert.InRange(_canvas.CountPixels(static colour => colour == SKColors.Red), 200, 400);
+
+        void Draw()
+        {
+            _painter.Begin(_canvas.Surface, 1);
+            batch.Begin(_painter);
+            batch.Add(red, 100, 100);
+            batch.End();
+        }
+    }
+
+    [Fact]
+    public void A_running_effect_allocates_nothing_and_ends_only_when_it_is_stopped()
+    {
+        var effect = new ParticleEffect(0.5f, new ParticleLayer("effects/dot", 5, 20, 40) { Travel = 30, Arc = 360 });
+        using var atlas = new Atlas(_painter.Assets);
+        var field = new ParticleField(atlas);
+        var endless = field.Play(effect, 100, 100, loops: true);
+        Frames(100);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        Assert.True(field.IsPlaying(endless));
+        field.Stop(endless);
+        Frames(5);
+        Assert.True(field.IsPlaying(endless));
+        Frames(20);
+        Assert.False(field.IsPlaying(endless));
+
+        // What is left of an old effect must not touch the one that took its place.
+        var next = field.Play(effect, 0, 0);
+        field.Stop(endless);
+        Assert.True(field.IsPlaying(next));
+
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                field.Advance(0.033f);
+                _painter.Begin(_canvas.Surface, 1);
+                field.Draw(_painter);
+            }
+        }
+    }
+
+    private sealed record Dot(List<float> Log, SKColor Colour) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-10, -10, 10, 10);
+
+        public override void Paint(Painter painter)
+        {
+            Log.Add(painter.Scale);
+            painter.Canvas.Fill(Box.Circle(0, 0, 10), Colour);
+        }
+    }
+}

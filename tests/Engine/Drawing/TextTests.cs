@@ -1,0 +1,43 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Tests.Playing;
+using SkiaSharp;
+using Xunit;
+
+namespace Corvane.Tests.Engine.Drawing;
+
+public sealed class TextTests
+{
+    private readonly Fonts _fonts = new Assets(Content.Folder).Fonts;
+    private readonly TextStyle _style = new("Rubik-Black", 40, SKColors.White);
+
+    [Fact]
+    public void Every_language_can_write_its_own_name()
+    {
+        string[] names = ["English", "Русский", "Español", "Português", "Français", "Deutsch", "Italiano", "Türkçe", "简体中文", "繁體中文",
+            "日本語", "한국인", "แบบไทย", "Tiếng Việt", "bahasa Indonesia", "Polski", "Українська", "हिंदी"];
+
+        Assert.All(names, name => Assert.Equal(0, new TextLine(_fonts, name, "Rubik-Black", 40).Missing));
+    }
+
+    [Theory]
+    [InlineData("abc 12", "000000")]
+    [InlineData("אבג 12", "111122")] // digits keep their order inside a line from right to left
+    [InlineData("ab אב ג!", "00011110")]
+    [InlineData("אב ab", "11122")]
+    public void Directions_follow_the_letters(string text, string levels) =>
+        Assert.Equal(levels, string.Concat(Bidi.Levels([.. text.EnumerateRunes()])));
+
+    [Theory]
+    [InlineData("Every hit slows the target until the unit can barely crawl.", 300, 120, true)]
+    [InlineData("UNBREAKABLE", 100, 0, false)]
+    [InlineData("Unbreakable", 100, 0, true)]
+    public void Text_fits_into_its_field_and_loses_nothing(string text, float width, float height, bool wraps)
+    {
+        using var layout = new TextLayout(_fonts, text, _style, width, height, wraps);
+
+        Assert.True(layout.Width <= width + 0.5f, $"{layout.Width} wide");
+        Assert.True(height == 0 || layout.Height <= height, $"{layout.Height} high");
+        Assert.InRange(layout.Size, 5, 40);
+    }
+}

@@ -1,0 +1,35 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>A surface in memory, drawn on as a window would be.</summary>
+public sealed class Canvas : IDisposable
+{
+    private readonly SKSurface _surface;
+
+    public Canvas(int width, int height)
+    {
+        _surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        Surface = new(_surface.Canvas, width, height, SKColorType.Bgra8888, null);
+    }
+
+    public Surface Surface { get; }
+
+    public void Save(string file)
+    {
+        using var image = _surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    public int CountPixels(Func<SKColor, bool> matches)
+    {
+        using var image = _surface.Snapshot();
+        using var bitmap = SKBitmap.FromImage(image);
+        return bitmap.Pixels.Count(matches);
+    }
+
+    public void Dispose() => _surface.Dispose();
+}
