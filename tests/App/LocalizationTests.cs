@@ -1,0 +1,41 @@
+using Corvane.App.Languages;
+using Corvane.Engine.Files;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.App;
+
+public sealed class LocalizationTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("be_BY", ELanguage.Russian)]
+    [InlineData("nl_NL,de_DE", ELanguage.German)]
+    [InlineData("zh-TW", ELanguage.ChineseTraditional)]
+    [InlineData("zh", ELanguage.English)]
+    [InlineData("", ELanguage.English)]
+    public void The_device_chooses_the_language(string locales, ELanguage expected) =>
+        Assert.Equal(expected, Language.Detect(locales.Split(',')).Id);
+
+    [Fact]
+    public void A_choice_lasts_and_missing_texts_come_from_English()
+    {
+        File.WriteAllText(Path.Combine(_folder, "en.json"), """{"":{"YES":"Yes","NO":"No"},"Quests":{"WIN":"Win"}}""");
+        File.WriteAllText(Path.Combine(_folder, "de.json"), """{"":{"YES":"Ja"}}""");
+        using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
+
+        var texts = Start();
+        texts.SetLanguage(ELanguage.German);
+        texts = Start();
+
+        Assert.Equal([ELanguage.English, ELanguage.German], texts.Languages.Select(language => language.Id));
+        Assert.Equal(
+            ["Ja", "No", "Win", "UNKNOWN"],
+            [texts.GetLocalization("YES"), texts.GetLocalization("NO"), texts.GetLocalization("WIN", "Quests"), texts.GetLocalization("UNKNOWN", "Quests")]);
+
+        LocalizationManager Start() => new(_folder, ["fr_FR"], store, new TestLog());
+    }
+}
