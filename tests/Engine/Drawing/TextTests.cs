@@ -1,6 +1,5 @@
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
-using Corvane.Tests.Playing;
 using SkiaSharp;
 using Xunit;
 

@@ -1,0 +1,33 @@
+namespace Corvane.Config.Cards;
+
+/// <summary>How a number reads: 0.25 is 25 % as a share, but 0.25 % as a percentage.</summary>
+public enum EAttributeUnit
+{
+    Number,
+    Share,
+    Percent,
+    Seconds,
+    Distance,
+    Factor,
+}
+
+/// <summary>One kind of number that describes a tower or a hero. The battle knows it by its key.</summary>
+public sealed class AttributeAsset
+{
+    public required string Key { get; init; }
+
+    public EAttributeUnit Unit { get; init; }
+
+    public int Decimals { get; init; }
+
+    /// <summary>What the player sees is the value times this.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Listed among the stats of a card.</summary>
+    public bool IsShowStatInfo { get; init; } = true;
+
+    /// <summary>Tiers and upgrades are a bonus to speed, see <see cref="TowerConfig.AdditiveCalculateAttributeForKey"/>.</summary>
+    public bool CalculateAdditiveFlag { get; init; }
+
+    public string NameAttribute => $"Attrs/{Key}";
+}

@@ -1,0 +1,95 @@
+using System.Text.Json.Serialization;
+using Corvane.Content;
+using Corvane.Data;
+
+namespace Corvane.Config.Cards;
+
+/// <summary>One hero: who it is, and how its skill grows. What the skill does stands in its file in Content.</summary>
+public sealed class HeroConfig : ICardConfig
+{
+    private AttributeTables _attributes = null!;
+    private HeroContent? _content;
+    private AbilityTrees? _trees;
+
+    public required int TypeID { get; init; }
+
+    public int Id => TypeID;
+
+    /// <summary>What developers call it. Players see the text of <see cref="NameKey"/>.</summary>
+    public required string Key { get; init; }
+
+    public string NameKey => $"Heroes/HERO_{TypeID}_NAME";
+
+    public string ShortDescriptionKey => $"Heroes/HERO_{TypeID}_SHORT";
+
+    public string DescriptionKey => $"Heroes/HERO_{TypeID}_LONG";
+
+    public string AbilityNameKey => $"Heroes/HERO_{TypeID}_SKILL_NAME";
+
+    public string AbilityDescriptionKey => $"Heroes/HERO_{TypeID}_SKILL_TEXT";
+
+    public required ERarityType RarityType { get; init; }
+
+    public required string PreviewSprite { get; init; }
+
+    public bool EventReward { get; init; }
+
+    public bool InDevelop { get; private set; }
+
+    /// <summary>Seconds until the skill is ready again.</summary>
+    public required float AbilityReloadTime { get; init; }
+
+    /// <summary>A bot waits for a time between these two before it uses the skill.</summary>
+    public required float[] AbilityBotDelayTime { get; init; }
+
+    /// <summary>Value at level 1, and what each level adds.</summary>
+    public required IReadOnlyDictionary<string, float[]> Stats { get; init; }
+
+    /// <summary>The same for values that only the skill's trees read.</summary>
+    public IReadOnlyDictionary<string, float[]> TreeStats { get; init; } = new Dictionary<string, float[]>();
+
+    public RowValues Fixed { get; init; } = new();
+
+    /// <summary>The attributes that the battle reads by hero level.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
+
+    [JsonIgnore]
+    public AbilityTrees Trees => _trees ??= _content?.Build(this) ?? new AbilityTrees();
+
+    /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
+    public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];
+
+    public string GetAbilityNameKeyByLevel(int heroLevel) => $"{AbilityNameKey}_{heroLevel}";
+
+    public string GetAbilityDescriptionKeyByLevel(int heroLevel) => $"{AbilityDescriptionKey}_{heroLevel}";
+
+    public IReadOnlyList<AttributeAsset> GetAttributesForInfo() => [.. AttributesVariation.Where(attribute => attribute.IsShowStatInfo)];
+
+    /// <summary>What the step to a level is made of.</summary>
+    /// <param name="excludeIfWereBefore">Only attributes that no earlier level has.</param>
+    public IReadOnlyList<AttributeModifier> GetAttributesByLevel(int level, bool excludeIfWereBefore, bool excludeWithoutShowStatInfo)
+    {
+        if (level < 1 || level > _attributes.Levels.Count) return [];
+        var before = excludeIfWereBefore ? _attributes.Levels.Take(level - 1).SelectMany(list => list).Select(modifier => modifier.Attribute).ToHashSet() : [];
+        return
+        [
+            .. _attributes.Levels[level - 1].Where(modifier =>
+                !before.Contains(modifier.Attribute) && (modifier.Attribute.IsShowStatInfo || !excludeWithoutShowStatInfo)),
+        ];
+    }
+
+    /// <summary>Heroes have neither tiers nor upgrades. Past the last level they keep its values.</summary>
+    public float CalculateAttributesForKey(string key, int level, int tier = 1, int upgrades = 1) =>
+        _attributes.Calculate(key, Math.Clamp(level, 1, _attributes.Levels.Count));
+
+    internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, HeroContent? content, bool isReleased)
+    {
+        _content = content;
+        InDevelop = !isReleased;
+        AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
+        _attributes = AttributeTables.ForHero(Stats.Select(stat => (attributes[stat.Key], stat.Value))
+            .Concat(TreeStats.Select(stat => (new AttributeAsset { Key = stat.Key, IsShowStatInfo = false }, stat.Value)))
+            .ToDictionary());
+    }
+}

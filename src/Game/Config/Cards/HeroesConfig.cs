@@ -1,0 +1,37 @@
+using Corvane.Content;
+using Corvane.Data;
+
+namespace Corvane.Config.Cards;
+
+public sealed class HeroesConfig : LookupConfig
+{
+    /// <summary>Row 0 opens the hero, row 1 leads from level 1 to level 2.</summary>
+    public required IReadOnlyDictionary<ERarityType, UpgradeLevelData[]> LevelsData { get; init; }
+
+    public required IReadOnlyList<HeroConfig> Heroes { get; init; }
+
+    public HeroConfig GetConfigByHeroId(int id)
+    {
+        if (Find(id) is { } hero) return hero;
+        Logger.PrintError($"HeroesConfig -> GetConfigByHeroId -> Cant find hero config with \"{id}\" id");
+        return Heroes[0];
+    }
+
+    /// <summary>The test site gives its cards too.</summary>
+    public bool IsTestSiteHero(int id) => Find(id) is { EventReward: true };
+
+    public bool CanRandomHeroInRewards(int id) => Find(id) is { InDevelop: false };
+
+    /// <summary>What leads on from this hero level; nothing at the last one.</summary>
+    public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
+        LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 0 && currentLevel < rows.Length ? rows[currentLevel] : default;
+
+    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlyDictionary<int, HeroContent> contents, IReadOnlySet<int> released)
+    {
+        var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
+        foreach (var hero in Heroes)
+            hero.Initialize(attributesByKey, contents.GetValueOrDefault(hero.TypeID), released.Contains(hero.TypeID));
+    }
+
+    private HeroConfig? Find(int id) => Heroes.FirstOrDefault(hero => hero.TypeID == id);
+}

@@ -1,0 +1,75 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Corvane.Data;
+
+namespace Corvane.Config.Cards;
+
+/// <summary>The short form in which the table of towers describes an attribute: a letter, then its numbers.</summary>
+[JsonConverter(typeof(StatEntryConverter))]
+public readonly record struct StatEntry(char Growth, float Value, float PerLevel = 0, float PerTier = 0, float PerUpgrade = 0)
+{
+    /// <summary>Grows like damage: each level, tier and upgrade multiplies it.</summary>
+    public const char Damage = 'D';
+
+    /// <summary>Seconds between attacks: tiers and upgrades are a bonus to speed.</summary>
+    public const char Interval = 'I';
+
+    /// <summary>Grows by fixed steps.</summary>
+    public const char Additive = 'A';
+
+    public const char Constant = 'K';
+
+    private const float DamagePerLevel = 1.1f;
+    private const float DamagePerTier = 1.9f;
+
+    /// <summary>Towers with a skill button have no upgrades and make up for it by their tiers.</summary>
+    private const float DamagePerTierWithSkill = 2.05f;
+
+    private const float SpeedPerTier = 0.12f;
+    private const float SpeedPerUpgrade = 0.08f;
+
+    private static readonly float[] DamageByUpgrade = [1, 1.3f, 1.65f, 2.1f, 2.6f];
+
+    public (EAttributeModifier Operator, float Multiplier) AtLevel(int level) => (EAttributeModifier.Add, Growth switch
+    {
+        Damage => Value * MathF.Pow(DamagePerLevel, level - 1),
+        Additive => Value + PerLevel * (level - 1),
+        _ => Value,
+    });
+
+    public (EAttributeModifier Operator, float Multiplier)? AtTier(int tier, bool haveSkill) => Growth switch
+    {
+        Damage => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
+        Interval => (EAttributeModifier.Add, SpeedPerTier * (tier - 1)),
+        Additive => (EAttributeModifier.Add, PerTier * (tier - 1)),
+        _ => null,
+    };
+
+    public (EAttributeModifier Operator, float Multiplier)? AtUpgrade(int upgrade) => Growth switch
+    {
+        Damage => (EAttributeModifier.Multiply, DamageByUpgrade[upgrade - 1]),
+        Interval => (EAttributeModifier.Add, SpeedPerUpgrade * (upgrade - 1)),
+        Additive => (EAttributeModifier.Add, PerUpgrade * (upgrade - 1)),
+        _ => null,
+    };
+}
+
+public sealed class StatEntryConverter : JsonConverter<StatEntry>
+{
+    public override StatEntry Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
+    {
+        if (reader.TokenType != JsonTokenType.StartArray || !reader.Read()) throw new JsonException("A stat is a list.");
+        var growth = reader.GetString();
+        var numbers = new List<float>(4);
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) numbers.Add(reader.GetSingle());
+        return (growth, numbers.Count) switch
+        {
+            ("D" or "I" or "K", 1) => new StatEntry(growth[0], numbers[0]),
+            ("A", 4) => new StatEntry(StatEntry.Additive, numbers[0], numbers[1], numbers[2], numbers[3]),
+            _ => throw new JsonException($"No stat is written as \"{growth}\" with {numbers.Count} numbers."),
+        };
+    }
+
+    public override void Write(Utf8JsonWriter writer, StatEntry value, JsonSerializerOptions options) =>
+        throw new NotSupportedException("Tables are only read.");
+}

@@ -1,0 +1,102 @@
+using Corvane.Config.Ranks;
+using Corvane.Content;
+using Corvane.Data;
+
+namespace Corvane.Config.Cards;
+
+/// <summary>All towers, and the prices and levels that they share.</summary>
+public sealed class TowersConfig : LookupConfig
+{
+    private IReadOnlyDictionary<int, TowerConfig> _byId = new Dictionary<int, TowerConfig>();
+
+    /// <summary>Mana for the next upgrade in battle, by the upgrade that the kind has.</summary>
+    public required IReadOnlyList<int> CostTowerUpgrade { get; init; }
+
+    public required IReadOnlyDictionary<ERarityType, int> OpenLevel { get; init; }
+
+    /// <summary>First and last card level at which a level-up offers an extra reward.</summary>
+    public required IReadOnlyDictionary<ERarityType, int[]> AdsLevelUpLevelSpan { get; init; }
+
+    /// <summary>Row 0 leads from level 1 to level 2.</summary>
+    public required IReadOnlyDictionary<ERarityType, UpgradeLevelData[]> LevelsData { get; init; }
+
+    public required IReadOnlyList<TowerConfig> Towers { get; init; }
+
+    public TowerConfig GetConfigByTowerId(int id)
+    {
+        if (_byId.TryGetValue(id, out var tower)) return tower;
+        Logger.PrintError($"TowersConfig -> GetConfigByTowerId -> Cant find tower config with \"{id}\" id");
+        return Towers[0];
+    }
+
+    public bool CheckTowerId(int id) => _byId.ContainsKey(id);
+
+    /// <summary>Its cards come from the test site alone.</summary>
+    public bool IsTestSiteTower(int id) => _byId.TryGetValue(id, out var tower) && tower.EventReward;
+
+    public bool CanRandomTowerInRewards(int id) => _byId.TryGetValue(id, out var tower) && !tower.EventReward && !tower.InDevelop;
+
+    /// <summary>What leads on from this card level; nothing at the last one.</summary>
+    public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
+        LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 1 && currentLevel <= rows.Length ? rows[currentLevel - 1] : default;
+
+    public int GetOpenLevel(ERarityType rarity) => OpenLevel.GetValueOrDefault(rarity, 1);
+
+    /// <summary>Mana for the next upgrade of a kind that has this many.</summary>
+    public int GetNextUpgradePriceForLevel(int level, float discountCoefficient = 1)
+    {
+        if (level < 1 || level > CostTowerUpgrade.Count)
+        {
+            Logger.PrintError($"GetNextUpgradePriceForLevel level is outside range {level}");
+            level = Math.Clamp(level, 1, CostTowerUpgrade.Count);
+        }
+        return (int)MathF.Round(CostTowerUpgrade[level - 1] * discountCoefficient);
+    }
+
+    /// <summary>A tower for a bot's deck: of one of the classes, and open at the rank.</summary>
+    /// <param name="checkTower">Whether the tower still fits the deck; ignored when none does.</param>
+    public TowerConfig GetRandomTowerByClassWithRankWeight(
+        ETowerClassType randomClass,
+        int rank,
+        RatingConfig rating,
+        bool tryGetLegendary,
+        Predicate<TowerConfig> checkTower,
+        Random random)
+    {
+        var towers = Towers.Where(tower => tower.IsHasAnyClassesType(randomClass) && IsOpen(tower, rank, rating)).ToArray();
+        if (towers.Length == 0) return GetAnyTower($"of class {randomClass} at rank {rank}", random);
+        random.Shuffle(towers);
+        return (tryGetLegendary ? towers.FirstOrDefault(tower => IsLegendary(tower) && checkTower(tower)) : null)
+            ?? towers.FirstOrDefault(tower => !IsLegendary(tower) && checkTower(tower))
+            ?? towers.FirstOrDefault(tower => checkTower(tower))
+            ?? towers[0];
+    }
+
+    public TowerConfig GetRandomTowerWithRank(int rank, RatingConfig rating, bool canSelectLegendary, Random random)
+    {
+        var towers = Towers.Where(tower => IsOpen(tower, rank, rating) && (canSelectLegendary || !IsLegendary(tower))).ToArray();
+        return towers.Length == 0 ? GetAnyTower($"at rank {rank}", random) : towers[random.Next(towers.Length)];
+    }
+
+    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlyDictionary<int, TowerContent> contents, IReadOnlySet<int> released)
+    {
+        _byId = Towers.ToDictionary(tower => tower.TypeID);
+        var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
+        var talentsByTower = talents.Talents.ToLookup(talent => talent.TowerId);
+        foreach (var tower in Towers)
+            tower.Initialize(attributesByKey, talentsByTower[tower.TypeID], contents.GetValueOrDefault(tower.TypeID), released.Contains(tower.TypeID));
+    }
+
+    private static bool IsOpen(TowerConfig tower, int rank, RatingConfig rating) =>
+        !tower.InDevelop && rating.IsTowerOpenedByRank(rank, tower.TypeID, out _);
+
+    private static bool IsLegendary(TowerConfig tower) => tower.RarityType == ERarityType.Legendary;
+
+    /// <summary>A battle needs its bot, whatever the tables say.</summary>
+    private TowerConfig GetAnyTower(string wanted, Random random)
+    {
+        Logger.PrintError($"TowersConfig -> no tower {wanted}");
+        var towers = Towers.Where(tower => CanRandomTowerInRewards(tower.TypeID)).ToArray();
+        return towers.Length == 0 ? Towers[0] : towers[random.Next(towers.Length)];
+    }
+}

@@ -1,0 +1,49 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Corvane.Engine.Animation;
+
+namespace Corvane.Config;
+
+/// <summary>
+/// Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built;
+/// one that nobody has read by then is a mistake in the table or in the file.
+/// </summary>
+public sealed class RowValues
+{
+    private readonly HashSet<string> _read = [];
+
+    [JsonInclude, JsonExtensionData]
+    private Dictionary<string, JsonElement> Values { get; set; } = [];
+
+    [JsonIgnore]
+    public IEnumerable<string> Unread => Values.Keys.Where(name => !_read.Contains(name));
+
+    public float Float(string name) => Read(name).GetSingle();
+
+    public int Int(string name) => Read(name).GetInt32();
+
+    public string Text(string name) => Read(name).GetString()!;
+
+    /// <summary>Any other shape, as the class that is asked for.</summary>
+    public T As<T>(string name) => (T)Convert(Read(name), typeof(T));
+
+    /// <summary>Fills each field of the component that a value is named after.</summary>
+    public T Fill<T>(T component) where T : struct
+    {
+        object filled = component;
+        foreach (var field in typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance))
+            if (Values.ContainsKey(field.Name)) field.SetValue(filled, Convert(Read(field.Name), field.FieldType));
+        return (T)filled;
+    }
+
+    private JsonElement Read(string name)
+    {
+        if (!Values.TryGetValue(name, out var value)) throw new KeyNotFoundException($"The row has no value \"{name}\".");
+        _read.Add(name);
+        return value;
+    }
+
+    private static object Convert(JsonElement value, Type type) =>
+        type == typeof(Curve) ? Curves.Linear(value.Deserialize<float[][]>()!) : value.Deserialize(type, Tables.Options)!;
+}

@@ -1,0 +1,36 @@
+namespace Corvane.Config;
+
+/// <summary>One visual effect of the battle.</summary>
+public sealed class VfxConfig
+{
+    public required string Id { get; init; }
+
+    /// <summary>The recipe of particles, or the picture, that is shown.</summary>
+    public required string Look { get; init; }
+
+    public string? Tint { get; init; }
+
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Seconds, unless whoever starts the effect says otherwise.</summary>
+    public float LifeTime { get; init; } = 1;
+
+    /// <summary>Stays until it is removed.</summary>
+    public bool InfLifeTime { get; init; }
+
+    /// <summary>Seconds in which the same target does not show the effect again.</summary>
+    public float Timeout { get; init; }
+
+    /// <summary>Other effects whose time-out holds this one back too.</summary>
+    public IReadOnlyList<string> AffectTimeoutVfxId { get; init; } = [];
+}
+
+public sealed class VfxConfigs(IEnumerable<VfxConfig> configs)
+{
+    private readonly Dictionary<string, VfxConfig> _configs = configs.ToDictionary(config => config.Id);
+
+    public IReadOnlyCollection<VfxConfig> Configs => _configs.Values;
+
+    /// <summary>Nothing for an id that nobody has: the battle goes on without the effect.</summary>
+    public VfxConfig? GetVfxConfig(string id) => _configs.GetValueOrDefault(id);
+}

@@ -1,0 +1,22 @@
+using Corvane.Content;
+
+namespace Corvane.Config.Waves;
+
+public sealed class UnitsConfigs
+{
+    private readonly Dictionary<string, UnitConfig> _byName;
+
+    public UnitsConfigs(IReadOnlyList<UnitConfig> units, IReadOnlyDictionary<string, UnitContent> contents)
+    {
+        UnitConfigs = units;
+        _byName = units.ToDictionary(unit => unit.NameID);
+        foreach (var unit in units) unit.Initialize(contents.GetValueOrDefault(unit.NameID));
+    }
+
+    public IReadOnlyList<UnitConfig> UnitConfigs { get; }
+
+    /// <summary>The first unit for a name that nobody has.</summary>
+    public UnitConfig FindByName(string unitId) => _byName.GetValueOrDefault(unitId, UnitConfigs[0]);
+
+    public UnitConfig? FindByHash(int nameIntId) => UnitConfigs.FirstOrDefault(unit => unit.NameIntId == nameIntId);
+}
