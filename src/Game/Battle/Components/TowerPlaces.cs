@@ -1,3 +1,4 @@
+using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
@@ -5,14 +6,33 @@ using static Corvane.Battle.Components.ComponentOps;
 namespace Corvane.Battle.Components;
 
 /// <summary>A place of a team's board: its column, counted from the left, and its row.</summary>
-public readonly record struct Cell(int X, int Y);
+public readonly record struct BoardCell(int X, int Y);
 
 [Ops(Has | Filters)]
-public struct TowerPlace : IComponent { public Cell IndexPosition; }
+public struct TowerPlace : IComponent { public BoardCell IndexPosition; }
 
 [Ops(Set | Remove | Has | Filters)]
 public struct BusyPlace : IComponent;
 
+[Ops(Filters)]
+public struct TowerPlaceEffects : IComponent { public FastList<ITowerPlaceEffect> Effects; }
+
+/// <summary>The effect whose tree is being performed on the place right now.</summary>
+public struct TowerPlaceEffectsCache : IComponent { public ITowerPlaceEffect? PerformingEffect; }
+
+/// <summary>A tree that is performed on a place every frame, whichever tower stands there.</summary>
+public interface ITowerPlaceEffect
+{
+    Node Node { get; set; }
+
+    /// <summary>The tower of the last time, so that the tree can tell who came or left.</summary>
+    Entity? LastPerformedTower { get; set; }
+
+    /// <summary>A copy for another place, with the same tree.</summary>
+    ITowerPlaceEffect Instantiate();
+}
+
+/// <summary>What shows that the place is under an effect.</summary>
 [Ops(Filters)]
 public struct TowerPlaceVfxs : IComponent
 {

@@ -1,0 +1,22 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Corvane.Battle.Components;
+
+namespace Corvane.Battle.Constructor.Operations;
+
+/// <summary>Knows what trees may do with which component. A tree that asks for more is refused while it is built.</summary>
+public static class ComponentRegistry
+{
+    // Trees are built for every unit, so attributes are read only once.
+    private static readonly ConcurrentDictionary<Type, ComponentOps> Known = [];
+
+    public static ComponentOps OpsOf(Type component) =>
+        Known.GetOrAdd(component, static type => type.GetCustomAttribute<OpsAttribute>()?.Ops ?? ComponentOps.None);
+
+    /// <param name="ops">One of these is enough.</param>
+    public static void Demand(Type component, ComponentOps ops)
+    {
+        if ((OpsOf(component) & ops) == 0)
+            throw new ArgumentException($"{component.Name} is not open to {ops}. Its declaration lists what trees may do with it.");
+    }
+}

@@ -1,0 +1,29 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Operations;
+
+/// <summary>
+/// Gives the performed entity a copy of another's component. Lists, sets and trees in it are shared from then on.
+/// </summary>
+public sealed class CopyComponentANodeConfig<T> : NodeConfig where T : struct, IComponent
+{
+    /// <summary>
+    /// Whom to copy from. One that lacks the component gives an empty one. Without a provider it is the performed
+    /// entity's <see cref="SourceEntity"/>, which must have the component.
+    /// </summary>
+    public IEntityProvider? EntityProvider { get; init; }
+
+    protected override Node BuildSelf(IBuildContext context)
+    {
+        ComponentRegistry.Demand(typeof(T), ComponentOps.Copy);
+        return new CopyComponentANode<T>(EntityProvider);
+    }
+}
+
+public sealed class CopyComponentANode<T>(IEntityProvider? entityProvider) : ActionNode where T : struct, IComponent
+{
+    protected override void Act(Entity entity) => entity.Set(entityProvider is null ? entity.Get<SourceEntity>().Source.Get<T>() : Provided(entity));
+
+    private T Provided(Entity entity) => entityProvider.TryGetComponent<T>(entity, out var component) ? component : default;
+}

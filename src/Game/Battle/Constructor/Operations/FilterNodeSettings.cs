@@ -1,0 +1,29 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Operations;
+
+/// <summary>Describes all entities that have certain components and lack others.</summary>
+public sealed class FilterNodeSettings
+{
+    public Type[] With { get; init; } = [];
+    public Type[] Without { get; init; } = [];
+
+    public Filter GetFilter(World world)
+    {
+        if (With.Length + Without.Length == 0) throw new InvalidOperationException("The filter names no component.");
+
+        var filter = world.Filter;
+        foreach (var component in With)
+        {
+            ComponentRegistry.Demand(component, ComponentOps.With);
+            filter = filter.With(component);
+        }
+        foreach (var component in Without)
+        {
+            ComponentRegistry.Demand(component, ComponentOps.Without);
+            filter = filter.Without(component);
+        }
+        return filter.Build();
+    }
+}

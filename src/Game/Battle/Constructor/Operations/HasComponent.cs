@@ -1,0 +1,22 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Operations;
+
+/// <summary>Whether an entity is alive and has the component.</summary>
+public sealed class HasComponent<T> : IPredictorEntity where T : struct, IComponent
+{
+    public IEntityProvider? EntityProvider { get; init; }
+
+    /// <summary>Asks the entity under test instead of the performed one.</summary>
+    public bool AsOtherEntity { get; init; }
+
+    public void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Has);
+
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var subject = AsOtherEntity ? otherEntity : entity;
+        var chosen = EntityProvider?.GetEntity(subject!) ?? subject;
+        return chosen.IsValid() && chosen.Has<T>();
+    }
+}
