@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
+using Corvane.App;
 using Corvane.Desktop;
-using Corvane.Engine.Drawing;
-using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 
@@ -22,17 +21,17 @@ if (options.Help)
 }
 
 var logger = new ConsoleLogger();
-var game = new GameLoop(logger, new Assets(Path.Combine(AppContext.BaseDirectory, "content")));
+using var game = new GameApplication(new(options.DataFolder) { Seed = options.Seed }, logger);
 var page = new OpeningPage(logger);
-game.Stage.Root.Add(new SceneObject("Opening page", Rect.Fill()) { page });
-game.Pointer.AnyPress += _ => page.Tap();
+game.Loop.Stage.Root.Add(new SceneObject("Opening page", Rect.Fill()) { page });
+game.Loop.Pointer.AnyPress += _ => page.Tap();
 
 using var window = new Window(
     new("Holdout Five") { Size = options.Size, Offscreen = options.Offscreen, Unpaced = options.Measure is not null }, logger);
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-window.Run(options.Measure is { } frames ? new FrameMeter(game, frames, logger) : game);
+window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
 
 static void End(PosixSignalContext signal)

@@ -73,7 +73,7 @@ public sealed class AnimationTests
         Assert.Equal(["played: False", "stopped: True", "orphan: True"], _calls);
         Assert.Equal(50, _item.Rect!.Position.X, 0.1);
 
-        async void Watch(string name, Tween tween) => _calls.Add($"{name}: {await tween}");
+        async void Watch(string name, Tween tween) => _calls.Add($"{name}: {await tween.WhenDone()}");
     }
 
     [Fact]

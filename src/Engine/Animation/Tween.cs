@@ -1,10 +1,8 @@
-using System.Runtime.CompilerServices;
-
 namespace Corvane.Engine.Animation;
 
 /// <summary>
 /// A change over time. It takes its start values from what is there when it begins, so that steps of a sequence
-/// follow each other. Awaiting it never throws: it answers true when the tween was stopped before its end.
+/// follow each other.
 /// </summary>
 public abstract class Tween(float duration)
 {
@@ -58,12 +56,13 @@ public abstract class Tween(float duration)
         Undo();
     }
 
-    public TaskAwaiter<bool> GetAwaiter()
+    /// <summary>Waits for the end without ever throwing: true when the tween was stopped before it.</summary>
+    public Task<bool> WhenDone()
     {
-        if (!IsPlaying) return Task.FromResult(Time < TotalDuration).GetAwaiter();
+        if (!IsPlaying) return Task.FromResult(Time < TotalDuration);
         // The flow that waits goes on at the loop's own points, never in the middle of the animations.
         _finished ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
-        return _finished.Task.GetAwaiter();
+        return _finished.Task;
     }
 
     internal void Start()

@@ -1,0 +1,9 @@
+namespace Corvane.App;
+
+/// <summary>What may differ from one start of the game to the next.</summary>
+/// <param name="DataFolder">Where the player's data is kept.</param>
+public sealed record GameOptions(string DataFolder)
+{
+    /// <summary>Draws the same chances in every run.</summary>
+    public int? Seed { get; init; }
+}

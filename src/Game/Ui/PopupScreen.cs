@@ -1,0 +1,113 @@
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>
+/// A screen that drops in over the others, which it darkens. A tap beside its body closes it; while it falls out
+/// again, it takes no more input.
+/// </summary>
+public abstract class PopupScreen : Screen
+{
+    private readonly SceneObject _background = new("Background", Rect.Fill()) { new Backdrop() };
+    private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
+    private readonly PointerArea _tapPanel = new();
+    private SceneObject _popup = null!;
+    private bool _closing;
+
+    /// <summary>The popup has come in, and its close button works.</summary>
+    public event Action? OnShowed;
+
+    /// <summary>The popup begins to go.</summary>
+    public event Action? OnClosing;
+
+    /// <summary>The close button was pressed. It closes nothing by itself.</summary>
+    public event Action? OnCloseButtonClicked;
+
+    /// <summary>A tap beside the body. Whoever listens decides what follows; else the popup closes.</summary>
+    public event Action? OnTapClickedWithFinishedAnimation;
+
+    public event Action? OnSkipAnimation;
+
+    /// <summary>A part of the body.</summary>
+    protected PointerArea? CloseButton { get; set; }
+
+    /// <summary>A part of the body that answers like a tap beside it.</summary>
+    protected PointerArea? BodyScreenButton { get; set; }
+
+    /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
+    protected TaskAnimator? TaskAnimator { get; set; }
+
+    public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Appear());
+
+    /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>
+    public override void Close(ClosingResult result = ClosingResult.Close)
+    {
+        if (_closing || !IsAlive) return;
+        _closing = true;
+        Stage.Errors.Forget($"{GetType().Name} -> Close", Disappear(result));
+    }
+
+    /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>
+    public void CloseScreenIfAnimationFinished()
+    {
+        if (TaskAnimator is { StillPlayingEnterAnimation: true })
+        {
+            TaskAnimator.SkipEnterAnimation();
+            OnSkipAnimation?.Invoke();
+        }
+        else if (OnTapClickedWithFinishedAnimation is { } listeners) listeners();
+        else Close();
+    }
+
+    /// <summary>The part that moves. Beside it, the screens below are seen.</summary>
+    protected abstract SceneObject ComposeBody();
+
+    protected sealed override IEnumerable<SceneObject> Compose()
+    {
+        _popup = ComposeBody();
+        // A tap on the body is no tap beside it.
+        if (_popup.Get<PointerArea>() is null) _popup.Add(new PointerArea());
+        _background.Alpha = 0;
+        _popup.Active = _blockPanel.Active = false;
+        return [_background, new("Tap panel", Rect.Fill()) { _tapPanel }, _popup, _blockPanel];
+    }
+
+    protected override void OnStart()
+    {
+        _tapPanel.Clicked += CloseScreenIfAnimationFinished;
+        base.OnStart();
+    }
+
+    private async Task Appear()
+    {
+        if (TaskAnimator is not null)
+        {
+            (_popup.Active, _background.Alpha) = (true, 0.9f);
+            await TaskAnimator.PlayEnterAnimation();
+        }
+        else await new ScreenAppearanceAnimation(_popup, _background).Animate(() => _popup.Active = true);
+
+        if (_closing || !IsAlive) return;
+        if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
+        if (CloseButton is not null) CloseButton.Clicked += () => OnCloseButtonClicked?.Invoke();
+        OnShowed?.Invoke();
+    }
+
+    private async Task Disappear(ClosingResult result)
+    {
+        try
+        {
+            OnClosing?.Invoke();
+            _blockPanel.Active = true;
+            if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
+            // With another result, the opener shows the next thing over the same darkness.
+            else await new ScreenDisappearanceAnimation(_popup, result == ClosingResult.Close ? _background : null).Animate();
+        }
+        finally
+        {
+            // Whatever failed above, the popup must not lie over the game for ever.
+            base.Close(result);
+        }
+    }
+}

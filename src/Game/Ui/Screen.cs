@@ -1,0 +1,105 @@
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>
+/// A page of the interface. <see cref="Screens"/> creates it, its opener initialises it, then it prepares itself and
+/// opens. However it ends, whoever waits for it gets exactly one result.
+/// </summary>
+public abstract class Screen : Behaviour
+{
+    private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly List<Screen> _subScreens = [];
+    private Screen? _hostScreen;
+
+    public required Screens Screens { protected get; init; }
+
+    /// <summary>Opens as soon as it is prepared. Otherwise its owner calls <see cref="Open"/>.</summary>
+    public bool AutoOpen { get; init; } = true;
+
+    public virtual void Open() { }
+
+    public Task<ClosingResult> WaitForClose() => _closed.Task;
+
+    public virtual void Close(ClosingResult result = ClosingResult.Close) => End(result);
+
+    /// <summary>Shows a screen that closes together with this one.</summary>
+    public Task<ClosingResult> OpenSubScreen<T>(Action<T>? onCreated = null) where T : Screen =>
+        OpenSubScreen(typeof(T), onCreated is null ? null : screen => onCreated((T)screen));
+
+    public async Task<ClosingResult> OpenSubScreen(Type type, Action<Screen>? onCreated = null)
+    {
+        Screen? opened = null;
+        try
+        {
+            return await Screens.ShowScreenOnMainLayer(type, screen =>
+            {
+                opened = screen;
+                _subScreens.Add(screen);
+                screen._hostScreen = this;
+                onCreated?.Invoke(screen);
+            });
+        }
+        finally
+        {
+            if (opened is not null) _subScreens.Remove(opened);
+        }
+    }
+
+    public bool HasSubscreen(Type type) => _subScreens.Exists(screen => screen.IsAlive && screen.GetType() == type);
+
+    /// <summary>Closes the sub-screens, newest first.</summary>
+    /// <param name="depthClose">A screen of exactly this type stays open, and all that were opened before it.</param>
+    public void CloseSubScreens(Type? depthClose = null)
+    {
+        while (_subScreens is [.., var newest] && newest.GetType() != depthClose)
+        {
+            _subScreens.Remove(newest);
+            newest.Close();
+        }
+    }
+
+    /// <summary>Closes what lies between this screen and its host of the type, and whatever else that host had opened.</summary>
+    public void CloseHostWithSubScreens(Type targetType)
+    {
+        if (!IsAlive || GetType() == targetType || !HasHost(targetType)) return;
+        for (var screen = this; screen is not null; screen = screen.GetType() == targetType ? null : screen._hostScreen)
+            screen.CloseSubScreens();
+    }
+
+    /// <summary>What the screen shows, back to front.</summary>
+    protected abstract IEnumerable<SceneObject> Compose();
+
+    /// <summary>What must be there before the screen opens.</summary>
+    protected virtual Task OnOpeningAsync() => Task.CompletedTask;
+
+    protected override void OnAwake()
+    {
+        foreach (var part in Compose()) Object.Add(part);
+    }
+
+    protected override void OnStart() => Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+
+    protected override void OnDestroyed() => _closed.TrySetResult(ClosingResult.Close);
+
+    private void End(ClosingResult result)
+    {
+        if (!IsAlive) return;
+        for (var i = _subScreens.Count - 1; i >= 0; i--) _subScreens[i].End(ClosingResult.Close);
+        _closed.TrySetResult(result);
+        Object.Destroy();
+    }
+
+    private bool HasHost(Type type)
+    {
+        for (var host = _hostScreen; host is not null; host = host._hostScreen)
+            if (host.GetType() == type) return true;
+        return false;
+    }
+
+    private async Task OpenWhenReady()
+    {
+        await OnOpeningAsync();
+        if (AutoOpen && IsAlive) Open();
+    }
+}

@@ -1,0 +1,86 @@
+using Corvane.Engine;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>Shows screens by their type and answers, when a screen is closed, with what closed it.</summary>
+public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasMenu, ILogger logger)
+{
+    /// <summary>A screen was created and its opener has initialised it.</summary>
+    public event Action<Type>? OnOpenedScreen;
+
+    /// <summary>A screen is off its layer; its opener goes on after this.</summary>
+    public event Action<Type>? OnClosedScreen;
+
+    /// <summary>All screens of the main layer, the one on top last.</summary>
+    public IEnumerable<Screen> MainScreens => canvasMenu.MainLayer.GetInChildren<Screen>();
+
+    public IEnumerable<Screen> TopScreens => canvasMenu.TopLayer.GetInChildren<Screen>();
+
+    /// <param name="onCreated">Initialises the screen before it opens.</param>
+    public Task<ClosingResult> ShowScreenOnMainLayer<T>(Action<T>? onCreated = null) where T : Screen =>
+        Show(typeof(T), canvasMenu.MainLayer, onCreated is null ? null : screen => onCreated((T)screen));
+
+    public Task<ClosingResult> ShowScreenOnMainLayer(Type type, Action<Screen>? onCreated = null) =>
+        Show(type, canvasMenu.MainLayer, onCreated);
+
+    public Task<ClosingResult> ShowScreenOnTopLayer<T>(Action<T>? onCreated = null) where T : Screen =>
+        Show(typeof(T), canvasMenu.TopLayer, onCreated is null ? null : screen => onCreated((T)screen));
+
+    /// <summary>For a scene's lasting screen, whose end nobody waits for.</summary>
+    public T? ShowScreenOnMainLayerImmediate<T>() where T : Screen => (T?)ShowScreen(typeof(T), canvasMenu.MainLayer);
+
+    /// <summary>The first screen of exactly this type.</summary>
+    public T? Screen<T>() where T : Screen => (T?)Screen(typeof(T));
+
+    public Screen? Screen(Type type) => MainScreens.FirstOrDefault(screen => screen.GetType() == type);
+
+    public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T));
+
+    /// <summary>Takes everything off the main layer at once. Whoever waits for one of its screens goes on with <see cref="ClosingResult.Close"/>.</summary>
+    public void CloseScreensOnMainLayer()
+    {
+        foreach (var child in canvasMenu.MainLayer.Children.ToArray()) child.Destroy();
+    }
+
+    public void CloseScreensOnMainLayerExceptType(params IEnumerable<Type> types)
+    {
+        var kept = types.ToHashSet();
+        foreach (var screen in MainScreens.ToArray())
+        {
+            if (kept.Contains(screen.GetType())) continue;
+            screen.CloseSubScreens();
+            screen.Close();
+        }
+    }
+
+    private async Task<ClosingResult> Show(Type type, SceneObject layer, Action<Screen>? onCreated)
+    {
+        if (ShowScreen(type, layer) is not { } screen) return ClosingResult.Close;
+        try
+        {
+            onCreated?.Invoke(screen);
+            OnOpenedScreen?.Invoke(type);
+        }
+        catch
+        {
+            // Half initialised, it would lie over everything and never answer.
+            screen.Object.Destroy();
+            throw;
+        }
+        var result = await screen.WaitForClose();
+        OnClosedScreen?.Invoke(type);
+        return result;
+    }
+
+    private Screen? ShowScreen(Type type, SceneObject layer)
+    {
+        if (createScreen(type) is not { } screen)
+        {
+            logger.PrintError($"Screens -> ShowScreen -> Failed to create screen: {type.Name}");
+            return null;
+        }
+        layer.Add(new SceneObject(type.Name, Rect.Fill()) { screen });
+        return screen;
+    }
+}

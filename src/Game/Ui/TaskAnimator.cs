@@ -1,0 +1,36 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>Lets a popup come and go by two states of an animator, instead of the usual drop.</summary>
+public sealed class TaskAnimator(Animator animator) : Behaviour
+{
+    public string EnterState { get; init; } = "Enter";
+
+    public string ExitState { get; init; } = "Exit";
+
+    /// <summary>Set after a skipped entrance, for what only its end would have put right.</summary>
+    public string ResetTrigger { get; init; } = "Reset";
+
+    public bool StillPlayingEnterAnimation => animator.IsPlaying(EnterState);
+
+    public void Pause(bool value) => animator.Speed = value ? 0 : 1;
+
+    public async Task PlayEnterAnimation()
+    {
+        if (animator.Play(EnterState)) await Stage.Waits.Until(() => !StillPlayingEnterAnimation, this);
+    }
+
+    /// <summary>Shows the entrance's last frame at once.</summary>
+    public void SkipEnterAnimation()
+    {
+        animator.Play(EnterState, 1);
+        animator.SetTrigger(ResetTrigger);
+    }
+
+    public async Task PlayExitAnimation()
+    {
+        if (animator.Play(ExitState)) await Stage.Waits.Until(() => !animator.IsPlaying(ExitState), this);
+    }
+}

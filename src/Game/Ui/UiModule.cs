@@ -1,0 +1,21 @@
+using Autofac;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>The interface of one scene: each scope that registers it has its own canvas and screens.</summary>
+public sealed class UiModule : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<CanvasMenu>().InstancePerLifetimeScope().OnRelease(static menu => menu.Object.Destroy());
+        builder.RegisterType<Screens>().InstancePerLifetimeScope();
+        builder.Register<Func<Type, Screen?>>(static context =>
+        {
+            var scope = context.Resolve<ILifetimeScope>();
+            return type => scope.ResolveOptional(type) as Screen;
+        }).InstancePerLifetimeScope();
+        // Screens and whatever they are made of can ask for any service of their scene.
+        builder.RegisterAssemblyTypes(ThisAssembly).AssignableTo<Behaviour>().Except<CanvasMenu>().AsSelf().ExternallyOwned();
+    }
+}

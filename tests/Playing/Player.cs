@@ -1,0 +1,150 @@
+using System.Numerics;
+using Autofac;
+using Corvane.App;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Xunit;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>
+/// Plays the real game without a window: looks for things by their name or by the text they show, taps and drags them,
+/// and lets time pass. Each player has a game and an empty data folder of its own.
+/// </summary>
+public sealed class Player : IDisposable
+{
+    private const float Frame = 1 / 60f;
+    private static readonly (int Width, int Height) Screen = (540, 960);
+
+    private readonly string _data = Directory.CreateTempSubdirectory("holdout-").FullName;
+    private readonly GameApplication _game;
+
+    public Player(Action<ContainerBuilder>? configure = null, int seed = 1)
+    {
+        _game = new(new(_data) { Seed = seed }, Log, throwOnError: true, configure);
+        Loop.Resize(Screen.Width, Screen.Height);
+        Wait(Frame);
+    }
+
+    public TestLog Log { get; } = new();
+
+    public GameLoop Loop => _game.Loop;
+
+    public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
+
+    public void Wait(float seconds)
+    {
+        for (var left = seconds; left > 0.0001f; left -= Frame) Loop.Step(Frame);
+    }
+
+    public void WaitUntil(Func<bool> condition, float most = 10)
+    {
+        for (var left = most; !condition(); left -= Frame)
+        {
+            Assert.True(left > 0, $"It did not happen within {most} s. Seen: {string.Join(" | ", Texts)}");
+            Loop.Step(Frame);
+        }
+    }
+
+    /// <summary>Runs something as the game would, and answers with what came of it once enough time has passed.</summary>
+    public Task<T> Do<T>(Func<Task<T>> action)
+    {
+        Task<T>? result = null;
+        Loop.Do(() => result = action());
+        return result!;
+    }
+
+    /// <summary>All texts on the screen, back to front.</summary>
+    public IEnumerable<string> Texts => All(Loop.Stage.Root).Select(static item => item.Get<IText>()?.Text).OfType<string>();
+
+    public bool Sees(string what) => FindAll(what).Any();
+
+    /// <summary>The topmost thing of that name or with that text.</summary>
+    public SceneObject Find(string what) =>
+        FindAll(what).LastOrDefault() ?? throw new InvalidOperationException($"There is no {what}. Seen: {string.Join(" | ", Texts)}");
+
+    public void Tap(string what) => Press(Touchable(what), 2 * Frame);
+
+    /// <summary>On the canvas as in a drawing: from the upper left corner, y down.</summary>
+    public void Tap(float x, float y) => Press(new(x, y), 2 * Frame);
+
+    public void LongPress(string what) => Press(Touchable(what), 1.2f);
+
+    public void Drag(string what, string target) => Drag(Touchable(what), Middle(Find(target)));
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
+    {
+        Loop.PointerDown(ToPixels(from));
+        for (var time = 0f; time < seconds; time += Frame)
+        {
+            Loop.PointerMove(ToPixels(Vector2.Lerp(from, to, time / seconds)));
+            Loop.Step(Frame);
+        }
+        Loop.PointerMove(ToPixels(to));
+        Loop.Step(Frame);
+        Loop.PointerUp(ToPixels(to));
+        Loop.Step(Frame);
+    }
+
+    /// <summary>Writes what is seen now to artifacts/ in the repository.</summary>
+    public void Picture(string name)
+    {
+        using var canvas = new Canvas(Screen.Width, Screen.Height);
+        Loop.Draw(canvas.Surface);
+        canvas.Save(Path.Combine(Artifacts(), name + ".png"));
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    private static string Artifacts()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Corvane.slnx"))) folder = folder.Parent!;
+        return folder.CreateSubdirectory("artifacts").FullName;
+    }
+
+    private static IEnumerable<SceneObject> All(SceneObject item) =>
+        item is { ActiveInHierarchy: true, IsAlive: true, Alpha: > 0 } ? item.Children.SelectMany(All).Prepend(item) : [];
+
+    private static Vector2 Middle(SceneObject item)
+    {
+        var rect = item.Rect ?? throw new InvalidOperationException($"{item.Name} is not part of the interface.");
+        var middle = Vector2.Transform(rect.Size / 2, rect.ToRoot);
+        return middle with { Y = Stage.CanvasSize.Y - middle.Y };
+    }
+
+    private static Vector2 ToPixels(Vector2 place) => place * Screen.Height / Stage.CanvasSize.Y;
+
+    private IEnumerable<SceneObject> FindAll(string what) =>
+        All(Loop.Stage.Root).Where(item => item.Name == what || item.Get<IText>()?.Text == what);
+
+    /// <summary>A player can't press what is covered, however sure a test is that it is there.</summary>
+    private Vector2 Touchable(string what)
+    {
+        var item = Find(what);
+        var middle = Middle(item);
+        var hit = Loop.Pointer.AreaAt(middle with { Y = Stage.CanvasSize.Y - middle.Y });
+        for (var touched = item; touched is not null; touched = touched.Parent)
+            if (touched.Get<PointerArea>() is { } area)
+            {
+                Assert.True(hit == area, $"{item} can't be touched: {hit?.Object.ToString() ?? "nothing"} is there.");
+                return middle;
+            }
+        Assert.Fail($"{item} does not answer to touches.");
+        return default;
+    }
+
+    private void Press(Vector2 place, float seconds)
+    {
+        Loop.PointerDown(ToPixels(place));
+        Wait(seconds);
+        Loop.PointerUp(ToPixels(place));
+        Wait(Frame);
+    }
+}

@@ -1,0 +1,193 @@
+using Autofac;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Ui;
+
+public sealed class ScreensTests : IDisposable
+{
+    private readonly Player _player = new(static builder =>
+    {
+        builder.RegisterType<Page>();
+        builder.RegisterType<OtherPage>();
+        builder.RegisterType<Question>();
+        builder.RegisterType<Reward>();
+    });
+
+    private readonly List<string> _life = [];
+
+    private Screens Screens => _player.Get<Screens>();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_tap_opens_a_popup_and_a_tap_beside_it_closes_it()
+    {
+        Task<ClosingResult>? result = null;
+        var button = new PointerArea();
+        button.Clicked += () => result = Screens.ShowScreenOnMainLayer<Question>();
+        _player.Loop.Stage.Root.Add(new SceneObject("ask", Rect.At(100, 100, 200, 100)) { button });
+        _player.Wait(0.1f);
+
+        _player.Tap("ask");
+        _player.Wait(1);
+        _player.Tap("body");
+        _player.Wait(1);
+        Assert.False(result!.IsCompleted);
+
+        _player.Tap(540, 100);
+        _player.Wait(0.45f);
+        Assert.True(_player.Sees("body"));
+        _player.Wait(0.1f);
+        Assert.Equal(ClosingResult.Close, result.Result);
+        Assert.False(_player.Sees("body"));
+    }
+
+    [Fact]
+    public void A_screen_lives_in_the_promised_order()
+    {
+        Screens.OnOpenedScreen += type => _life.Add($"{type.Name} opened");
+        Screens.OnClosedScreen += type => _life.Add($"{type.Name} closed, {Screens.MainScreens.Count()} left");
+        var result = Show(screen => screen.Life = _life);
+        _player.Wait(0.1f);
+        var page = Screens.Screen<Page>()!;
+        _player.Do(() => page.OpenSubScreen<OtherPage>());
+        _player.Do(() => page.OpenSubScreen<Question>());
+        _player.Wait(0.1f);
+
+        _player.Loop.Do(() => page.Close(ClosingResult.Buy));
+        _player.Loop.Do(() => page.Close(ClosingResult.Ads));
+        _player.Wait(0.1f);
+
+        Assert.Equal(["initialised", "Page opened", "prepares", "opens", "OtherPage opened", "Question opened",
+            "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left", "result Buy"], _life);
+        Assert.Equal(ClosingResult.Buy, page.WaitForClose().Result);
+
+        async Task<ClosingResult> Wait(Action<Page> initialise)
+        {
+            var closed = await Screens.ShowScreenOnMainLayer<Page>(screen =>
+            {
+                _life.Add("initialised");
+                initialise(screen);
+            });
+            _life.Add($"result {closed}");
+            return closed;
+        }
+
+        Task<ClosingResult> Show(Action<Page> initialise) => _player.Do(() => Wait(initialise));
+    }
+
+    [Fact]
+    public void Clearing_the_layer_ends_every_wait()
+    {
+        Task<ClosingResult>[] waits =
+        [
+            _player.Do(() => Screens.ShowScreenOnMainLayer<Page>()),
+            _player.Do(() => Screens.ShowScreenOnMainLayer<Question>()),
+            _player.Do(() => Screens.ShowScreenOnMainLayer<OtherPage>()),
+        ];
+        _player.Wait(0.1f);
+
+        _player.Loop.Do(Screens.CloseScreensOnMainLayer);
+        _player.Wait(0.1f);
+
+        Assert.All(waits, static wait => Assert.Equal((true, ClosingResult.Close), (wait.IsCompletedSuccessfully, wait.Result)));
+    }
+
+    [Fact]
+    public async Task A_screen_whose_opener_fails_does_not_stay()
+    {
+        var result = _player.Do(() => Screens.ShowScreenOnMainLayer<Question>(static _ => throw new InvalidOperationException("no data")));
+        _player.Wait(0.1f);
+
+        await Assert.ThrowsAsync<InvalidOperationException>(() => result);
+        Assert.Empty(Screens.MainScreens);
+        Assert.False(_player.Sees("Question"));
+    }
+
+    [Fact]
+    public void An_unknown_screen_answers_at_once()
+    {
+        Screens.OnOpenedScreen += static _ => Assert.Fail("opened");
+
+        Assert.Equal(ClosingResult.Close, Screens.ShowScreenOnMainLayer<PopupScreen>().Result);
+        Assert.Contains("error: Screens -> ShowScreen -> Failed to create screen: PopupScreen", _player.Log.Lines);
+    }
+
+    [Fact]
+    public void Closing_down_to_a_screen_leaves_it_and_what_was_there_before()
+    {
+        _player.Do(() => Screens.ShowScreenOnMainLayer<Page>());
+        var host = Screens.Screen<Page>()!;
+        Type[] opened = [typeof(Page), typeof(OtherPage), typeof(Page), typeof(Question)];
+        foreach (var type in opened) _player.Do(() => host.OpenSubScreen(type));
+        _player.Wait(0.1f);
+
+        _player.Loop.Do(() => host.CloseSubScreens(typeof(OtherPage)));
+        _player.Wait(1);
+
+        Assert.Equal([typeof(Page), typeof(Page), typeof(OtherPage)], Screens.MainScreens.Select(static screen => screen.GetType()));
+        _player.Loop.Do(() => Screens.Screen<OtherPage>()!.CloseHostWithSubScreens(typeof(Page)));
+        _player.Wait(0.1f);
+        Assert.Same(host, Assert.Single(Screens.MainScreens));
+    }
+
+    [Fact]
+    public void The_first_tap_ends_a_long_entrance_and_the_second_closes()
+    {
+        var result = _player.Do(() => Screens.ShowScreenOnTopLayer<Reward>());
+        _player.Wait(0.1f);
+
+        _player.Tap(540, 100);
+        Assert.Equal(2, _player.Find("body").Transform.Scale);
+        _player.Wait(1);
+        Assert.False(result.IsCompleted);
+
+        _player.Tap(540, 100);
+        _player.Wait(0.3f);
+        Assert.True(result.IsCompleted);
+    }
+
+    private class Page : Screen
+    {
+        public List<string>? Life { get; set; }
+
+        public override void Open() => Life?.Add("opens");
+
+        protected override IEnumerable<SceneObject> Compose() => [];
+
+        protected override async Task OnOpeningAsync()
+        {
+            Life?.Add("prepares");
+            await Stage.Waits.NextFrame(this);
+        }
+    }
+
+    private sealed class OtherPage : Page;
+
+    private sealed class Question : PopupScreen
+    {
+        protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400));
+    }
+
+    private sealed class Reward : PopupScreen
+    {
+        protected override SceneObject ComposeBody()
+        {
+            var body = new SceneObject("body", Rect.Centre(200, 200));
+            var animator = new Animator
+            {
+                new AnimatorState("Still"),
+                new AnimatorState("Enter", body.ScaleTo(2, 60)) { Next = "Still" },
+                new AnimatorState("Exit", body.ScaleTo(0, 0.2f)) { Next = "Still" },
+            };
+            body.Add(animator);
+            body.Add(TaskAnimator = new(animator));
+            return body;
+        }
+    }
+}
