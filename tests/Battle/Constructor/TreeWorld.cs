@@ -1,47 +1,86 @@
 using Corvane.Battle.Constructor;
 using Corvane.Ecs;
-using Corvane.Tests.Playing;
+using Corvane.Engine;
 
 namespace Corvane.Tests.Battle.Constructor;
 
-/// <summary>A small world with all that trees ask for, and nothing else.</summary>
-public sealed class TreeWorld
+/// <summary>A world in which trees can be built and performed without a battle around them.</summary>
+internal sealed class TreeWorld : IDisposable
 {
-    public TreeWorld() => Context = new ReleaseBuildContext(new()
+    public TreeWorld()
     {
-        World = World,
-        Random = new(1),
-        Log = new(Log),
-    });
+        World.Systems.ThrowOnError = true;
+        Context = new ReleaseBuildContext(new() { World = World, Random = new(1), Log = new(Log) });
+    }
 
     public World World { get; } = new();
-    public TestLog Log { get; } = new();
+
     public IBuildContext Context { get; }
 
-    public Entity Create(params IComponent[] components)
+    public TextLog Log { get; } = new();
+
+    public Entity Entity(params IComponent[] components)
     {
         var entity = World.CreateEntity();
         foreach (var component in components) entity.Set(component);
-        World.Commit();
         return entity;
     }
 
     public Entity? Perform(NodeConfig tree, Entity? entity) => tree.Build(Context).Perform(entity);
+
+    public void Dispose() => World.Dispose();
 }
 
-/// <summary>Counts how often the branch above it went on, and with whom.</summary>
-public sealed class Probe : NodeConfig
+internal sealed class TextLog : ILogger
 {
-    public List<Entity?> Seen { get; } = [];
-    protected override Node BuildSelf(IBuildContext context) => new ProbeNode(Seen);
+    public List<string> Errors { get; } = [];
 
-    private sealed class ProbeNode(List<Entity?> seen) : ActionNode
+    public void Print(string text)
     {
-        protected override void Act(Entity entity) => seen.Add(entity);
+    }
+
+    public void PrintWarning(string text) => Errors.Add(text);
+
+    public void PrintError(string text) => Errors.Add(text);
+}
+
+/// <summary>A step that lets a test see, or decide, what happens at its place.</summary>
+internal sealed class Step(Func<Entity?, Entity?> step) : NodeConfig
+{
+    public Step(Action<Entity?> look) : this(entity =>
+    {
+        look(entity);
+        return entity;
+    })
+    {
+    }
+
+    protected override Node BuildSelf(IBuildContext context) => new StepNode(step);
+
+    private sealed class StepNode(Func<Entity?, Entity?> step) : Node
+    {
+        protected override Entity? SelfPerform(Entity? entity) => step(entity);
     }
 }
 
-public sealed class Pick(Entity? picked) : IEntityProvider
+/// <summary>A value or a condition made up by a test.</summary>
+internal sealed class Ask(Func<Entity, Entity?, bool> condition) : IPredictorEntity
 {
-    public Entity? GetEntity(Entity entity) => picked;
+    public Ask(Func<bool> condition) : this((_, _) => condition())
+    {
+    }
+
+    public bool Apply(Entity entity, Entity? otherEntity) => condition(entity, otherEntity);
+}
+
+internal sealed class Number(Func<int> value) : IIntValueProvider, IFloatValueProvider
+{
+    int IIntValueProvider.GetValue(Entity entity) => value();
+    float IFloatValueProvider.GetValue(Entity entity) => value();
+}
+
+internal sealed class Found(params Entity?[] entities) : IManySelector, ISelector
+{
+    public Selection Select(Entity entity) => Selection.Of(entities);
+    public Entity? GetEntity(Entity entity) => entities.FirstOrDefault();
 }
