@@ -1,0 +1,36 @@
+namespace Corvane.Services;
+
+/// <summary>What a rewarded break is shown for.</summary>
+public enum AdPlacement
+{
+    Default = 0,
+    ShopRefreshTrader = 1,
+    HelperChest = 2,
+    WinChest = 3,
+    QuestRefresh = 4,
+    QuestOneAdsComplete = 5,
+    ShopAdsAccum = 6,
+    MetaGameActivityRvQuest = 7,
+    Offer = 8,
+    SaveLoseRating = 9,
+    RecoverBPBuffer = 10,
+    ChallengeQuestRefresh = 11,
+    IncreaseCoopReward = 12,
+    CoopBonusSoft = 13,
+    CritRewardClaim = 14,
+    TestSiteTicket = 15,
+    CoopTicketBackOnLeave = 16,
+    ShopAdsRoulette = 17,
+    RatingDouble = 18,
+    ShopFreeDouble = 19,
+    CareerQuestDouble = 20,
+    BattleResult = 21,
+    MailRead = 22,
+    IncreasePvpReward = 23,
+    TournamentRewardDouble = 24,
+    ShopAdsRouletteDouble = 25,
+    CharacterUpgradeRV = 26,
+    SummonLegendaryRV = 27,
+    CritRewardDouble = 28,
+    TraderRewardDouble = 29,
+}

@@ -1,0 +1,11 @@
+namespace Corvane.Services;
+
+/// <summary>Rewarded breaks: the player waits a moment and gets something for it.</summary>
+public interface IAds
+{
+    /// <summary>Whether a break covers the game right now.</summary>
+    bool VideoAdShowing { get; }
+
+    /// <summary>False when the player ended the break early, or when another one is running.</summary>
+    Task<bool> ShowRewarded(AdPlacement placement);
+}

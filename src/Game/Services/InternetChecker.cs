@@ -1,0 +1,19 @@
+namespace Corvane.Services;
+
+/// <summary>The game needs no server, so it counts as connected until a developer or a test says otherwise.</summary>
+public sealed class InternetChecker
+{
+    /// <summary>Raised with the new answer whenever it changes.</summary>
+    public event Action<bool>? OnChecked;
+
+    public bool HasInternet
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnChecked?.Invoke(value);
+        }
+    } = true;
+}
