@@ -46,6 +46,8 @@ public struct BattleFaction : IComponent
 
 public struct DnaLessArmor : IComponent { public float Value; }
 
+public struct DnaLessBossHealth : IComponent { public float Value; }
+
 public struct DnaLessHeroCD : IComponent { public float Value; }
 
 public struct DnaMoreStun : IComponent { public float Value; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 
@@ -47,12 +48,6 @@ public interface IManySelector : ISource
 public interface IPredictorEntity : ISource
 {
     bool Apply(Entity entity, Entity? otherEntity);
-}
-
-/// <summary>Changes how its owner fights while it stands in the owner's list.</summary>
-public interface IBuff
-{
-    bool IsNegative { get; }
 }
 
 /// <summary>Makes a buff out of the entity that gives it, or none.</summary>

@@ -1,0 +1,89 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Combat;
+
+/// <summary>The formulas that turn modifiers into numbers, for the whole battle.</summary>
+public static class PropsModificator
+{
+    private const float LeastAdditiveSpeed = -0.9f, LeastSpeedFactor = 0.1f;
+
+    /// <summary>More armour than the upper end, or less than the lower one, has no effect.</summary>
+    public static readonly (float Lower, float Upper) ArmorCap = (-1.5f, 0.9f);
+
+    public static float GetSpeedModificator(in AttackTimeModificator modificator)
+    {
+        var factor = modificator.Multiplicative.IsNear(0) ? LeastSpeedFactor : modificator.Multiplicative;
+        return (Math.Max(modificator.Additive, LeastAdditiveSpeed) + 1) * factor;
+    }
+
+    public static float GetTime(float time, in AttackTimeModificator modificator) => time / GetSpeedModificator(modificator);
+
+    public static float GetDecreaseDeltaTime(float deltaTime, in AttackTimeModificator modificator) =>
+        deltaTime * GetSpeedModificator(modificator);
+
+    public static void Reset(ref AttackTimeModificator modificator) => modificator = new() { Additive = 0, Multiplicative = 1 };
+
+    public static DamageModificator GetDefaultDamageModificator() => new()
+    {
+        PhysicalMultiplicative = 1,
+        PhysicalCheatMultiply = 1,
+        ElementalMultiplicative = 1,
+        ElementalCheatMultiply = 1,
+        CriticalAdditionalMultiplicative = 1,
+    };
+
+    public static float GetFullDamage(in NcDamageValue damage, in DamageModificator modificator) =>
+        GetPhysicalDamage(damage.PhysicalDamage, modificator) + GetElementalDamage(damage.ElementalDamage, modificator);
+
+    public static float GetPhysicalDamage(float damageValue, in DamageModificator modificator) => GetDamage(
+        modificator.PhysicalHard + modificator.PhysicalMultiplicative * (modificator.PhysicalAdditive * damageValue + damageValue),
+        modificator.PhysicalArmor,
+        modificator.PhysicalIsHealing ? modificator.PhysicalHealingMultiplicative : 1,
+        modificator.PhysicalCheatMultiply,
+        modificator);
+
+    public static float GetElementalDamage(float damageValue, in DamageModificator modificator) => GetDamage(
+        modificator.ElementalHard + modificator.ElementalMultiplicative * (modificator.ElementalAdditive * damageValue + damageValue),
+        modificator.ElementalArmor,
+        modificator.ElementalIsHealing ? modificator.ElementalHealingMultiplicative : 1,
+        modificator.ElementalCheatMultiply,
+        modificator);
+
+    private static float GetDamage(float raw, float armor, float healing, float handicap, in DamageModificator modificator)
+    {
+        armor = Math.Max(Math.Min(armor, ArmorCap.Upper), MinArmorCap(modificator));
+        var damage = handicap * (healing * (raw * (1 - armor)));
+        return modificator.IsCrit ? damage * modificator.CriticalValue : damage;
+    }
+
+    public static float MinArmorCap(in DamageModificator modificator) => ArmorCap.Lower - modificator.AdditionalArmorLimitReduction;
+
+    public static float GetStunDurationModificator(Entity? entity) =>
+        TryGetFromTeam<DnaMoreStun>(entity, out var dna) ? 1 + dna.Value : 1;
+
+    public static float GetModifiedHeroSkillReloadTime(Entity? entity, float defaultTime) =>
+        TryGetFromTeam<DnaLessHeroCD>(entity, out var dna) ? defaultTime * (1 - dna.Value) : defaultTime;
+
+    public static float GetModifiedInitialBossHealth(Entity? entity) =>
+        TryGetFromTeam<DnaLessBossHealth>(entity, out var dna) ? 1 - dna.Value : 1;
+
+    /// <summary>Asks whether a debuff may touch the tower. A protected tower refuses it and loses its protection.</summary>
+    public static bool TryApplyNegativeEffectOnTower(Entity tower, Random random)
+    {
+        if (tower.Has<AbilityProtectionAvailableTag>())
+        {
+            tower.Remove<AbilityProtectionAvailableTag>();
+            return false;
+        }
+        return !TryGetFromTeam<DnaRemoveNegativeEffectChance>(tower, out var dna) || dna.Value <= random.NextSingle();
+    }
+
+    private static bool TryGetFromTeam<T>(Entity? entity, out T component) where T : struct, IComponent
+    {
+        var team = entity.IsValid() && entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+        var found = team.IsValid() && team.Has<T>();
+        component = found ? team!.Get<T>() : default;
+        return found;
+    }
+}

@@ -1,0 +1,67 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+/// <summary>A value for each phase of a tower; 0 in any other phase.</summary>
+public sealed class ByTowerPhaseFloatProvider : IFloatValueProvider
+{
+    private Dictionary<int, IFloatValueProvider> _cache = [];
+
+    public IEntityProvider? EntityProvider { get; init; }
+    public required List<IntFloatProviderTuple> ValueProviderByPhase { get; init; }
+
+    public void OnBuild(IBuildContext context) => _cache = ValueProviderByPhase.ToDictionary(entry => entry.Value, entry => entry.FloatProvider);
+
+    public float GetValue(Entity entity)
+    {
+        var tower = EntityProvider.GetEntityOr(entity);
+        return tower.IsValid() && _cache.TryGetValue(tower.Get<TowerPhase>().Phase, out var provider) ? provider.GetValue(entity) : 0;
+    }
+}
+
+public sealed class IntFloatProviderTuple : IFloatValueProvider
+{
+    public required int Value { get; init; }
+    public required IFloatValueProvider FloatProvider { get; init; }
+    public float GetValue(Entity entity) => FloatProvider.GetValue(entity);
+}
+
+public sealed class SumDamageFilterFloatProvider : IFloatValueProvider
+{
+    public required IManySelector ManySelector { get; init; }
+    public bool Physical { get; init; }
+    public bool Elemental { get; init; }
+
+    public float GetValue(Entity entity)
+    {
+        var sum = 0f;
+        foreach (var selected in ManySelector.Select(entity))
+        {
+            if (Physical) sum += selected.Get<NcDamageValue>().PhysicalDamage;
+            if (Elemental) sum += selected.Get<NcDamageValue>().ElementalDamage;
+        }
+        return sum;
+    }
+}
+
+/// <summary>Counts only when exactly four neighbours of the tower that deals the damage pass.</summary>
+public sealed class PlusNeighbourFloatProvider : IFloatValueProvider
+{
+    private const int AllSides = 4;
+
+    public required IPredictorEntity PredictorEntity { get; init; }
+    public required float Coefficient { get; init; }
+
+    public float GetValue(Entity entity)
+    {
+        if (!entity.IsValid() || !entity.Has<NsSourceDamageLink>()) return 0;
+        var ability = entity.Get<NsSourceDamageLink>().Source;
+        if (!ability.IsValid() || !ability.Has<TowerEntityLink>()) return 0;
+
+        var count = 0;
+        foreach (var neighbour in Selection.Of(ability.Get<TowerEntityLink>().TowerEntity.Get<NcNeighbours>().PlusNeighbours))
+            if (PredictorEntity.Apply(entity, neighbour)) count++;
+        return count == AllSides ? Coefficient : 0;
+    }
+}

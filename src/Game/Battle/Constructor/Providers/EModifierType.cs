@@ -1,0 +1,11 @@
+namespace Corvane.Battle.Constructor.Providers;
+
+public enum EModifierType
+{
+    Override = 0,
+    Add = 1,
+    Multiply = 2,
+    Divide = 3,
+    Modulo = 4,
+    Subtract = 5,
+}

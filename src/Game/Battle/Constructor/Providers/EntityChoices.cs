@@ -1,0 +1,93 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+public sealed class TeamEntityProvider : IEntityProvider
+{
+    public bool OppositeTeamEntity { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        ref var team = ref entity.Get<InTeam>();
+        return OppositeTeamEntity ? team.OppositeTeamEntity : team.teamEntity;
+    }
+}
+
+public enum EMergeEventEntity
+{
+    TowerDrag = 0,
+    TowerPlaceDrag = 1,
+    TowerReceive = 2,
+    TowerPlaceReceive = 3,
+}
+
+public sealed class MergeEventEntityProvider : IEntityProvider
+{
+    public required EMergeEventEntity MergeEventEntity { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        ref var merge = ref entity.Get<MergeEvent>();
+        return MergeEventEntity switch
+        {
+            EMergeEventEntity.TowerDrag => merge.TowerDrag,
+            EMergeEventEntity.TowerPlaceDrag => merge.TowerPlaceDrag,
+            EMergeEventEntity.TowerReceive => merge.TowerTarget,
+            EMergeEventEntity.TowerPlaceReceive => merge.TowerPlaceTarget,
+            _ => throw new InvalidOperationException($"A merge has no part {MergeEventEntity}."),
+        };
+    }
+}
+
+/// <summary>An ability of the tower by its number.</summary>
+public sealed class AbilityListEntityProvider : IEntityProvider
+{
+    private TreeLog _log = null!;
+
+    public required int IndexAbility { get; init; }
+
+    public void OnBuild(IBuildContext context) => _log = context.Storage.Log;
+
+    public Entity? GetEntity(Entity entity)
+    {
+        var abilities = entity.Get<AbilityList>().AbilitiesEntities;
+        if (IndexAbility < abilities.Capacity) return abilities.Data[IndexAbility];
+        _log.Error($"{nameof(AbilityListEntityProvider)} index:{IndexAbility} outside range");
+        return abilities.Data[0];
+    }
+}
+
+/// <summary>The team's entity for the tower's type.</summary>
+public sealed class TowerTypeEntityProvider : IEntityProvider
+{
+    public IEntityProvider? Provider { get; init; }
+
+    public Entity? GetEntity(Entity entity) => Provider.GetEntityOr(entity).Get<TowerTypeEntity>().Entity;
+}
+
+/// <summary>A living visual effect that hangs on the entity.</summary>
+public sealed class VfxsLinkById : IEntityProvider
+{
+    public required string VfxId { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        foreach (var vfx in Selection.Of(entity.Get<VfxsLink>().Vfxs))
+            if (vfx.IsValid() && vfx.Get<Vfx>().Id == VfxId) return vfx;
+        return null;
+    }
+}
+
+/// <summary>Follows one provider after the other and stops at the first dead entity.</summary>
+public sealed class ChainEntityProvider : IEntityProvider
+{
+    public IEntityProvider? Provider { get; init; }
+    public ChainEntityProvider? Child { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        var next = Provider.GetEntityOr(entity);
+        return Child is not null && next.IsValid() ? Child.GetEntity(next) : next;
+    }
+}

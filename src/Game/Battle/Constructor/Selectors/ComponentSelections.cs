@@ -1,0 +1,30 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Selectors;
+
+/// <summary>Answers a list that the entity itself carries, as it is at every moment.</summary>
+public abstract class SelectionReader<T>(Func<T, IReadOnlyList<Entity?>?> read) : IManySelector where T : struct, IComponent
+{
+    public Selection Select(Entity entity) => Selection.Of(read(entity.Get<T>()));
+}
+
+public sealed class EntityCollectionManySelector() : SelectionReader<EntityCollection>(collection => collection.Data);
+
+public sealed class NeighboursEntity() : SelectionReader<NcNeighbours>(neighbours => neighbours.PlusNeighbours);
+
+public sealed class PsyhoGroupManySelector() : SelectionReader<NcPsyho>(psyho => psyho.Group);
+
+public sealed class TargetsEntitiesManySelector() : SelectionReader<NcTargetsEntity>(targets => targets.Targets);
+
+/// <summary>The living abilities of a tower.</summary>
+public sealed class TowerAbilities : CollectingSelector
+{
+    public IEntityProvider? EntityProvider { get; init; }
+
+    protected override void Collect(Entity entity)
+    {
+        if (!EntityProvider.TryGetComponent<AbilityList>(entity, out var list)) return;
+        foreach (var ability in list.AbilitiesEntities) Add(ability.IfValid());
+    }
+}

@@ -1,0 +1,48 @@
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Selectors;
+
+public sealed class ShuffleManySelector : CollectingSelector
+{
+    private Random _random = null!;
+
+    public required IManySelector SourceManySelector { get; init; }
+
+    public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    protected override void Collect(Entity entity)
+    {
+        Add(SourceManySelector.Select(entity));
+        _random.Shuffle(Found.AsSpan());
+    }
+}
+
+/// <summary>Draws so many of a selection; without a number, as many as there are.</summary>
+public sealed class ManySelectRandom : CollectingSelector
+{
+    private readonly FastList<Entity> _left = new();
+    private Random _random = null!;
+
+    public required IManySelector ManySelector { get; init; }
+    public IIntValueProvider? CountProvider { get; init; }
+
+    /// <summary>Who was drawn can't be drawn again.</summary>
+    public bool AreUniqueOnly { get; init; }
+
+    public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    protected override void Collect(Entity entity)
+    {
+        _left.Clear();
+        foreach (var selected in ManySelector.Select(entity)) _left.Add(selected);
+        if (_left.Length == 0) return;
+
+        var count = Math.Min(CountProvider?.GetValue(entity) ?? _left.Length, _left.Length);
+        for (var i = 0; i < count; i++)
+        {
+            var index = _random.Next(_left.Length);
+            Add(_left[index]);
+            if (AreUniqueOnly) _left.RemoveAt(index);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+public static class UnitEntityExtension
+{
+    /// <summary>Whether the unit's armour has reached the end beyond which nothing more can be lowered, or raised.</summary>
+    public static bool IsArmorCap(this Entity unit, bool isNegativeCap)
+    {
+        if (!unit.Has<Buffs>() || unit.Get<Buffs>().Buffers is not { Length: > 0 } buffs) return false;
+
+        var armor = 0f;
+        foreach (var buff in buffs)
+            if (buff is IArmor { ArmorValue: var value }) armor += value;
+
+        if (!isNegativeCap) return armor >= PropsModificator.ArmorCap.Upper;
+        var team = unit.Has<InTeam>() ? unit.Get<InTeam>().teamEntity : null;
+        var further = team is not null && team.Has<DnaLessArmor>() ? team.Get<DnaLessArmor>().Value : 0;
+        return armor <= PropsModificator.ArmorCap.Lower - further;
+    }
+}
