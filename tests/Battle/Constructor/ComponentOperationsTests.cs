@@ -12,6 +12,18 @@ public sealed class ComponentOperationsTests : IDisposable
 
     public void Dispose() => _battle.Dispose();
 
+    [Theory]
+    [InlineData(ComponentOps.Set, 144)]
+    [InlineData(ComponentOps.SetByConfig, 46)]
+    [InlineData(ComponentOps.Remove, 61)]
+    [InlineData(ComponentOps.Copy, 47)]
+    [InlineData(ComponentOps.Swap, 2)]
+    [InlineData(ComponentOps.Has, 155)]
+    [InlineData(ComponentOps.With, 151)]
+    [InlineData(ComponentOps.Without, 151)]
+    public void Trees_may_do_it_with_so_many_components(ComponentOps op, int count) => Assert.Equal(count,
+        typeof(ComponentOps).Assembly.GetTypes().Count(type => ComponentRegistry.OpsOf(type).HasFlag(op)));
+
     public static TheoryData<NodeConfig, string> Refused => new()
     {
         { new SetComponentANodeConfig<Tower>(new Tower()), nameof(Tower) },
@@ -104,6 +116,6 @@ public sealed class ComponentOperationsTests : IDisposable
         Assert.Equal(1, filter.Count);
 
         Assert.Throws<ArgumentException>(() => new FilterNodeSettings { With = [typeof(MaxSlowdownFlag)] }.GetFilter(_battle.World));
-        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { Without = [typeof(UsingSingerSkillFlagInitialized)] }.GetFilter(_battle.World));
+        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { Without = [typeof(TowerCommonData)] }.GetFilter(_battle.World));
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.View;
+using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
@@ -10,6 +11,17 @@ public struct Hero : IComponent;
 
 [Ops(Filters)]
 public struct HeroLevel : IComponent { public int Level; }
+
+[Ops(Filters)]
+public struct HeroSkill : IComponent
+{
+    public HeroConfig Config;
+
+    /// <summary>Until the skill is ready.</summary>
+    public float LeftTime;
+    public int UseCount;
+    public float FullReloadTime;
+}
 
 public struct HeroSkillCooldown : IComponent { public float FullTime, RemainingTime; }
 

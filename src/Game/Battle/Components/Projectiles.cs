@@ -1,4 +1,6 @@
+using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
@@ -8,6 +10,19 @@ public struct Projectile : IComponent;
 
 [Ops(Set)]
 public struct ParabolicProjectile : IComponent;
+
+public struct ProjectileWeapon : IComponent
+{
+    public ProjectilesSetting Setting;
+    public bool LookAtTarget, RotateAsWeaponOnCreate;
+    public float SinceInstantiateNormalTemplateTime;
+}
+
+/// <summary>What a weapon shoots in each phase of its tower, and what is seen at its muzzle.</summary>
+public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemplate, VfxConfig? ShotVfx = null);
+
+/// <param name="Cooldown">Shots that follow each other faster look like the empty one.</param>
+public sealed record ProjectilePhase(SceneObject Normal, SceneObject Empty, float Cooldown);
 
 [Ops(Set | Remove)]
 public struct CreateProjectileRequest : IComponent { public FastList<Entity>? Targets; }

@@ -1,3 +1,5 @@
+using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -9,6 +11,9 @@ namespace Corvane.Battle.Components;
 [Ops(Filters)]
 public struct Team : IComponent
 {
+    public PlayerData PlayerData;
+
+    /// <summary>0 is the player.</summary>
     public int id;
     public FastList<Entity> towers;
     public int BoughtTowers;
@@ -33,6 +38,17 @@ public struct TeamPivots : IComponent
 
 /// <summary>The places by column and row.</summary>
 public struct TeamTowerPlaces : IComponent { public Entity[,] TowerPlaces; }
+
+/// <summary>The deck: entries of one slot have the same index in every list.</summary>
+public struct TowersDeck : IComponent
+{
+    public int[] TowersIDs, TowersLevels;
+
+    /// <summary>In which order the slots stand on the screen.</summary>
+    public int[] TowerPlaces;
+    public HashSet<int> TowersIdsCache;
+    public TowerConfig[] TowerConfigs;
+}
 
 /// <summary>One entity for each slot of the deck.</summary>
 public struct TowerTypesEntities : IComponent { public Entity[] Towers; }

@@ -1,4 +1,5 @@
 using Corvane.Battle.View;
+using Corvane.Config.Waves;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
@@ -85,6 +86,15 @@ public struct Lecanthrop : IComponent
 /// <summary>The Marine: stronger with every interval, up to the maximum.</summary>
 [Ops(Has)]
 public struct MoreDamageByTime : IComponent { public float DeltaPercent, MaxPercent, CurrentPercent, Interval; }
+
+[Ops(Has)]
+public struct NcMechanic : ITowerAbility
+{
+    public int SpawnCount;
+    public UnitConfig UnitConfig;
+    public float UnitHealthMultiplier, UnitMutagenRewardMultiplier;
+    public SceneObject SpawnProjectileTemplate;
+}
 
 [Ops(Has | Filters)]
 public struct NcMouthpiece : ITowerAbility { public float BuffValue; }

@@ -1,4 +1,5 @@
 using Corvane.Battle.View;
+using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
@@ -17,6 +18,9 @@ public struct TowerTier : IComponent { public int Tier; }
 
 [Ops(Copy | Has | Filters)]
 public struct TowerPhase : IComponent { public int Phase; }
+
+[Ops(With)]
+public struct TowerCommonData : IComponent { public TowerConfig Config; }
 
 /// <summary>The upgrades bought with mana in this battle, 1 to 5.</summary>
 public struct TowerUpgradeLevel : IComponent { public int Level; }

@@ -1,4 +1,5 @@
 using Corvane.Battle.View;
+using Corvane.Config.Waves;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -10,6 +11,8 @@ public struct Unit : IComponent { public int DamagePlayerHP; }
 
 [Ops(Filters)]
 public struct Boss : IComponent;
+
+public struct UnitConfigLink : IComponent { public UnitConfig Config; }
 
 public struct UnitAnimatorLink : IComponent { public IUnitAnimator Animator; }
 
