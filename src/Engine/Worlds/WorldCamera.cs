@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Engine.Worlds;
+
+/// <summary>
+/// Shows a world in its object's rectangle. The world's objects have no rectangles and measure in a unit of their own;
+/// artworks keep their size in units of the canvas.
+/// </summary>
+/// <param name="world">The root of what is seen. It hangs on the stage's root, beside the interface.</param>
+/// <param name="unit">The length of the world's unit on the canvas.</param>
+public sealed class WorldCamera(SceneObject world, float unit) : Behaviour, IDraw
+{
+    private readonly record struct Group(SceneObject Root, float Alpha, int Layer, int Order, float Depth, float Height, int Number);
+
+    private readonly List<Group> _groups = [];
+    private Atlas? _atlas;
+    private WorldPainter _painter = null!;
+
+    /// <summary>The place of the world that is seen in the middle.</summary>
+    public Vector2 Centre { get; set; }
+
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>From the world to the rectangle's drawing space, y down.</summary>
+    private Matrix3x2 ToCanvas
+    {
+        get
+        {
+            var (scale, size) = (unit * Zoom, Rect.Size);
+            return new(scale, 0, 0, -scale, size.X / 2 - Centre.X * scale, size.Y / 2 + Centre.Y * scale);
+        }
+    }
+
+    /// <summary>Where something of the world is seen on the stage.</summary>
+    public Vector2 ToStage(Vector3 place) => Vector2.Transform(Vector2.Transform(new Vector2(place.X, place.Y), ToCanvas), Rect.ToRoot);
+
+    /// <summary>What of the world is seen at a place of the stage.</summary>
+    public Vector2 ToWorld(Vector2 place) =>
+        Matrix3x2.Invert(ToCanvas * Rect.ToRoot, out var inverse) ? Vector2.Transform(place, inverse) : default;
+
+    public void Draw(Painter painter)
+    {
+        if (!world.ActiveInHierarchy) return;
+        if (_atlas is null) _painter = new(_atlas = new(painter.Assets));
+
+        _groups.Clear();
+        Add(new(world, painter.Alpha * world.Alpha, int.MinValue, 0, 0, 0, 0));
+        CollectionsMarshal.AsSpan(_groups).Sort(static (a, b) => Compare(a, b));
+
+        _painter.Begin(painter, ToCanvas, Zoom);
+        foreach (var group in _groups) Draw(group.Root, group.Alpha);
+        _painter.End();
+    }
+
+    protected override void OnDestroyed() => _atlas?.Dispose();
+
+    private static int Compare(in Group a, in Group b)
+    {
+        if (a.Layer != b.Layer) return a.Layer.CompareTo(b.Layer);
+        if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+        if (a.Depth != b.Depth) return b.Depth.CompareTo(a.Depth);
+        return a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.Number.CompareTo(b.Number);
+    }
+
+    private void Add(Group group)
+    {
+        _groups.Add(group);
+        Prepare(group.Root, group.Alpha);
+    }
+
+    private void Prepare(SceneObject item, float alpha)
+    {
+        for (var i = 0; i < item.Behaviours.Count; i++)
+            if (item.Behaviours[i] is IWorldDraw drawn) drawn.Prepare(_atlas!);
+        for (var i = 0; i < item.Children.Count; i++)
+        {
+            var child = item.Children[i];
+            var shown = alpha * child.Alpha;
+            if (!child.ActiveInHierarchy || shown <= 0) continue;
+            if (child.Get<SortingGroup>() is { IsWorking: true } group)
+            {
+                var place = child.Transform.Position;
+                Add(new(child, shown, group.Layer, group.Order, place.Z, place.Y, _groups.Count));
+            }
+            else Prepare(child, shown);
+        }
+    }
+
+    private void Draw(SceneObject item, float alpha)
+    {
+        for (var i = 0; i < item.Behaviours.Count; i++)
+        {
+            if (item.Behaviours[i] is not IWorldDraw drawn || !item.Behaviours[i].IsWorking) continue;
+            _painter.Alpha = alpha;
+            drawn.Draw(_painter);
+        }
+        for (var i = 0; i < item.Children.Count; i++)
+        {
+            var child = item.Children[i];
+            var shown = alpha * child.Alpha;
+            if (child.ActiveInHierarchy && shown > 0 && child.Get<SortingGroup>() is not { IsWorking: true }) Draw(child, shown);
+        }
+    }
+}
