@@ -1,0 +1,16 @@
+using Autofac;
+using Corvane.Engine.Sound;
+
+namespace Corvane.Services.Sound;
+
+/// <summary>The sound service. It is silent until the program hands in a sound card.</summary>
+public sealed class SoundModule : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<SilentSpeaker>().As<ISpeaker>().SingleInstance();
+        builder.RegisterType<Mixer>().SingleInstance();
+        builder.Register(_ => new SoundsConfig(Path.Combine(AppContext.BaseDirectory, "content", "sound"))).SingleInstance();
+        builder.RegisterType<SoundController>().SingleInstance();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Serialization;
+
+namespace Corvane.Services.Sound;
+
+internal enum SoundPick
+{
+    /// <summary>The files take turns.</summary>
+    Turn,
+
+    /// <summary>Each tower tier has its own file.</summary>
+    Tier,
+}
+
+/// <summary>An entry of <c>sounds.json</c>.</summary>
+/// <param name="Variants">Ids under which the files after the first can be asked for alone.</param>
+/// <param name="FirstTier">The tier that the first file belongs to.</param>
+/// <param name="MinGap">The least seconds between two starts.</param>
+/// <param name="Voices">How many may be heard at once.</param>
+internal sealed record SoundRow(
+    [property: JsonRequired] ESound Id,
+    [property: JsonRequired] string[] Files,
+    [property: JsonRequired] ESoundGroup Group,
+    SoundVariant[]? Variants,
+    SoundPick Pick,
+    int FirstTier,
+    float Volume,
+    float Delay,
+    float[] Pitch,
+    float MinGap,
+    int Voices,
+    string? Snapshot);
+
+internal sealed record SoundVariant(ESound Id, string File);

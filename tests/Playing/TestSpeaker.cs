@@ -1,0 +1,37 @@
+using Corvane.Engine.Sound;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>Knows what would be heard.</summary>
+public sealed class TestSpeaker : ISpeaker
+{
+    public sealed class Line : ILine
+    {
+        public float Volume { get; set; } = 1;
+
+        public string? Music { get; private set; }
+
+        public int Starts { get; private set; }
+
+        public void Play(Clip clip, float pitch) => Starts++;
+
+        public void Loop(string file) => (Music, Starts) = (Path.GetFileName(file), Starts + 1);
+
+        public void Stop() => Music = null;
+    }
+
+    public bool Paused { get; set; }
+
+    public List<Line> Lines { get; } = [];
+
+    /// <summary>The music that is not silent.</summary>
+    public IEnumerable<string> Heard => Lines.Where(line => line is { Music: not null, Volume: > 0 }).Select(line => line.Music!);
+
+    public ILine OpenLine()
+    {
+        Lines.Add(new());
+        return Lines[^1];
+    }
+
+    public void Dispose() { }
+}
