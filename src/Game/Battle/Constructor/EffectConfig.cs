@@ -33,12 +33,12 @@ public abstract class EffectConfig<TEffect> : BaseEffectConfig where TEffect : s
     {
         Sources.Prepare(this, context);
         var effect = new TEffect { Node = NodeConfig.Build(context) };
-        Fill(ref effect, context);
+        Fill(ref effect);
         return effect;
     }
 
     /// <summary>For effects that hold more than their tree.</summary>
-    protected virtual void Fill(ref TEffect effect, IBuildContext context)
+    protected virtual void Fill(ref TEffect effect)
     {
     }
 }

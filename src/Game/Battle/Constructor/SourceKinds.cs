@@ -62,17 +62,3 @@ public interface ITransferBuff : ISource
     /// <returns>Whether the branch goes on.</returns>
     bool TryTransfer(Entity source);
 }
-
-/// <summary>Marks a delayed tree; it is found again by its exact class.</summary>
-public interface IDelayEffectData : ISource;
-
-/// <summary>Works on a place of the board for as long as the place has it, whichever tower stands there.</summary>
-public interface ITowerPlaceEffect
-{
-    Node Node { get; set; }
-
-    /// <summary>The tower that stood there when the tree last ran.</summary>
-    Entity? LastPerformedTower { get; set; }
-
-    ITowerPlaceEffect Instantiate();
-}

@@ -91,3 +91,26 @@ public sealed class ChainEntityProvider : IEntityProvider
         return Child is not null && next.IsValid() ? Child.GetEntity(next) : next;
     }
 }
+
+/// <summary>The team's entity for a type of tower, by its number in the deck or by its type.</summary>
+public sealed class ExtendedTowerTypeEntityProvider : IEntityProvider
+{
+    public required IEntityProvider TeamEntityProvider { get; init; }
+    public IIntValueProvider? ByIndexProvider { get; init; }
+    public IIntValueProvider? ByTowerTypeProvider { get; init; }
+
+    /// <summary>The Cosplayer counts as the tower whose form he has.</summary>
+    public bool IncludeCosplayerInForm { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        var team = TeamEntityProvider.GetEntity(entity)!;
+        var towers = team.Get<TowerTypesEntities>().Towers;
+        if (ByIndexProvider is not null) return towers[ByIndexProvider.GetValue(entity)];
+        if (ByTowerTypeProvider is null) return null;
+
+        var id = ByTowerTypeProvider.GetValue(entity);
+        var isForm = IncludeCosplayerInForm && team.Has<CosplayerImitationEffect>() && team.Get<CosplayerImitationEffect>().CurrentTowerId == id;
+        return Array.Find(towers, tower => isForm || tower.Get<TowerTypeId>().Id == id);
+    }
+}

@@ -17,6 +17,14 @@ public sealed class PsyhoGroupManySelector() : SelectionReader<NcPsyho>(psyho =>
 
 public sealed class TargetsEntitiesManySelector() : SelectionReader<NcTargetsEntity>(targets => targets.Targets);
 
+/// <summary>Whoever stands inside an area.</summary>
+public sealed class OverlapManySelector : IManySelector
+{
+    public IEntityProvider? EntityProvider { get; init; }
+
+    public Selection Select(Entity entity) => Selection.Of(EntityProvider.GetEntityOr(entity).Get<ColliderEffect>().Overlap);
+}
+
 /// <summary>The living abilities of a tower.</summary>
 public sealed class TowerAbilities : CollectingSelector
 {
