@@ -59,13 +59,13 @@ public struct RacketeerStealManaAbility : IComponent
     public float Time, StealPercent, PuddleDelayBeforeAnimationOffTime;
     public bool MakeProjectileOnSkill;
     public float ProjectileDamage;
-    public SceneObject Puddle5Template;
+    public Template Puddle5Template;
     public float PuddleSlow, PuddleRadius, PuddleDuration;
     public bool PuddleMakeDamageAndAddMana;
-    public SceneObject Puddle10Template;
+    public Template Puddle10Template;
     public float PuddleDamageInterval, PuddleDamageValue, PuddleExtraManaReward, ReturnManaChance;
     public int ManaSpendForProjectile;
-    public SceneObject PuddleTemplate;
+    public Template PuddleTemplate;
 }
 
 [Ops(Set | Filters)]

@@ -93,7 +93,7 @@ public struct NcMechanic : ITowerAbility
     public int SpawnCount;
     public UnitConfig UnitConfig;
     public float UnitHealthMultiplier, UnitMutagenRewardMultiplier;
-    public SceneObject SpawnProjectileTemplate;
+    public Template SpawnProjectileTemplate;
 }
 
 [Ops(Has | Filters)]
@@ -122,7 +122,7 @@ public struct NcPowerStone : ITowerAbility;
 /// <summary>The chance is that of a curse to heal instead of hurt.</summary>
 public struct NcPredictor : ITowerAbility
 {
-    public SceneObject ProjectileTemplate, ProjectileCoopTemplate;
+    public Template ProjectileTemplate, ProjectileCoopTemplate;
     public float Value, Chance;
 }
 
@@ -180,7 +180,7 @@ public struct SheriffAbility : IComponent { public float DurationPhaseOne, Durat
 [Ops(Filters)]
 public struct Singer : IComponent
 {
-    public SceneObject ProjectileBuffTemplate;
+    public Template ProjectileBuffTemplate;
     public float CurrentAoeRadius;
 }
 

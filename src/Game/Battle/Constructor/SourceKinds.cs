@@ -28,7 +28,7 @@ public interface IStringProvider : ISource
 /// <summary>Chooses what a node copies onto the board: a projectile, a puddle, a visual effect.</summary>
 public interface ITemplateProvider : ISource
 {
-    SceneObject GetTemplate(Entity entity);
+    Template GetTemplate(Entity entity);
 }
 
 public interface IEntityProvider : ISource
