@@ -5,22 +5,20 @@ namespace Corvane.Engine.Drawing;
 /// <summary>Keeps the images of artworks that were drawn once, as sharp as the screen shows them.</summary>
 internal sealed class Bakery(Assets assets)
 {
-    /// <summary>While a window is being resized, each frame has another scale: the old images are good enough.</summary>
-    private const int FramesUntilStill = 12;
-
+    /// <summary>After the scale has changed, the old images do for some frames: all new ones at once would be felt.</summary>
     private const int RenewedEachFrame = 4;
+
     private const int FramesUntilForgotten = 900;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _images = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale;
-    private int _frame, _stillFrom, _renewed;
+    private int _frame, _renewed;
 
     public void Begin(Surface surface, float scale)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
-        if (scale != _scale) _stillFrom = _frame + FramesUntilStill;
         (_surface, _scale, _renewed) = (surface, scale, 0);
         if (++_frame % 60 == 0) Forget();
     }
@@ -28,7 +26,7 @@ internal sealed class Bakery(Assets assets)
     public Baked Get(Artwork artwork, float zoom)
     {
         if (!_images.TryGetValue((artwork, zoom), out var baked)) _images[(artwork, zoom)] = baked = Bake(artwork, zoom);
-        else if (baked.Scale != _scale * zoom && _frame >= _stillFrom && _renewed++ < RenewedEachFrame)
+        else if (baked.Scale != _scale * zoom && _renewed++ < RenewedEachFrame)
         {
             baked.Image.Dispose();
             _images[(artwork, zoom)] = baked = Bake(artwork, zoom);

@@ -5,19 +5,19 @@ namespace Corvane.Engine.Drawing;
 /// <summary>Draws many sprites of one atlas with a few calls and without making objects.</summary>
 public sealed class SpriteBatch(Atlas atlas)
 {
-    private const int Capacity = 256;
-
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    private readonly SKRect[] _sources = new SKRect[Capacity];
-    private readonly SKRotationScaleMatrix[] _places = new SKRotationScaleMatrix[Capacity];
-    private readonly SKColor[] _colours = new SKColor[Capacity];
+    /// <summary>Skia draws whole arrays, so few sprites go through small ones.</summary>
+    private readonly Chunk[] _chunks = [new(16), new(64), new(256)];
     private readonly SKPaint _paint = new() { IsAntialias = true };
+    private readonly Dictionary<SKColor, SKColorFilter> _tints = [];
     private Painter _painter = null!;
     private SKImage _image = null!;
-    private int _count, _used;
+    private int _count;
 
     public Atlas Atlas => atlas;
+
+    private Chunk Largest => _chunks[^1];
 
     /// <summary>Ask the atlas for all sprites before this, or they are seen one frame later.</summary>
     /// <param name="shines">Adds light to what is behind instead of covering it.</param>
@@ -33,22 +33,16 @@ public sealed class SpriteBatch(Atlas atlas)
     {
         alpha *= _painter.Alpha;
         if (alpha <= 0 || scale <= 0) return;
-        if (_count == Capacity) End();
+        if (_count == Largest.Size) End();
         var colour = tint ?? SKColors.White;
-        scale /= atlas.Scale;
-        _sources[_count] = sprite.Source;
-        _places[_count] = SKRotationScaleMatrix.Create(scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
-        _colours[_count++] = alpha < 1 ? colour.Fade(alpha) : colour;
+        Largest.Sources[_count] = sprite.Source;
+        Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
+        Largest.Colours[_count++] = alpha < 1 ? colour.Fade(alpha) : colour;
     }
 
-    /// <summary>For what is squashed, stretched or mirrored. In order with the others, but slower.</summary>
-    public void Add(Sprite sprite, float x, float y, float scaleX, float scaleY, float angle, float alpha)
+    /// <summary>For what is squashed, stretched or mirrored, by a negative scale. Best many in a row: they interrupt the others.</summary>
+    public void AddStretched(Sprite sprite, float x, float y, float scaleX, float scaleY, float angle = 0, SKColor? tint = null, float alpha = 1)
     {
-        if (scaleX == scaleY)
-        {
-            Add(sprite, x, y, scaleX, angle, null, alpha);
-            return;
-        }
         End();
         var canvas = _painter.Canvas;
         var before = canvas.TotalMatrix;
@@ -56,9 +50,10 @@ public sealed class SpriteBatch(Atlas atlas)
         if (angle != 0) canvas.RotateRadians(angle);
         canvas.Scale(scaleX / atlas.Scale, scaleY / atlas.Scale);
         _paint.Color = SKColors.White.Fade(alpha * _painter.Alpha);
+        _paint.ColorFilter = tint is { } colour && colour != SKColors.White ? Tint(colour) : null;
         var size = sprite.Source.Size;
         canvas.DrawImage(_image, sprite.Source, SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height), Smooth, _paint);
-        _paint.Color = SKColors.White;
+        (_paint.Color, _paint.ColorFilter) = (SKColors.White, null);
         canvas.SetMatrix(before);
     }
 
@@ -66,9 +61,41 @@ public sealed class SpriteBatch(Atlas atlas)
     public void End()
     {
         if (_count == 0) return;
-        // The call takes whole arrays: what is left from before must not be seen.
-        if (_count < _used) Array.Clear(_places, _count, _used - _count);
-        _painter.Canvas.DrawAtlas(_image, _sources, _places, _colours, SKBlendMode.Modulate, Smooth, _paint);
-        (_used, _count) = (_count, 0);
+        var chunk = _chunks[0];
+        for (var i = 1; chunk.Size < _count; i++) chunk = _chunks[i];
+        if (chunk != Largest) chunk.Copy(Largest, _count);
+        chunk.Draw(_painter.Canvas, _image, _count, _paint);
+        _count = 0;
+    }
+
+    private SKColorFilter Tint(SKColor colour)
+    {
+        if (!_tints.TryGetValue(colour, out var filter)) _tints[colour] = filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+        return filter;
+    }
+
+    private sealed class Chunk(int size)
+    {
+        public int Size => size;
+
+        public SKRect[] Sources { get; } = new SKRect[size];
+
+        public SKRotationScaleMatrix[] Places { get; } = new SKRotationScaleMatrix[size];
+
+        public SKColor[] Colours { get; } = new SKColor[size];
+
+        public void Copy(Chunk other, int count)
+        {
+            Array.Copy(other.Sources, Sources, count);
+            Array.Copy(other.Places, Places, count);
+            Array.Copy(other.Colours, Colours, count);
+        }
+
+        public void Draw(SKCanvas canvas, SKImage image, int count, SKPaint paint)
+        {
+            // What is left from before must not be seen.
+            if (count < size) Array.Clear(Places, count, size - count);
+            canvas.DrawAtlas(image, Sources, Places, Colours, SKBlendMode.Modulate, Smooth, paint);
+        }
     }
 }

@@ -48,7 +48,7 @@ public sealed class WorldPainter(Atlas atlas)
         var (width, height) = (right.Length() * _zoom, up.Length() * _zoom);
         if (right.X * up.Y < right.Y * up.X) height = -height;
         if (Math.Abs(width - height) < 0.001f * width) _batch.Add(sprite, place.X, place.Y, width, angle, tint, Alpha);
-        else _batch.Add(sprite, place.X, place.Y, width, height, angle, Alpha);
+        else _batch.AddStretched(sprite, place.X, place.Y, width, height, angle, tint, Alpha);
     }
 
     internal void Begin(Painter painter, Matrix3x2 toCanvas, float zoom)

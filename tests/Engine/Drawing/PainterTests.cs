@@ -14,27 +14,23 @@ public sealed class PainterTests : IDisposable
     public void Dispose() => _canvas.Dispose();
 
     [Fact]
-    public void Equal_artworks_are_painted_once_and_again_when_a_new_scale_has_come_to_rest()
+    public void Equal_artworks_are_painted_once_and_a_few_at_a_time_after_a_change_of_scale()
     {
         var log = new List<float>();
 
-        Frames(3, 1);
-        Assert.Equal([1], log);
+        Frame(1);
+        Frame(1);
+        Assert.Equal(10, log.Count);
 
-        Frames(5, 0.9f);
-        Frames(5, 0.8f);
-        Assert.Equal([1], log);
+        Frame(0.5f);
+        Assert.InRange(log.Count, 11, 19);
+        for (var i = 0; i < 10; i++) Frame(0.5f);
+        Assert.Equal(20, log.Count);
 
-        Frames(20, 0.7f);
-        Assert.Equal([1, 0.7f], log);
-
-        void Frames(int count, float scale)
+        void Frame(float scale)
         {
-            for (var i = 0; i < count; i++)
-            {
-                _painter.Begin(_canvas.Surface, scale);
-                _painter.Draw(new Dot(log, SKColors.Red));
-            }
+            _painter.Begin(_canvas.Surface, scale);
+            for (var i = 0; i < 10; i++) _painter.Draw(new Dot(log, new(255, 0, (byte)i)));
         }
     }
 

@@ -1,0 +1,71 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Engine.Text;
+
+/// <summary>
+/// Short texts that change all the time, such as damage, put together from letters of an atlas. Other texts are better
+/// shaped as a whole.
+/// </summary>
+public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
+{
+    private readonly record struct Letter(Sprite Outline, Sprite Fill, float Width);
+
+    private readonly Dictionary<char, Letter> _letters = [];
+
+    /// <summary>Makes letters ready before they are needed in the middle of a frame.</summary>
+    public SpriteText With(string letters)
+    {
+        foreach (var letter in letters) Get(letter);
+        return this;
+    }
+
+    public float Measure(ReadOnlySpan<char> text)
+    {
+        var width = 0f;
+        foreach (var letter in text) width += Get(letter).Width;
+        return width;
+    }
+
+    /// <param name="x">The text's middle.</param>
+    /// <param name="y">The middle of its capitals.</param>
+    public void Draw(SpriteBatch batch, ReadOnlySpan<char> text, float x, float y, float scale = 1, float alpha = 1)
+    {
+        var left = x - Measure(text) * scale / 2;
+        // All outlines lie below all letters, else each would cover a part of the one before.
+        if (style.Outline > 0) Draw(batch, text, left, y, scale, alpha, isOutline: true);
+        Draw(batch, text, left, y, scale, alpha, isOutline: false);
+    }
+
+    private void Draw(SpriteBatch batch, ReadOnlySpan<char> text, float x, float y, float scale, float alpha, bool isOutline)
+    {
+        foreach (var character in text)
+        {
+            var letter = Get(character);
+            batch.Add(isOutline ? letter.Outline : letter.Fill, x, y, scale, alpha: alpha);
+            x += letter.Width * scale;
+        }
+    }
+
+    private Letter Get(char character)
+    {
+        if (_letters.TryGetValue(character, out var letter)) return letter;
+        using var line = new TextLine(fonts, character.ToString(), style.Font, style.Size);
+        var outline = style with { Colour = SKColors.Transparent };
+        var fill = style with { Outline = 0 };
+        return _letters[character] = new(
+            atlas.Get(new LetterLook(character, outline, line.Width)), atlas.Get(new LetterLook(character, fill, line.Width)), line.Width);
+    }
+
+    /// <summary>Its zero point is at the left end, at half the height of capitals.</summary>
+    private sealed record LetterLook(char Letter, TextStyle Style, float LetterWidth) : Artwork
+    {
+        public override SKRect Measure(Assets assets)
+        {
+            var air = Style.Outline + 2;
+            return new(-air, -0.45f * Style.Size - air, LetterWidth + air, 0.6f * Style.Size + air);
+        }
+
+        public override void Paint(Painter painter) => painter.Write(Letter.ToString(), 0, 0.36f * Style.Size, Style, TextAlign.Left);
+    }
+}

@@ -1,0 +1,116 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>A progress bar. A new value is reached in a moment, and a full bar gleams.</summary>
+public sealed class Bar(Tones tones) : Behaviour, IDraw
+{
+    private const float FillSeconds = 0.6f, GleamSeconds = 0.5f, GleamPause = 2.5f;
+
+    private BarTrackLook _track = new();
+    private BarFillLook _fill = new(tones);
+    private BarGleamLook _gleam = new();
+    private TextArt? _text;
+    private float _value, _from;
+    private double _changedAt = double.NegativeInfinity;
+
+    /// <summary>Yellow for ratings and passes, blue for cards, green for what is full.</summary>
+    public Tones Tones
+    {
+        get => _fill.Tones;
+        set
+        {
+            if (value != _fill.Tones) _fill = _fill with { Tones = value };
+        }
+    }
+
+    /// <summary>From 0 to 1. The first value is shown at once.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            if (value == _value) return;
+            var isSeen = IsWorking;
+            (_from, _changedAt) = isSeen ? (Shown, Stage.Clock.RealTime) : (value, double.NegativeInfinity);
+            _value = value;
+        }
+    }
+
+    public string Text { get; set; } = "";
+
+    private float Shown => float.Lerp(_from, _value, Ease.Out(Math.Clamp((float)(Stage.Clock.RealTime - _changedAt) / FillSeconds, 0, 1)));
+
+    public void Draw(Painter painter)
+    {
+        var (width, height) = (Rect.Width, Rect.Height);
+        painter.Draw(_track = (BarTrackLook)_track.Fit(width, height));
+        var value = Math.Clamp(Shown, 0, 1);
+        if (value > 0) DrawFill(painter, width, height, Math.Max(height, width * value));
+        if (value == 1) DrawGleam(painter, width, height);
+        if (Text.Length == 0) return;
+        if (_text is null || _text.Text != Text || _text.Width != width) _text = new(Text, Lettering.Loud(height * 0.76f), width, height * 1.5f);
+        painter.Draw(_text, 0, -height * 0.25f);
+    }
+
+    /// <summary>The left part of a full bar, closed by its right end.</summary>
+    private void DrawFill(Painter painter, float width, float height, float filled)
+    {
+        _fill = (BarFillLook)_fill.Fit(width, height);
+        var canvas = painter.Canvas;
+        var end = height / 2;
+        canvas.Save();
+        canvas.ClipRect(new(0, 0, filled - end, height));
+        painter.Draw(_fill);
+        canvas.Restore();
+        canvas.Save();
+        canvas.ClipRect(new(filled - end, 0, filled, height));
+        painter.Draw(_fill, filled - width);
+        canvas.Restore();
+    }
+
+    private void DrawGleam(Painter painter, float width, float height)
+    {
+        var time = (float)(Stage.Clock.RealTime % (GleamSeconds + GleamPause)) / GleamSeconds;
+        if (time >= 1) return;
+        _gleam = (BarGleamLook)_gleam.Fit(height * 2, height);
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(new(height / 2, 0, width - height / 2, height));
+        painter.Draw(_gleam, float.Lerp(-_gleam.Width, width, time));
+        painter.Canvas.Restore();
+    }
+}
+
+internal sealed record BarTrackLook : Look
+{
+    public override void Paint(Painter painter)
+    {
+        var box = new Box(0, 0, Width, Height, Height / 2);
+        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
+        painter.Canvas.Fill(box, Palette.Track);
+    }
+}
+
+internal sealed record BarFillLook(Tones Tones) : Look
+{
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.Fill(new Box(0, 0, Width, Height, Height / 2), Tones.Face);
+        painter.Canvas.Fill(new Box(Height * 0.25f, Height * 0.14f, Width - Height / 2, Height * 0.26f, Height * 0.13f), SKColors.White.Fade(0.47f));
+    }
+}
+
+/// <summary>The light that runs across a full bar.</summary>
+internal sealed record BarGleamLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter) =>
+        painter.Canvas.Fill([new(Height, 0), new(Width, 0), new(Width - Height, Height), new(0, Height)], SKColors.White.Fade(0.45f));
+}

@@ -1,0 +1,144 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>The face of a button with all that stands on it. It finds its own arrangement from what it is given.</summary>
+public sealed record ButtonLook(string Text = "") : Look
+{
+    private const float Air = 16;
+
+    public Tones Tones { get; init; } = Palette.Green;
+
+    /// <summary>How much of the side is seen below the face.</summary>
+    public float Lip { get; init; } = 12;
+
+    /// <summary>0 follows from the button's height.</summary>
+    public float Radius { get; init; }
+
+    /// <summary>0 follows from the button's height.</summary>
+    public float TextSize { get; init; }
+
+    /// <summary>Beside the text on wide buttons, above it on others.</summary>
+    public string? Picture { get; init; }
+
+    public string? Price { get; init; }
+
+    /// <summary>The picture of what is paid with.</summary>
+    public string? Currency { get; init; }
+
+    public bool IsAffordable { get; init; } = true;
+
+    /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
+    public bool IsStriped { get; init; }
+
+    public bool IsDisabled { get; init; }
+
+    protected override (float Sides, float Below) Overhang => (6, 6);
+
+    private Box Face => new(0, 0, Width, Height, CornerRadius);
+
+    private float CornerRadius => Radius > 0 ? Radius : Height * 0.3f;
+
+    private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
+
+    /// <summary>What the face lies on.</summary>
+    internal ButtonBaseLook Base(bool hasShadow) => new(Colours.Lip, Lip, CornerRadius, hasShadow) { Width = Width, Height = Height };
+
+    private Tones Colours => IsDisabled ? Palette.Grey : Tones;
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, tones) = (painter.Canvas, Colours);
+        canvas.Fill(Face, tones.Face);
+        canvas.Save();
+        canvas.Clip(Face);
+        var gloss = new Box(8, 7, Width - 16, Height * 0.42f, CornerRadius * 0.7f);
+        canvas.Fill(gloss, new(SKColors.White.Fade(0.45f), SKColors.White.Fade(0.1f)));
+        canvas.Line(Face.Inflate(3), 6, new(tones.Shine, tones.Shine.WithAlpha(0)), Height * 0.6f);
+        if (IsStriped) StripesLook.Draw(canvas, new(0, Height - 28, Width, 28));
+        canvas.Restore();
+        if (IsStacked) PaintStacked(painter);
+        else PaintInLine(painter);
+    }
+
+    private void PaintStacked(Painter painter)
+    {
+        var size = TextSize > 0 ? TextSize : Height * 0.235f;
+        PaintPicture(painter, Picture!, Width / 2, Height * 0.4f, Math.Min(Width, Height) * 0.86f);
+        // The text hangs a little over the edge, as if it were glued on.
+        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width - 12);
+    }
+
+    private void PaintInLine(Painter painter)
+    {
+        var size = TextSize > 0 ? TextSize : Height * 0.52f;
+        var price = Price is null ? 0 : PriceWidth(painter);
+        var hasText = Text.Length > 0;
+        var (left, middle) = (0f, IsStriped ? (Height - 20) / 2 : Height / 2);
+        var room = Width;
+        if (price > 0)
+        {
+            if (hasText)
+            {
+                room -= price + 2 * Air;
+                painter.Canvas.Fill(new(Width - price - 22, Height * 0.17f, price, Height * 0.66f, Math.Min(34, Height * 0.25f)), Colours.Lip.Fade(0.6f));
+                PaintPrice(painter, Width - 22 - price / 2);
+            }
+            else PaintPrice(painter, Width / 2);
+        }
+        if (Picture is not null)
+        {
+            var picture = Height * (hasText ? 0.7f : 0.82f);
+            using var text = new TextLayout(painter.Assets.Fonts, Text, Style(size), room - picture - 3 * Air);
+            left = (room - picture - (hasText ? text.Width + Air : 0)) / 2;
+            PaintPicture(painter, Picture, left + picture / 2, middle, picture);
+            left += picture + Air;
+            if (hasText) painter.Write(Text, left, middle + 0.36f * size, Style(size), TextAlign.Left, room - picture - 3 * Air);
+        }
+        else if (hasText) painter.Write(Text, room / 2 + (price > 0 ? Air / 2 : 0), middle + 0.36f * size, Style(size), TextAlign.Centre, room - 2 * Air);
+    }
+
+    private float PriceSize => Math.Min(54, Height * 0.46f);
+
+    private float PriceWidth(Painter painter)
+    {
+        using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
+        return text.Width + (Currency is null ? 0 : PriceSize * 1.35f) + 28;
+    }
+
+    private TextStyle PriceStyle =>
+        IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
+
+    private void PaintPrice(Painter painter, float x)
+    {
+        using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
+        var picture = Currency is null ? 0 : PriceSize * 1.35f;
+        var left = x - (text.Width + picture) / 2;
+        if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, Height / 2, picture);
+        painter.Write(Price!, left + picture, Height / 2 + 0.36f * PriceSize, PriceStyle, TextAlign.Left);
+    }
+
+    private void PaintPicture(Painter painter, string name, float x, float y, float size)
+    {
+        if (size > 80) painter.PictureShadow(name, x, y, size);
+        painter.Picture(name, x, y, size, IsDisabled ? 0.6f : 1);
+    }
+
+    private TextStyle Style(float size) => Lettering.Loud(size, IsDisabled ? Palette.DisabledText : SKColors.White);
+}
+
+/// <summary>The outline, the side and the shadow of a button.</summary>
+internal sealed record ButtonBaseLook(SKColor Side, float Lip, float Radius, bool HasShadow) : Look
+{
+    protected override (float Sides, float Below) Overhang => HasShadow ? (28, Lip + 38) : (7, Lip + 7);
+
+    public override void Paint(Painter painter)
+    {
+        var box = new Box(0, 0, Width, Height, Radius);
+        if (HasShadow) painter.Canvas.Shadow(box.Lower(Lip + 10), Palette.Ink.Fade(0.35f), 9);
+        painter.Canvas.Fill(box.Inflate(6).Taller(Lip), Palette.Ink);
+        painter.Canvas.Fill(box.Taller(Lip), Side);
+    }
+}

@@ -1,0 +1,107 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+
+namespace Corvane.Ui.Kit.Figures;
+
+public enum NumberKind
+{
+    Hit,
+    Crit,
+    Heal,
+    Poison,
+    Mana,
+    Miss,
+    Limit,
+}
+
+/// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
+public sealed class FloatingNumbers
+{
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, Rise = 60;
+
+    private struct Number
+    {
+        public NumberKind Kind;
+        public string Text;
+        public float X, Y, Age;
+    }
+
+    private readonly SpriteText[] _letters;
+    private readonly Sprite _crit, _drop;
+    private readonly SpriteBatch _batch;
+    private Number[] _numbers = new Number[64];
+    private int _count;
+    private uint _shown;
+
+    public FloatingNumbers(Atlas atlas, Fonts fonts)
+    {
+        _batch = new(atlas);
+        _letters = Array.ConvertAll(Enum.GetValues<NumberKind>(), kind => new SpriteText(atlas, fonts, Style(kind)).With("0123456789.+-KMBTMISSAX"));
+        _crit = atlas.Get(new PictureArt("ui/crit", 66));
+        _drop = atlas.Get(new PictureArt("items/mana", 42));
+    }
+
+    public void Add(NumberKind kind, string text, float x, float y)
+    {
+        if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
+        // Numbers of the same spot must not cover each other.
+        var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
+        _numbers[_count++] = new() { Kind = kind, Text = text, X = x + aside, Y = y };
+    }
+
+    public void Advance(float seconds)
+    {
+        var kept = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            _numbers[i].Age += seconds;
+            if (_numbers[i].Age < Seconds) _numbers[kept++] = _numbers[i];
+        }
+        Array.Clear(_numbers, kept, _count - kept);
+        _count = kept;
+    }
+
+    public void Draw(Painter painter)
+    {
+        _batch.Begin(painter);
+        for (var i = 0; i < _count; i++)
+        {
+            ref readonly var number = ref _numbers[i];
+            var age = number.Age;
+            Draw(_batch, number.Kind, number.Text, number.X, number.Y - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, (Seconds - age) / FadeSeconds));
+        }
+        _batch.End();
+    }
+
+    /// <summary>One number where it stands.</summary>
+    public void Draw(SpriteBatch batch, NumberKind kind, string text, float x, float y, float scale = 1, float alpha = 1)
+    {
+        var letters = _letters[(int)kind];
+        if (kind is NumberKind.Crit or NumberKind.Mana)
+        {
+            var picture = kind == NumberKind.Crit ? _crit : _drop;
+            batch.Add(picture, x - (letters.Measure(text) / 2 + 18) * scale, y, scale, alpha: alpha);
+            x += 10 * scale;
+        }
+        letters.Draw(batch, text, x, y, scale, alpha);
+    }
+
+    /// <summary>0.6 → 1.2 → 1</summary>
+    private static float Pop(float time) => time switch
+    {
+        < 0.5f => 0.6f + 1.2f * time,
+        < 1 => 1.4f - 0.4f * time,
+        _ => 1,
+    };
+
+    private static TextStyle Style(NumberKind kind) => kind switch
+    {
+        NumberKind.Crit => Lettering.Loud(66, Palette.Gold),
+        NumberKind.Heal => Lettering.Loud(40, Palette.Green.Light),
+        NumberKind.Poison => Lettering.Loud(34, Palette.Rgb(0xC8FF7A)),
+        NumberKind.Mana => Lettering.Loud(42, Palette.Rgb(0xF0B8FF)),
+        NumberKind.Miss => Lettering.Loud(36, Palette.Grey.Light),
+        NumberKind.Limit => Lettering.Loud(40, Palette.YellowText),
+        _ => Lettering.Loud(40),
+    };
+}

@@ -1,0 +1,69 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit.Figures;
+
+/// <summary>A flash between two points that jumps to another shape every 50 ms.</summary>
+public static class Lightning
+{
+    private const int Shapes = 4;
+
+    private static readonly float[] Lengths = [60, 120, 240, 480];
+
+    private static readonly BoltLook[][] Bolts =
+        Array.ConvertAll(Lengths, static length => Enumerable.Range(0, Shapes).Select(shape => new BoltLook(length, shape)).ToArray());
+
+    /// <summary>Ask for it before the first flash, so that it is seen at once.</summary>
+    public static void Prepare(Atlas atlas)
+    {
+        foreach (var bolts in Bolts)
+            foreach (var bolt in bolts) atlas.Get(bolt);
+    }
+
+    /// <param name="strength">1 for a strike, less for wires and sparks.</param>
+    public static void Draw(SpriteBatch batch, float x0, float y0, float x1, float y1, float time, float strength = 1)
+    {
+        var (wayX, wayY) = (x1 - x0, y1 - y0);
+        var length = MathF.Sqrt(wayX * wayX + wayY * wayY);
+        // Thinner lines come from a longer bolt that is made smaller.
+        var size = Array.FindIndex(Lengths, known => known * 1.4f * strength >= length);
+        if (size < 0) size = Lengths.Length - 1;
+        var shape = (int)(time * 20) * 7 + (int)(x0 + y1);
+        var bolt = Bolts[size][(shape % Shapes + Shapes) % Shapes];
+        batch.Add(batch.Atlas.Get(bolt), x0, y0, length / Lengths[size], MathF.Atan2(wayY, wayX));
+    }
+
+    /// <summary>Runs from its zero point to the right.</summary>
+    private sealed record BoltLook(float Length, int Shape) : Artwork
+    {
+        private const int Parts = 6;
+
+        public override SKRect Measure(Assets assets) => new(-14, -Length * 0.11f - 14, Length + 14, Length * 0.11f + 14);
+
+        public override void Paint(Painter painter)
+        {
+            var random = new Random(Shape * 31 + (int)Length);
+            using var builder = new SKPathBuilder();
+            builder.MoveTo(0, 0);
+            for (var i = 1; i < Parts; i++) builder.LineTo(Length * i / Parts, (random.NextSingle() - 0.5f) * Length * 0.22f);
+            builder.LineTo(Length, 0);
+            using var path = builder.Detach();
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeCap = SKStrokeCap.Round,
+                StrokeJoin = SKStrokeJoin.Round,
+            };
+            Stroke(26, Palette.Rgb(0x3FA0FF).Fade(0.35f));
+            Stroke(13, Palette.Rgb(0x6FD8FF).Fade(0.9f));
+            Stroke(5, SKColors.White);
+
+            void Stroke(float width, SKColor colour)
+            {
+                (paint.StrokeWidth, paint.Color) = (width, colour);
+                painter.Canvas.DrawPath(path, paint);
+            }
+        }
+    }
+}

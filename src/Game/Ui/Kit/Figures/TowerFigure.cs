@@ -1,0 +1,132 @@
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit.Figures;
+
+/// <summary>What has happened to a tower, as far as its picture shows it.</summary>
+public enum TowerLook
+{
+    Normal,
+    Frozen,
+
+    /// <summary>Another tower is being dragged, and this one is no partner for it.</summary>
+    CannotMerge,
+
+    /// <summary>The tower that is being dragged can be dropped here.</summary>
+    Partner,
+}
+
+/// <summary>
+/// A tower as the board shows it. The board draws all its grounds, then all bodies from the back to the front, then all
+/// signs: so each kind goes through the batch in one stroke.
+/// </summary>
+public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType towerClass)
+{
+    private const float BreathSeconds = 1.6f;
+
+    private static readonly SKColor SecondPhase = Palette.Rgb(0x6FD8FF).Fade(0.75f);
+    private static readonly SKColor ThirdPhase = Palette.Rgb(0xFF8A2A).Fade(0.9f);
+    private static readonly SKColor FourthPhase = Palette.Rgb(0xF0559E).Fade(0.9f);
+
+    private readonly Sprite _disc = atlas.Get(new DiscLook(Palette.Of(towerClass)));
+    private readonly Sprite _normal = atlas.Get(new PictureArt(picture, 120));
+    private Sprite? _frozen, _dark, _white, _badge, _chip, _secondChip;
+    private int _tier;
+
+    public TowerLook Look { get; set; }
+
+    public int Tier
+    {
+        get => _tier;
+        set
+        {
+            if (value == _tier) return;
+            _tier = value;
+            _badge = atlas.Get(new TierBadgeLook(value));
+        }
+    }
+
+    /// <summary>From 1; higher ones light up the place.</summary>
+    public int Phase { get; set; } = 1;
+
+    /// <summary>Up to two signs of what has befallen it.</summary>
+    public (ChipLook? First, ChipLook? Second) Chips
+    {
+        set => (_chip, _secondChip) = (Get(value.First), Get(value.Second));
+    }
+
+    /// <summary>Its height above the place, while it jumps or falls.</summary>
+    public float Lift { get; set; }
+
+    /// <summary>How squashed (above 1) or stretched it is; its area stays the same.</summary>
+    public float Breadth { get; set; } = 1;
+
+    public float Scale { get; set; } = 1;
+
+    /// <summary>In radians, with the clock.</summary>
+    public float Lean { get; set; }
+
+    /// <summary>For a moment the whole picture is white.</summary>
+    public bool IsFlashing { get; set; }
+
+    public void DrawGround(SpriteBatch batch, float x, float y, float time)
+    {
+        if (Look == TowerLook.Partner) batch.Add(atlas.Get(Places.Partner), x, y, 1 + 0.03f * MathF.Sin(time * 6));
+        else if (Phase > 1)
+        {
+            batch.Add(atlas.Get(Phase switch { 2 => Places.Second, 3 => Places.Third, _ => Places.Fourth }), x, y);
+            if (Phase == 3) batch.Add(atlas.Get(Places.Rays), x, y, 1, time * 0.4f);
+        }
+        batch.Add(_disc, x, y, Scale);
+        if (Tier >= 5) batch.Add(atlas.Get(Places.Glow), x, y, Scale * (1 + 0.04f * MathF.Sin(time * 3)), tint: Palette.OfTier(Tier));
+    }
+
+    /// <param name="time">In seconds; towers that start at different times don't breathe together.</param>
+    public void DrawBody(SpriteBatch batch, float x, float y, float time)
+    {
+        var still = Look is TowerLook.Frozen or TowerLook.CannotMerge;
+        var breath = still ? 0 : 0.5f - 0.5f * MathF.Cos(time % BreathSeconds / BreathSeconds * MathF.Tau);
+        var breadth = Breadth * (1 + 0.02f * (1 - 2 * breath));
+        // It is squashed and turned round its foot.
+        var foot = 42 * Scale;
+        var (scaleX, scaleY) = (Scale * breadth, Scale / breadth);
+        var height = 60 * scaleY;
+        batch.AddStretched(
+            Body, x + MathF.Sin(Lean) * height, y + foot - MathF.Cos(Lean) * height - 6 * breath - Lift, scaleX, scaleY, Lean);
+        if (Look == TowerLook.Frozen) batch.AddStretched(atlas.Get(Places.Ice), x, y, Scale, Scale);
+    }
+
+    public void DrawSigns(SpriteBatch batch, float x, float y, float time)
+    {
+        if (Phase == 3)
+        {
+            var flicker = 1 + 0.12f * MathF.Sin(time * 17);
+            batch.Add(atlas.Get(Places.Flame), x - 52, y - 34, flicker);
+            batch.Add(atlas.Get(Places.Flame), x + 54, y - 40, 1.9f - flicker);
+        }
+        if (_badge is not null) batch.Add(_badge, x + 44 * Scale, y + 42 * Scale, Scale);
+        if (_chip is not null) batch.Add(_chip, x - 44, y - 50);
+        if (_secondChip is not null) batch.Add(_secondChip, x - 4, y - 56);
+    }
+
+    private Sprite Body =>
+        IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, 120, Filters.White))
+        : Look == TowerLook.Frozen ? _frozen ??= atlas.Get(new PictureArt(picture, 120, Filters.FrozenTower))
+        : Look == TowerLook.CannotMerge ? _dark ??= atlas.Get(new PictureArt(picture, 120, Filters.CannotMerge))
+        : _normal;
+
+    private Sprite? Get(Artwork? artwork) => artwork is null ? null : atlas.Get(artwork);
+
+    private static class Places
+    {
+        public static readonly LitPlaceLook Partner = new(Palette.Rgb(0x6FE04A), Palette.Rgb(0xB8FF6A).Fade(0.9f), IsLine: true);
+        public static readonly LitPlaceLook Second = new(SecondPhase, SKColors.White.Fade(0.78f));
+        public static readonly LitPlaceLook Third = new(ThirdPhase, SKColors.White.Fade(0.3f));
+        public static readonly LitPlaceLook Fourth = new(FourthPhase, SKColors.White.Fade(0.6f));
+        public static readonly RaysLook Rays = new(Palette.Rgb(0xFFF3A0), 12, 92);
+        public static readonly GlowLook Glow = new(SKColors.White.Fade(0.75f), 86);
+        public static readonly PictureArt Flame = new("effects/fire", 44);
+        public static readonly IceLook Ice = new();
+    }
+}

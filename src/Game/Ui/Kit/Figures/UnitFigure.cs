@@ -1,0 +1,117 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit.Figures;
+
+/// <summary>What has happened to a unit, as far as it is seen.</summary>
+[Flags]
+public enum UnitLook
+{
+    Normal = 0,
+    Frozen = 1,
+    Poisoned = 2,
+    Stunned = 4,
+    ArmourBroken = 8,
+    Electrified = 16,
+}
+
+/// <summary>
+/// A unit on its way. All grounds are drawn first, then all bodies from the back to the front, then all signs.
+/// </summary>
+/// <param name="size">How wide its picture is: 84 to 118, a boss 190.</param>
+public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isBoss = false)
+{
+    private const float Lean = -0.07f;
+
+    private static readonly SKColor PoisonGreen = Palette.Rgb(0x7ED321);
+
+    public static readonly TextStyle NumberStyle = Lettering.Loud(25);
+
+    private readonly Sprite _normal = atlas.Get(new PictureArt(picture, size));
+    private readonly Sprite _ground = atlas.Get(new GroundLook(MathF.Round(size * 0.36f), MathF.Round(size * 0.11f)));
+    private readonly Sprite _dizzy = atlas.Get(new PictureArt("effects/dizzy", 48));
+    private readonly Sprite _snow = atlas.Get(new PictureArt("effects/snow", 36));
+    private readonly Sprite _bubble = atlas.Get(new PictureArt("effects/bubble", 28));
+    private readonly Sprite _armour = atlas.Get(new BrokenArmourLook());
+    private readonly Sprite _spark = atlas.Get(new GlowLook(Palette.Rgb(0x6FD8FF).Fade(0.7f), 70));
+    private Sprite? _frozen, _poisoned, _white, _health;
+    private int _healthStep = -1;
+
+    public UnitLook Look { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Health
+    {
+        set
+        {
+            var step = (int)MathF.Ceiling(Math.Clamp(value, 0, 1) * HealthLook.Steps);
+            if (step == _healthStep) return;
+            _healthStep = step;
+            // Widths in steps of 8 let units of similar sizes share their bars.
+            _health = atlas.Get(new HealthLook(MathF.Round(size * 0.74f / 8) * 8, isBoss ? 16 : 10, step));
+        }
+    }
+
+    /// <summary>Mirrors the picture.</summary>
+    public bool LooksBack { get; set; }
+
+    /// <summary>How squashed it is.</summary>
+    public float Breadth { get; set; } = 1;
+
+    public bool IsFlashing { get; set; }
+
+    /// <summary>Hops a second, for both feet.</summary>
+    public float Pace { get; set; } = 3;
+
+    /// <summary>The health left, written above the bar.</summary>
+    public string Number { get; set; } = "";
+
+    public void DrawGround(SpriteBatch batch, float x, float y) => batch.Add(_ground, x, y + size * 0.44f);
+
+    public void DrawBody(SpriteBatch batch, float x, float y, float time)
+    {
+        var step = Look.HasFlag(UnitLook.Frozen) ? 0 : MathF.Sin(time * Pace * MathF.PI);
+        var side = LooksBack ? -1 : 1;
+        batch.AddStretched(Body, x, y - MathF.Abs(step) * 7, side * Breadth, 1 / Breadth, side * Lean + step * 0.07f);
+    }
+
+    /// <param name="letters">Made for all units from <see cref="NumberStyle"/>.</param>
+    public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters)
+    {
+        if (Look.HasFlag(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f, size / 100);
+        if (Look.HasFlag(UnitLook.Poisoned))
+        {
+            var rise = time * 0.9f % 1;
+            batch.Add(_bubble, x - size * 0.28f, y - size * (0.2f + 0.25f * rise), 0.5f + 0.4f * rise, tint: PoisonGreen, alpha: 1 - rise * rise);
+            rise = (rise + 0.5f) % 1;
+            batch.Add(_bubble, x + size * 0.26f, y - size * (0.25f + 0.25f * rise), 0.6f + 0.5f * rise, tint: PoisonGreen, alpha: 1 - rise * rise);
+        }
+        if (Look.HasFlag(UnitLook.Stunned)) batch.Add(_dizzy, x, y - size * 0.4f, size / 100, 0.25f * MathF.Sin(time * 7));
+        if (Look.HasFlag(UnitLook.ArmourBroken)) batch.Add(_armour, x + size * 0.34f, y + size * 0.24f);
+        if (Look.HasFlag(UnitLook.Electrified))
+        {
+            batch.Add(_spark, x, y, size / 100, alpha: 0.6f + 0.4f * MathF.Sin(time * 31));
+            Lightning.Draw(batch, x - size * 0.4f, y - size * 0.2f, x + size * 0.42f, y + size * 0.24f, time, 0.6f);
+        }
+        if (_health is not null) batch.Add(_health, x, y - size * 0.6f + 5);
+        if (Number.Length > 0) letters.Draw(batch, Number, x, y - size * 0.6f - (isBoss ? 18 : 13), isBoss ? 1.5f : 1);
+    }
+
+    private Sprite Body =>
+        IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, size, Filters.White))
+        : Look.HasFlag(UnitLook.Frozen) ? _frozen ??= atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
+        : Look.HasFlag(UnitLook.Poisoned) ? _poisoned ??= atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
+        : _normal;
+
+    private sealed record BrokenArmourLook : Artwork
+    {
+        public override SKRect Measure(Assets assets) => Box.Centred(0, 0, 54, 54);
+
+        public override void Paint(Painter painter)
+        {
+            painter.Picture("ui/armor", 0, 0, 46);
+            painter.Canvas.Line(-16, 18, 16, -16, 7, Palette.Red.Full);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>What changes the colours of a whole picture.</summary>
+public static class Filters
+{
+    public static readonly SKColorFilter FrozenTower = Matrix(.50f, .10f, .10f, .02f, .15f, .62f, .15f, .14f, .10f, .20f, .70f, .30f);
+    public static readonly SKColorFilter FrozenUnit = Matrix(.40f, .10f, .10f, .16f, .10f, .55f, .15f, .32f, .10f, .10f, .60f, .42f);
+    public static readonly SKColorFilter Poisoned = Matrix(.55f, 0, 0, .05f, .10f, .80f, 0, .22f, 0, 0, .50f, .02f);
+    public static readonly SKColorFilter CannotMerge = Matrix(.30f, .30f, .20f, -.08f, .30f, .30f, .20f, -.08f, .30f, .30f, .20f, 0);
+    public static readonly SKColorFilter NotFound = Matrix(.18f, .30f, .10f, .12f, .18f, .30f, .10f, .14f, .18f, .30f, .10f, .24f);
+    public static readonly SKColorFilter NotAffordable = Matrix(.50f, .30f, .10f, -.05f, .20f, .60f, .10f, -.05f, .20f, .30f, .50f, 0);
+
+    public static readonly SKColorFilter White = Silhouette(SKColors.White);
+    public static readonly SKColorFilter Shadow = Silhouette(Palette.Ink);
+
+    /// <summary>Only the shape is left, in one colour. Keep what you get: artworks compare filters by reference.</summary>
+    public static SKColorFilter Silhouette(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
+
+    /// <summary>Gives a white picture a colour. Keep what you get: artworks compare filters by reference.</summary>
+    public static SKColorFilter Tint(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+
+    /// <summary>For red, green and blue: the shares of the old red, green and blue, and what is added.</summary>
+    private static SKColorFilter Matrix(params ReadOnlySpan<float> rows) => SKColorFilter.CreateColorMatrix(
+    [
+        rows[0], rows[1], rows[2], 0, rows[3],
+        rows[4], rows[5], rows[6], 0, rows[7],
+        rows[8], rows[9], rows[10], 0, rows[11],
+        0, 0, 0, 1, 0,
+    ]);
+}

@@ -1,0 +1,37 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>Turning rays with a glow in their middle, behind whatever is to be admired.</summary>
+public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
+{
+    private RaysLook _look = new(colour, count, 0);
+
+    public float DegreesPerSecond { get; init; } = 6;
+
+    public void Draw(Painter painter)
+    {
+        var radius = Math.Min(Rect.Width, Rect.Height) / 2;
+        if (_look.Radius != radius) _look = _look with { Radius = radius };
+        painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2);
+        painter.Canvas.RotateDegrees((float)(Stage.Clock.RealTime * DegreesPerSecond % 360));
+        painter.Draw(_look);
+    }
+}
+
+public sealed record RaysLook(SKColor Colour, int Count, float Radius) : Artwork
+{
+    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius);
+
+    public override void Paint(Painter painter) => painter.Canvas.Rays(0, 0, Radius, Count, Colour);
+}
+
+/// <summary>Soft light round its zero point.</summary>
+public sealed record GlowLook(SKColor Colour, float Radius) : Artwork
+{
+    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius);
+
+    public override void Paint(Painter painter) => painter.Canvas.Glow(0, 0, Radius, Colour);
+}

@@ -1,0 +1,77 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>One value of a tower, an item or a hero on a light panel, and what the next level adds to it.</summary>
+public sealed record StatRowLook(string Picture, string Label, string Value, string Gain = "") : Look
+{
+    private static readonly SKColor Edge = Palette.Rgb(0xAFC0E6);
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.Fill(new Box(0, 0, Width, Height, 26), Edge);
+        painter.Canvas.Fill(new Box(3, 3, Width - 6, Height - 8, 24), new(SKColors.White, Palette.Rgb(0xEDF2FD)));
+        var gain = 0f;
+        if (Gain.Length > 0)
+        {
+            using var text = new TextLayout(painter.Assets.Fonts, Gain, Lettering.Value(38));
+            gain = text.Width + 16;
+            painter.Write(Gain, Width - 20, Height / 2 + 14, Lettering.Value(38, Palette.Gain), TextAlign.Right);
+        }
+        painter.Picture(Picture, 52, Height / 2, 72);
+        painter.Write(Label, 102, Height * 0.4f, Lettering.Plain(28, Palette.SecondaryText), TextAlign.Left, Width - 122 - gain);
+        painter.Write(Value, 102, Height * 0.83f, Lettering.Value(40), TextAlign.Left, Width - 122 - gain);
+    }
+}
+
+/// <summary>How much of a currency the player has; its picture hangs over the left end.</summary>
+public sealed record CurrencyLook(string Picture, string Amount) : Look
+{
+    protected override (float Sides, float Below) Overhang => (34, 34);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Draw(new PanelLook(Palette.DarkPanel) { Width = Width, Height = Height, Radius = Height / 2, Outline = 5, HasShadow = false });
+        painter.Picture(Picture, 12, Height / 2 - 1, 80);
+        painter.Write(Amount, 54 + (Width - 66) / 2, Height / 2 + 13, Lettering.Loud(36), TextAlign.Centre, Width - 66);
+    }
+}
+
+/// <summary>A short word on a coloured pill: a rarity, a class, "READY".</summary>
+public sealed record PillLook(string Text, Shade Face) : Look
+{
+    public override void Paint(Painter painter)
+    {
+        var box = new Box(0, 0, Width, Height, Height / 2);
+        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
+        painter.Canvas.Fill(box, Face);
+        painter.Canvas.Fill(new Box(Height * 0.3f, 4, Width - Height * 0.6f, Height * 0.3f, Height * 0.15f), SKColors.White.Fade(0.25f));
+        painter.Write(Text, Width / 2, Height / 2 + Height * 0.27f, Lettering.Loud(Height * 0.74f), TextAlign.Centre, Width - 24);
+    }
+}
+
+/// <summary>Any tower or hero in the player's frame.</summary>
+public sealed record AvatarLook(string Picture, Shade Frame) : Look
+{
+    public AvatarLook(string picture) : this(picture, Palette.Yellow.Face) { }
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, unit) = (painter.Canvas, Width / 90);
+        var box = new Box(0, 0, Width, Height, 24 * unit);
+        canvas.Fill(box, Palette.Ink);
+        canvas.Fill(box.Inflate(-4 * unit), Frame);
+        var inside = box.Inflate(-10 * unit) with { Radius = 15 * unit };
+        canvas.Fill(inside, new(Palette.Rgb(0x8FE0FF), Palette.Rgb(0x2F7BE8)));
+        canvas.Save();
+        canvas.Clip(inside);
+        painter.Picture(Picture, box.CentreX, box.CentreY + unit, 76 * unit);
+        canvas.Restore();
+    }
+}
