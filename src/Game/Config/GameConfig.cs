@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Config.Waves;
 using Corvane.Content;
@@ -18,6 +19,8 @@ public sealed class GameConfig
     public required HeroesConfig HeroesConfig { get; init; }
 
     public required RatingConfig RatingConfig { get; init; }
+
+    public required ChestsConfig ChestsConfig { get; init; }
 
     public required VfxConfigs VfxConfigs { get; init; }
 
@@ -52,6 +55,7 @@ public sealed class GameConfig
             TalentsConfig = talents,
             HeroesConfig = heroes,
             RatingConfig = ranks,
+            ChestsConfig = new ChestsConfig(tables.Read<ChestsTable>("chests")),
             VfxConfigs = effects,
             ResourcesConfig = new ResourcesConfig
             {

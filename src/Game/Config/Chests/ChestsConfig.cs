@@ -1,0 +1,51 @@
+using Corvane.Engine.Chance;
+
+namespace Corvane.Config.Chests;
+
+public sealed class ChestsConfig
+{
+    public const int WinChest = 6;
+    public const int LoseChest = 7;
+    public const int AdsQuest = 8;
+    public const int FinalSeason = 25;
+    public const int ChampionsBattlePass = 106;
+
+    private readonly Dictionary<int, ChestConfig> _configs;
+
+    internal ChestsConfig(ChestsTable table)
+    {
+        ChipsReward = table.ChipsReward;
+        _configs = table.Configs.ToDictionary(chest => chest.TypeID);
+        foreach (var chest in table.Configs) chest.Rows = [.. table.Sheets[chest.Sheet].Select(cells => new ChestRow(cells))];
+    }
+
+    public IReadOnlyCollection<ChestConfig> Configs => _configs.Values;
+
+    public IReadOnlyList<ChipsRewardWeight> ChipsReward { get; }
+
+    public ChestConfig GetChestConfig(int type) => _configs[type];
+
+    /// <summary>0 for a rank without a row.</summary>
+    public int GetHardCurrencyPrice(int type, int rank) =>
+        _configs[type].Rows is var rows && rank >= 1 && rank <= rows.Count ? rows[rank - 1].PriceHard : 0;
+}
+
+/// <summary>The three prizes of the chips in a chest.</summary>
+public enum EChipsRewardType
+{
+    Max = 0,
+    Mid = 1,
+    Min = 2,
+}
+
+public sealed record ChipsRewardWeight(EChipsRewardType RewardType, float Weight) : IWeightedRandom;
+
+internal sealed class ChestsTable
+{
+    public required ChipsRewardWeight[] ChipsReward { get; init; }
+
+    public required ChestConfig[] Configs { get; init; }
+
+    /// <summary>For each sheet a row of cells for each rank. A missing cell is 0.</summary>
+    public required Dictionary<string, Dictionary<string, string>[]> Sheets { get; init; }
+}

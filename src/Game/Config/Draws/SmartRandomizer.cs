@@ -1,0 +1,51 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Config.Draws;
+
+/// <summary>Draws a card, and rather one of which the player has few, so that a collection fills evenly.</summary>
+public abstract class SmartRandomizer(Random random)
+{
+    /// <summary>Shares of the largest pile, and how often a card up to there is drawn.</summary>
+    private static readonly (float UpTo, float Weight)[] Cohorts = [(0.2f, 6), (0.7f, 3), (1, 1)];
+
+    private protected int? Draw(IEnumerable<ICardState> states)
+    {
+        var candidates = states.ToList();
+        if (candidates.Count == 0) return null;
+        var most = Math.Max(candidates.Max(state => state.Cards), 1);
+        var cohorts = candidates.ToLookup(state => Cohorts.First(cohort => (float)state.Cards / most <= cohort.UpTo).Weight);
+        return random.RandomElement(random.RandomPick(cohorts.ToList(), cohort => cohort.Key)!.ToList())!.Id;
+    }
+}
+
+public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateData characters, Random random) : SmartRandomizer(random)
+{
+    /// <summary>Nothing when the player can receive no tower of the rarity.</summary>
+    public int? RandomizeTowerId(ERarityType rarity, IReadOnlySet<int>? excludedIds = null) => Draw(characters.CharacterStates.Where(state =>
+        !state.Blocked && towers.CanRandomTowerInRewards(state.Id) && towers.GetConfigByTowerId(state.Id).RarityType == rarity
+        && excludedIds?.Contains(state.Id) != true));
+
+    /// <summary>No rank opens these towers: their first card does.</summary>
+    public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(
+        from tower in towers.Towers
+        where tower.EventReward && !tower.InDevelop && tower.RarityType == rarity
+        select characters.FindById(tower.Id));
+
+    /// <summary>Cards of a tower in place of cards of its rarity; the item itself when there is no such tower.</summary>
+    public InventoryItem TransformingRandomCharacterToId(InventoryItem input) =>
+        RandomizeTowerId((ERarityType)input.SubType) is { } id ? new InventoryItem(EInventoryType.CharacterCard, input.Count, id) : input;
+}
+
+public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)
+{
+    /// <summary>Nothing when the player can receive no hero of the rarity.</summary>
+    public int? RandomizeHeroId(ERarityType rarity) => Draw(heroStates.States.Where(state =>
+        !state.Blocked && heroes.CanRandomHeroInRewards(state.Id) && heroes.GetConfigByHeroId(state.Id).RarityType == rarity));
+
+    /// <summary>Cards of a hero in place of cards of his rarity; the item itself when there is no such hero.</summary>
+    public InventoryItem TransformingRandomHeroToId(InventoryItem input) =>
+        RandomizeHeroId((ERarityType)input.SubType) is { } id ? new InventoryItem(EInventoryType.HeroCard, input.Count, id) : input;
+}
