@@ -9,15 +9,18 @@ public sealed class TestSpeaker : ISpeaker
     {
         public float Volume { get; set; } = 1;
 
+        public bool IsPlaying { get; private set; }
+
         public string? Music { get; private set; }
 
         public int Starts { get; private set; }
 
-        public void Play(Clip clip, float pitch) => Starts++;
+        public void Play(Clip clip, float pitch) => (IsPlaying, Music, Starts) = (true, null, Starts + 1);
 
-        public void Loop(string file) => (Music, Starts) = (Path.GetFileName(file), Starts + 1);
+        public void Loop(string file) => (IsPlaying, Music, Starts) = (true, Path.GetFileName(file), Starts + 1);
 
-        public void Stop() => Music = null;
+        /// <summary>What the game does, and what a sound does by itself at its end.</summary>
+        public void Stop() => IsPlaying = false;
     }
 
     public bool Paused { get; set; }
@@ -25,7 +28,7 @@ public sealed class TestSpeaker : ISpeaker
     public List<Line> Lines { get; } = [];
 
     /// <summary>The music that is not silent.</summary>
-    public IEnumerable<string> Heard => Lines.Where(line => line is { Music: not null, Volume: > 0 }).Select(line => line.Music!);
+    public IEnumerable<string> Heard => Lines.Where(line => line is { IsPlaying: true, Music: not null, Volume: > 0 }).Select(line => line.Music!);
 
     public ILine OpenLine()
     {

@@ -20,23 +20,22 @@ public sealed class SoundTests
     public SoundTests() => _sounds = new(_loop, new Mixer(_speaker), new SoundsConfig(Folder), _settings);
 
     [Fact]
-    public void Twenty_hits_in_one_frame_sound_like_one_and_many_frames_of_them_like_four()
+    public void Twenty_hits_in_a_frame_sound_like_one_and_a_hail_of_them_like_four()
     {
         for (var i = 0; i < 20; i++) _sounds.PlaySound(ESound.Battle_HitEnemy);
-        Assert.Equal(1, _sounds.ActiveSoundsCount(ESound.Battle_HitEnemy));
+        Assert.Single(_speaker.Lines);
 
-        var most = 0;
-        for (var frame = 0; frame < 120; frame++)
+        for (var frame = 0; frame < 60; frame++)
         {
             _loop.Step(1 / 60f);
             _sounds.PlaySound(ESound.Battle_HitEnemy);
-            most = Math.Max(most, _sounds.ActiveSoundsCount(ESound.Battle_HitEnemy));
         }
-        Assert.InRange(most, 2, 4);
-        Assert.Equal(most, _speaker.Lines.Count);
+        Assert.Equal([1, 1, 1, 1], _speaker.Lines.Select(line => line.Starts));
 
-        Wait(3);
-        Assert.Equal(0, _sounds.ActiveSoundsCount(ESound.Battle_HitEnemy));
+        _speaker.Lines[2].Stop();
+        _loop.Step(1 / 60f);
+        _sounds.PlaySound(ESound.Battle_HitEnemy);
+        Assert.Equal([1, 1, 2, 1], _speaker.Lines.Select(line => line.Starts));
     }
 
     [Fact]

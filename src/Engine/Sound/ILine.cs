@@ -5,6 +5,8 @@ public interface ILine
 {
     float Volume { set; }
 
+    bool IsPlaying { get; }
+
     /// <param name="pitch">1 as recorded, 2 an octave higher and twice as fast.</param>
     void Play(Clip clip, float pitch);
 

@@ -14,8 +14,9 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
     private readonly AutoResetEvent _work;
     private readonly Lock _lock = new();
     private readonly float[] _decoded = new float[4096];
-    private (Clip Clip, float Pitch)? _clip;
-    private string? _file;
+    private volatile Clip? _clip;
+    private float _pitch;
+    private volatile string? _file;
     private VorbisReader? _music;
 
     public SdlLine(SDL_AudioDeviceID device, AutoResetEvent work)
@@ -31,19 +32,23 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
         set => SDL_SetAudioStreamGain(_stream, value);
     }
 
-    public void Play(Clip clip, float pitch) => Replace((clip, pitch), null);
+    public bool IsPlaying => _clip is not null || _file is not null || SDL_GetAudioStreamQueued(_stream) > 0;
 
-    public void Loop(string file) => Replace(null, file);
+    public void Play(Clip clip, float pitch) => Replace(clip, pitch, null);
 
-    public void Stop() => Replace(null, null);
+    public void Loop(string file) => Replace(null, 1, file);
+
+    public void Stop() => Replace(null, 1, null);
 
     /// <summary>Decodes a clip, or a little more of the music. False when there is nothing to do now.</summary>
     public bool Feed()
     {
+        // Before the lock: the game must not wait for it.
+        _ = _clip?.Sound;
         lock (_lock)
         {
-            if (_clip is { } next) Feed(next.Clip, next.Pitch);
-            return _file is not null && FeedMusic(_music ??= Open(_file));
+            if (_clip is { } clip) Feed(clip.Sound);
+            return _file is { } file && FeedMusic(_music ??= Open(file));
         }
     }
 
@@ -53,29 +58,29 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
         SDL_DestroyAudioStream(_stream);
     }
 
-    private void Replace((Clip, float)? clip, string? file)
+    private void Replace(Clip? clip, float pitch, string? file)
     {
         lock (_lock)
         {
             SDL_ClearAudioStream(_stream);
             _music?.Dispose();
-            (_clip, _file, _music) = (clip, file, null);
+            (_clip, _pitch, _file, _music) = (clip, pitch, file, null);
         }
         _work.Set();
     }
 
-    private void Feed(Clip clip, float pitch)
+    private void Feed(Clip.Recording sound)
     {
-        _clip = null;
-        Expect(SDL_AUDIO_S16, 1, clip.SampleRate, pitch);
-        fixed (short* samples = clip.Samples) SDL_PutAudioStreamData(_stream, (nint)samples, clip.Samples.Length * sizeof(short));
+        Expect(SDL_AUDIO_S16, 1, sound.SampleRate);
+        fixed (short* samples = sound.Samples) SDL_PutAudioStreamData(_stream, (nint)samples, sound.Samples.Length * sizeof(short));
         SDL_FlushAudioStream(_stream);
+        _clip = null;
     }
 
     private VorbisReader Open(string file)
     {
         var music = new VorbisReader(file);
-        Expect(SDL_AUDIO_F32, music.Channels, music.SampleRate, 1);
+        Expect(SDL_AUDIO_F32, music.Channels, music.SampleRate);
         return music;
     }
 
@@ -90,10 +95,10 @@ internal sealed unsafe class SdlLine : ILine, IDisposable
         return true;
     }
 
-    private void Expect(SDL_AudioFormat format, int channels, int sampleRate, float pitch)
+    private void Expect(SDL_AudioFormat format, int channels, int sampleRate)
     {
         var source = new SDL_AudioSpec { format = format, channels = channels, freq = sampleRate };
         SDL_SetAudioStreamFormat(_stream, &source, null);
-        SDL_SetAudioStreamFrequencyRatio(_stream, pitch);
+        SDL_SetAudioStreamFrequencyRatio(_stream, _pitch);
     }
 }

@@ -1,11 +1,13 @@
 namespace Corvane.Engine.Sound;
 
-/// <summary>For a machine without a sound card: the game plays its sounds as ever, and nobody hears them.</summary>
+/// <summary>For a machine without a sound card: each sound ends as soon as it starts.</summary>
 public sealed class SilentSpeaker : ISpeaker
 {
     private sealed class Line : ILine
     {
         public float Volume { set { } }
+
+        public bool IsPlaying => false;
 
         public void Play(Clip clip, float pitch) { }
 

@@ -4,7 +4,7 @@ namespace Corvane.Engine.Sound;
 public sealed class Voice
 {
     private readonly ILine _line;
-    private float _left, _heard = 1;
+    private float _heard = 1;
 
     internal Voice(ILine line, MixerGroup group) => (_line, Group) = (line, group);
 
@@ -12,13 +12,11 @@ public sealed class Voice
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Counted in the game's own time, so that it does not depend on the machine's sound card.</summary>
-    public bool IsPlaying => _left > 0;
+    public bool IsPlaying => _line.IsPlaying;
 
     public void Play(Clip clip, float pitch)
     {
         Mix();
-        _left = clip.Length / pitch;
         _line.Play(clip, pitch);
     }
 
@@ -26,23 +24,13 @@ public sealed class Voice
     public void Loop(string file)
     {
         Mix();
-        _left = float.PositiveInfinity;
         _line.Loop(file);
     }
 
-    public void Stop()
-    {
-        _left = 0;
-        _line.Stop();
-    }
+    public void Stop() => _line.Stop();
 
-    internal void Update(float seconds)
-    {
-        _left -= seconds;
-        Mix();
-    }
-
-    private void Mix()
+    /// <summary>Brings the group's volume to the line.</summary>
+    internal void Mix()
     {
         var volume = Volume * Group.Volume;
         if (volume != _heard) _line.Volume = _heard = volume;
