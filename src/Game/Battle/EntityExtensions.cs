@@ -21,4 +21,26 @@ public static class EntityExtensions
         foreach (var component in source.Get<InstallPack>().Components) entity.Set(component);
         return true;
     }
+
+    /// <summary>The living tower on a place of the board.</summary>
+    public static Entity? TowerOnPlace(this Entity place) =>
+        place.Has<TowerEntityLink>() && place.Get<TowerEntityLink>().TowerEntity is var tower && tower.IsValid() ? tower : null;
+
+    public static void AddTowerPlaceEffect(this Entity place, ITowerPlaceEffect effect)
+    {
+        if (!place.Has<TowerPlaceEffects>()) place.Set(new TowerPlaceEffects { Effects = new() });
+        place.Get<TowerPlaceEffects>().Effects.Add(effect);
+    }
+
+    /// <param name="kind">The exact class of the effect.</param>
+    public static ITowerPlaceEffect? GetTowerPlaceEffect(this Entity place, Type kind)
+    {
+        if (!place.Has<TowerPlaceEffects>()) return null;
+        foreach (var effect in place.Get<TowerPlaceEffects>().Effects)
+            if (effect.GetType() == kind) return effect;
+        return null;
+    }
+
+    /// <inheritdoc cref="GetTowerPlaceEffect"/>
+    public static bool HasTowerPlaceEffect(this Entity place, Type kind) => place.GetTowerPlaceEffect(kind) is not null;
 }

@@ -10,7 +10,15 @@ internal sealed class TreeWorld : IDisposable
     public TreeWorld()
     {
         World.Systems.ThrowOnError = true;
-        Context = new ReleaseBuildContext(new() { World = World, Random = new(1), Log = new(Log) });
+        Context = new ReleaseBuildContext(new()
+        {
+            World = World,
+            GameConfig = Content.Config,
+            SceneDataTransfer = new(),
+            TutorialController = new(new()),
+            Random = new(1),
+            Log = new(Log),
+        });
     }
 
     public World World { get; } = new();

@@ -1,4 +1,8 @@
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Meta.Tutorial;
 
 namespace Corvane.Battle.Constructor;
 
@@ -7,8 +11,16 @@ public sealed class ConstructorStorage
 {
     public required World World { get; init; }
 
+    public required GameConfig GameConfig { get; init; }
+
+    public required SceneDataTransfer SceneDataTransfer { get; init; }
+
+    public required TutorialController TutorialController { get; init; }
+
     /// <summary>The battle's dice.</summary>
     public required Random Random { get; init; }
 
     public required TreeLog Log { get; init; }
+
+    public EBattleMode BattleMode => SceneDataTransfer.BattleMode;
 }

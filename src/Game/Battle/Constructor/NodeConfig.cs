@@ -10,8 +10,8 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
 {
     public List<NodeConfig> Children { get; set; } = [];
 
-    /// <summary>Set by a configuration that makes something else of its children.</summary>
-    public bool DontBuildChildren { get; set; }
+    /// <summary>Not for one that makes something else of its children.</summary>
+    private protected virtual bool BuildsChildren => true;
 
     /// <summary>What a log calls the tree that starts here. A tree inside another one goes by the outer name.</summary>
     public string? Tree { get; set; }
@@ -28,7 +28,7 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
             Sources.Prepare(this, context);
             var node = BuildSelf(context);
             node.Tree = context.Tree;
-            if (!DontBuildChildren) BuildAll(Children, node.Children, context);
+            if (BuildsChildren) BuildAll(Children, node.Children, context);
             return node;
         }
         catch (Exception exception) when (exception is not TreeException)

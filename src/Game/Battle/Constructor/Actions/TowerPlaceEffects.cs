@@ -1,0 +1,123 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Places;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions;
+
+/// <summary>Lays an effect on a place of the board, one more even of a kind that it has.</summary>
+public sealed class ApplyTowerPlaceEffectANodeConfig : NodeConfig<ApplyTowerPlaceEffectANode>
+{
+    /// <summary>Copied for each place.</summary>
+    public required TowerPlaceEffect Effect { get; init; }
+
+    /// <summary>What the effect does, performed on the place every frame.</summary>
+    public required PartEffectConfig EffectConfig { get; init; }
+}
+
+public sealed class ApplyTowerPlaceEffectANode : ActionNode<ApplyTowerPlaceEffectANodeConfig>
+{
+    private Node _tree = null!;
+
+    public override void OnBuild(IBuildContext context) => _tree = Config.EffectConfig.NodeConfig.Build(context);
+
+    protected override void Act(Entity entity)
+    {
+        if (!entity.Has<TowerPlace>()) return;
+        var effect = Config.Effect.Instantiate();
+        effect.Node = _tree;
+        entity.AddTowerPlaceEffect(effect);
+    }
+}
+
+public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : NodeConfig<ChangeTowerPlaceEffectPhaseANode>
+{
+    /// <summary>Only its class counts.</summary>
+    public required TowerPlaceEffect Effect { get; init; }
+    public required IIntValueProvider PhaseNumberProvider { get; init; }
+    public IEntityProvider? EntityProvider { get; init; }
+
+    /// <summary>Prefers the effect whose tree is running.</summary>
+    public bool IsOnPerformingEffect { get; init; }
+}
+
+public sealed class ChangeTowerPlaceEffectPhaseANode : ActionNode<ChangeTowerPlaceEffectPhaseANodeConfig>
+{
+    protected override Entity? Next(Entity entity)
+    {
+        var place = Config.EntityProvider.GetEntityOr(entity);
+        var performing = Config.IsOnPerformingEffect && place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
+        if ((performing ?? place.GetTowerPlaceEffect(Config.Effect.GetType())) is IPhaseable effect)
+            effect.PhaseNumber = Config.PhaseNumberProvider.GetValue(place);
+        return place;
+    }
+}
+
+/// <summary>Goes on with a tower that has come onto the place since the last time.</summary>
+public sealed class OnTowerPlaceEffectEnterANodeConfig : NodeConfig<OnTowerPlaceEffectEnterANode>;
+
+public sealed class OnTowerPlaceEffectEnterANode : ActionNode
+{
+    protected override Entity? Next(Entity entity) =>
+        entity.TowerOnPlace() is { } tower && tower != entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower ? tower : null;
+}
+
+/// <summary>Goes on with the tower that has left the place since the last time.</summary>
+public sealed class OnTowerPlaceEffectLeaveANodeConfig : NodeConfig<OnTowerPlaceEffectLeaveANode>;
+
+public sealed class OnTowerPlaceEffectLeaveANode : ActionNode
+{
+    protected override Entity? Next(Entity entity)
+    {
+        var last = entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower.IfValid();
+        return last == entity.TowerOnPlace() ? null : last;
+    }
+}
+
+/// <summary>Goes on with the tower on the place; the alternative children get the empty place.</summary>
+public sealed class OnTowerPlaceEffectStayANodeConfig : IfNodeConfig<OnTowerPlaceEffectStayANode>;
+
+public sealed class OnTowerPlaceEffectStayANode : IfNode
+{
+    protected override bool Holds(Entity? entity, out Entity? next) => (next = entity!.TowerOnPlace()) is not null;
+}
+
+/// <summary>Tells the entity on which place it stands.</summary>
+public sealed class SetTowerPlaceEntityLinkANodeConfig : NodeConfig<SetTowerPlaceEntityLinkANode>
+{
+    public required IEntityProvider EntityProvider { get; init; }
+}
+
+public sealed class SetTowerPlaceEntityLinkANode : ActionNode<SetTowerPlaceEntityLinkANodeConfig>
+{
+    protected override void Act(Entity entity) =>
+        entity.Set(new TowerPlaceEntityLink { TowerPlaceEntity = Config.EntityProvider.GetValidEntity(entity) });
+}
+
+public sealed class SwapTowerOnPlaceANodeConfig : NodeConfig<SwapTowerOnPlaceANode>
+{
+    public IEntityProvider? TowerOneEntityProvider { get; init; }
+    public IEntityProvider? TowerTwoEntityProvider { get; init; }
+}
+
+public sealed class SwapTowerOnPlaceANode : ActionNode<SwapTowerOnPlaceANodeConfig>
+{
+    protected override void Act(Entity entity)
+    {
+        var (one, two) = (Config.TowerOneEntityProvider.GetEntityOr(entity), Config.TowerTwoEntityProvider.GetEntityOr(entity));
+        var (placeOne, placeTwo) = (one.Get<TowerPlaceEntityLink>().TowerPlaceEntity, two.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+        Put(one, placeTwo);
+        Put(two, placeOne);
+        if (!placeOne.TryGetPosition(out var positionOne) || !placeTwo.TryGetPosition(out var positionTwo)) return;
+        one.Get<TransformComponent>().Transform.Position = positionTwo;
+        two.Get<TransformComponent>().Transform.Position = positionOne;
+    }
+
+    private static void Put(Entity tower, Entity place)
+    {
+        tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+        place.Get<TowerEntityLink>().TowerEntity = tower;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            if (ability.Has<TowerPlaceEntityLink>()) ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+    }
+}
