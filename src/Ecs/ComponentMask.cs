@@ -32,9 +32,6 @@ internal record struct ComponentMask
     public static ComponentMask operator |(in ComponentMask a, in ComponentMask b) =>
         new() { _0 = a._0 | b._0, _1 = a._1 | b._1, _2 = a._2 | b._2 };
 
-    public static ComponentMask operator &(in ComponentMask a, in ComponentMask b) =>
-        new() { _0 = a._0 & b._0, _1 = a._1 & b._1, _2 = a._2 & b._2 };
-
     /// <summary>The numbers of the types in the mask as it is now; it may change while they are walked.</summary>
     public readonly Enumerator GetEnumerator() => new(this);
 

@@ -5,10 +5,6 @@ public abstract class EcsInitializer : IInitializer
     public World World { get; set; } = null!;
 
     public abstract void Awake();
-
-    public virtual void Dispose()
-    {
-    }
 }
 
 /// <summary>A system that is free in what it does each frame. Implement <see cref="ILateSystem"/> or <see cref="ICleanupSystem"/> too, to run later.</summary>
@@ -21,10 +17,6 @@ public abstract class EcsSystem : ISystem
     }
 
     public abstract void Update(float deltaTime);
-
-    public virtual void Dispose()
-    {
-    }
 }
 
 /// <summary>A system that does the same with every entity of one filter.</summary>

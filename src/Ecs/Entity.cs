@@ -15,7 +15,11 @@ public sealed class Entity : IDisposable
     /// <summary>Set while filters may still list the entity for a component, or a life, that it has just lost.</summary>
     internal bool HasLost;
 
-    internal Entity(World world, int id, long order) => (World, Id, Order) = (world, id, order);
+    internal Entity(World world, int id, long order)
+    {
+        (World, Id, Order) = (world, id, order);
+        Mask.Add(ComponentType<Life>.Index);
+    }
 
     /// <summary>Unique among the living entities of a world; used again after the entity's end.</summary>
     public int Id { get; }
@@ -84,7 +88,8 @@ public sealed class Entity : IDisposable
     {
         if (IsDisposed) return $"Entity {Id} (disposed)";
         var names = new List<string>();
-        foreach (var type in Mask) names.Add(ComponentType.Of(type).Type.Name);
+        foreach (var type in Mask)
+            if (type != ComponentType<Life>.Index) names.Add(ComponentType.Of(type).Type.Name);
         return $"Entity {Id} ({string.Join(", ", names)})";
     }
 

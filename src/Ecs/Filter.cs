@@ -7,11 +7,11 @@ namespace Corvane.Ecs;
 public sealed class Filter
 {
     private readonly World _world;
-    private readonly ComponentMask _wanted;
+    private readonly ComponentMask _wanted, _caredFor;
     private int[] _ids = new int[8];
 
     internal Filter(World world, int index, in ComponentMask wanted, in ComponentMask refused) =>
-        (_world, Index, _wanted, Rule) = (world, index, wanted, new Rule(this, wanted, wanted | refused));
+        (_world, Index, _wanted, _caredFor) = (world, index, wanted, wanted | refused);
 
     /// <summary>How many entities fitted when the running system began.</summary>
     public int Count { get; private set; }
@@ -31,10 +31,11 @@ public sealed class Filter
     public Entity this[int index] => _world.Entities[_ids.AsSpan(0, Count)[index]];
 
     internal int Index { get; }
-    internal Rule Rule { get; }
 
     /// <summary>Walks the entities, past those that have been disposed or have lost a wanted component since the system began.</summary>
     public Enumerator GetEnumerator() => new(this);
+
+    internal bool Fits(Entity entity) => entity.Mask.Fits(_wanted, _caredFor);
 
     internal void Join(int id)
     {
@@ -48,8 +49,6 @@ public sealed class Filter
         var at = ids.IndexOf(id);
         ids[(at + 1)..].CopyTo(ids[at..]);
     }
-
-    private bool StillWants(Entity entity) => !entity.IsDisposed && entity.Mask.Fits(_wanted, _wanted);
 
     public ref struct Enumerator
     {
@@ -72,7 +71,7 @@ public sealed class Filter
             while ((uint)_next < (uint)_ids.Length)
             {
                 Current = _entities[_ids[_next++]];
-                if (!Current.HasLost || _filter.StillWants(Current)) return true;
+                if (!Current.HasLost || Current.Mask.Fits(_filter._wanted, _filter._wanted)) return true;
             }
             return false;
         }

@@ -1,7 +1,7 @@
 namespace Corvane.Ecs;
 
-/// <summary>An entry of the list of systems that only acts when its turn to awake comes.</summary>
-public interface IInitializer : IDisposable
+/// <summary>An entry of the list of systems that only acts when its turn to awake comes. An <see cref="IDisposable"/> one is disposed with the world.</summary>
+public interface IInitializer
 {
     /// <summary>Set before the awakening.</summary>
     World World { get; set; }

@@ -38,7 +38,7 @@ public sealed class SystemsGroup
 
     internal void Dispose()
     {
-        foreach (var entry in _entries) Guard(entry, static (entry, _) => entry.Dispose());
+        foreach (var entry in _entries) Guard(entry, static (entry, _) => (entry as IDisposable)?.Dispose());
         _entries.Clear();
     }
 

@@ -46,7 +46,7 @@ public sealed class World : IDisposable
         if (!_freeIds.TryPop(out var id)) id = _usedIds++;
         if (id == Entities.Length) Grow();
         EntityCount++;
-        Filters.NoteCreated(id);
+        Filters.Note(id, ComponentType<Life>.Index);
         return Entities[id] = new Entity(this, id, _created++);
     }
 
@@ -90,8 +90,8 @@ public sealed class World : IDisposable
     internal void Release(Entity entity, ComponentMask components)
     {
         EntityCount--;
-        Filters.NoteDisposed(entity.Id);
-        foreach (var type in components) _columns[type]!.Clear(entity.Id);
+        Filters.NoteEnd(entity.Id);
+        foreach (var type in components) _columns[type]?.Clear(entity.Id);
     }
 
     internal void FreeId(int id) => _freeIds.Push(id);
