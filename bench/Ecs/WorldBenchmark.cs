@@ -32,7 +32,7 @@ public class WorldBenchmark : IDisposable
                 if (id % (k + 1) == 0) _entities[id].Set((IComponent)Activator.CreateInstance(parts[k])!);
         }
 
-        var values = parts.Select(_ => new float[Entities]).ToArray();
+        var columns = parts.Select(part => Array.CreateInstance(part, Entities)).ToArray();
         var pairs = (from write in Enumerable.Range(0, parts.Length) from read in Enumerable.Range(0, write) select (write, read)).ToArray();
         for (var i = 0; i < Filters; i++)
         {
@@ -43,7 +43,8 @@ public class WorldBenchmark : IDisposable
                 continue;
             }
             _world.Systems.Add((ISystem)Activator.CreateInstance(typeof(Walk<,>).MakeGenericType(parts[write], parts[read]))!);
-            _walks[i] = new ArrayWalk(values[write], values[read], [.. Enumerable.Range(0, Entities).Where(id => id % (write + 1) == 0 && id % (read + 1) == 0)]);
+            var ids = Enumerable.Range(0, Entities).Where(id => id % (write + 1) == 0 && id % (read + 1) == 0).ToArray();
+            _walks[i] = (ArrayWalk)Activator.CreateInstance(typeof(ArrayWalk<,>).MakeGenericType(parts[write], parts[read]), columns[write], columns[read], ids)!;
         }
         _world.Update(Step);
     }
@@ -77,11 +78,16 @@ public class WorldBenchmark : IDisposable
     [GlobalCleanup]
     public void Dispose() => _world.Dispose();
 
-    private sealed class ArrayWalk(float[] write, float[] read, int[] ids)
+    private abstract class ArrayWalk
     {
-        public void Update(float deltaTime)
+        public abstract void Update(float deltaTime);
+    }
+
+    private sealed class ArrayWalk<TWrite, TRead>(TWrite[] write, TRead[] read, int[] ids) : ArrayWalk where TWrite : struct, IPart where TRead : struct, IPart
+    {
+        public override void Update(float deltaTime)
         {
-            foreach (var id in ids) write[id] += (read[id] + 1) * deltaTime;
+            foreach (var id in ids) write[id].Value += (read[id].Value + 1) * deltaTime;
         }
     }
 

@@ -11,7 +11,8 @@ internal abstract class Column
 
 internal sealed class Column<T> : Column where T : struct, IComponent
 {
-    private const int PageSize = 1024;
+    // A whole battle fits on the first page, which is the quickest to reach.
+    private const int PageSize = 2048;
 
     private static readonly bool IsDisposable = typeof(IDisposable).IsAssignableFrom(typeof(T));
 

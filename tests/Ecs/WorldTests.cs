@@ -48,12 +48,12 @@ public sealed class WorldTests : IDisposable
             entities[3].Remove<Health>();
             entity.Remove<Health>();
             // More than the world has room for, so that its storage grows under the walk.
-            for (var i = 0; i < 2000; i++) Create(i);
+            for (var i = 0; i < 3000; i++) Create(i);
         }
 
         Assert.Equal([0, 1, 4], met);
         _world.Commit();
-        Assert.Equal(2001, all.Count);
+        Assert.Equal(3001, all.Count);
     }
 
     [Fact]
