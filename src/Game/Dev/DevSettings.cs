@@ -1,0 +1,66 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+
+namespace Corvane.Dev;
+
+/// <summary>The pace of a bot's decisions. <see cref="Random"/> leaves it to the bot.</summary>
+public enum EDevBotDecisionTimeType
+{
+    Random = -1,
+    Hurry = 0,
+    Slowpoke = 1,
+    Racing = 2,
+}
+
+/// <summary>What developers and tests set before a battle begins. Nothing of it is saved.</summary>
+public sealed class DevSettings
+{
+    /// <summary>The developer tools are on.</summary>
+    public bool IsActive { get; init; }
+
+    public bool SkipOpponentSearching { get; set; }
+
+    /// <summary>The player's side is played by a bot as well.</summary>
+    public bool PlayerAsBot { get; set; }
+
+    public EDevBotDecisionTimeType BotDecisionTimeType { get; set; } = EDevBotDecisionTimeType.Random;
+
+    public bool ShuffleBotTowers { get; set; } = true;
+
+    /// <summary>The bot gets the player's deck, levels, hero and equipment.</summary>
+    public bool IsBotDeckEqualToPlayerDeck { get; set; }
+
+    /// <summary>0 leaves the choice to the bot's tables.</summary>
+    public int BotHeroId { get; set; }
+
+    public int BotHeroLevel { get; set; }
+
+    /// <summary>Five towers, or nothing.</summary>
+    public int[]? BotTowerDeck { get; set; }
+
+    public int[]? BotTowerLevelDeck { get; set; }
+
+    /// <summary>Both together: the battle does not end when the hearts are gone.</summary>
+    public bool ImmortalUser { get; set; }
+
+    public bool ImmortalOpponent { get; set; }
+
+    /// <summary>The opponent never gives up and never leaves.</summary>
+    public bool TurnOffLeave { get; set; }
+
+    /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
+    public string? BossId { get; set; }
+
+    public void ProcessOpponentDeck(int[] deck, TowersConfig towers) =>
+        Replace(deck, BotTowerDeck, towers.CheckTowerId);
+
+    public void ProcessOpponentDeckLevels(int[] levels) =>
+        Replace(levels, BotTowerLevelDeck, level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
+
+    private static void Replace(int[] values, int[]? wanted, Func<int, bool> isValid)
+    {
+        if (wanted is not { Length: GameConstants.CardsInDeckCount }) return;
+        for (var i = 0; i < wanted.Length; i++)
+            if (isValid(wanted[i])) values[i] = wanted[i];
+    }
+}

@@ -1,0 +1,44 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Services.Analytics;
+using R3;
+
+namespace Corvane.Meta.Economy;
+
+/// <summary>The currencies beside gold and gems, each as a value that can be watched.</summary>
+public sealed class CurrencyService(PlayerCurrencyData data, AnalyticsHelper analytics)
+{
+    private readonly Dictionary<ECustomCurrency, ReactiveProperty<int>> _counts =
+        Enum.GetValues<ECustomCurrency>().ToDictionary(currency => currency, _ => new ReactiveProperty<int>());
+
+    /// <summary>Takes over what was loaded.</summary>
+    public void Initialize()
+    {
+        while (data.CustomCurrency.Count < _counts.Count) data.CustomCurrency.Add(0);
+        foreach (var (currency, count) in _counts) count.Value = data.CustomCurrency[(int)currency];
+    }
+
+    public ReadOnlyReactiveProperty<int> GetReactiveCurrency(ECustomCurrency currency) => _counts[currency];
+
+    public int GetCurrencyCount(ECustomCurrency currency) => _counts[currency].Value;
+
+    /// <param name="count">Below 0 to spend. The caller saves.</param>
+    public void ChangeCount(ECustomCurrency currency, int count, string placement)
+    {
+        var value = _counts[currency].Value + count;
+        data.CustomCurrency[(int)currency] = value;
+        _counts[currency].Value = value;
+        if (GetEventName(currency) is { } name) analytics.LogCurrency(name, count, value, placement);
+    }
+
+    private static string? GetEventName(ECustomCurrency currency) => currency switch
+    {
+        ECustomCurrency.Chip => "chips",
+        ECustomCurrency.Battery => "batteries",
+        ECustomCurrency.Accumulator => "accumulators",
+        ECustomCurrency.TalentToken => "talents_token",
+        ECustomCurrency.XDna => "dna",
+        ECustomCurrency.SurvivalNote => "survival_note",
+        _ => null,
+    };
+}

@@ -1,0 +1,61 @@
+using System.Collections.ObjectModel;
+using Corvane.App;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Equipment;
+
+namespace Corvane.Meta.Economy.Items;
+
+internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsController events) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement)
+    {
+        var kind = (EPieceEquipmentType)item.SubType;
+        record.Pieces[kind] += item.Count;
+        events.OnGetEquipmentCard?.Invoke(kind, record.Pieces[kind], placement);
+    }
+}
+
+/// <summary>Each item is a piece of equipment of its own; its count is the level.</summary>
+internal sealed class Equipments(EquipmentsStateData record, EquipmentController controller) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement) => controller.AddState((EEquipmentType)item.SubType, item.Count);
+}
+
+/// <summary>Avatars and frames: the player has one or he has not.</summary>
+internal sealed class OwnedIds(ISaveData record, ObservableCollection<int> owned, ObservableCollection<int> unseen) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => owned.Contains(item.SubType);
+
+    public override void Add(InventoryItem item, string placement)
+    {
+        if (owned.Contains(item.SubType)) return;
+        owned.Add(item.SubType);
+        unseen.Add(item.SubType);
+    }
+
+    public override void Spend(InventoryItem item, string placement)
+    {
+        owned.Remove(item.SubType);
+        unseen.Remove(item.SubType);
+    }
+}
+
+internal sealed class Emojis(EmojisStateData record) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Found;
+
+    public override void Add(InventoryItem item, string placement)
+    {
+        if (!Has(item)) record.AddEmoji(new() { Id = item.SubType, Found = true, IsNew = true });
+    }
+
+    public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Found = false;
+}
+
+/// <summary>The status begins at once.</summary>
+internal sealed class PremiumDays(PremiumStatusData record) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement) => record.UnclaimedPremiumStatusDays.Value += item.Count;
+}

@@ -1,0 +1,47 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Services.Analytics;
+using R3;
+
+namespace Corvane.Meta.Economy.Items;
+
+/// <summary>Gold, gems, points: a number that goes up and down.</summary>
+internal sealed class Counter(
+    ISaveData record, ReactiveProperty<int> count, AnalyticsHelper analytics, string eventName) : ItemHolder(record)
+{
+    /// <summary>Points of a pass can be taken away, but not below nothing.</summary>
+    public int Least { get; init; } = int.MinValue;
+
+    public override bool Has(InventoryItem item) => count.Value >= item.Count;
+
+    public override void Add(InventoryItem item, string placement) => Change(item.Count, placement);
+
+    public override void Spend(InventoryItem item, string placement) => Change(-item.Count, placement);
+
+    private void Change(int change, string placement)
+    {
+        count.Value = Math.Max(count.Value + change, Least);
+        analytics.LogCurrency(eventName, change, count.Value, placement);
+    }
+}
+
+internal sealed class CustomCurrencies(PlayerCurrencyData record, CurrencyService currencies) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => currencies.GetCurrencyCount((ECustomCurrency)item.SubType) >= item.Count;
+
+    public override void Add(InventoryItem item, string placement) =>
+        currencies.ChangeCount((ECustomCurrency)item.SubType, item.Count, placement);
+
+    public override void Spend(InventoryItem item, string placement) =>
+        currencies.ChangeCount((ECustomCurrency)item.SubType, -item.Count, placement);
+}
+
+internal sealed class Rating(PlayerRatingData record, RatingPointService rating) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => record.RatingPoints.Value >= item.Count;
+
+    public override void Add(InventoryItem item, string placement) => rating.ApplyRatingReward(item.Count);
+
+    public override void Spend(InventoryItem item, string placement) => rating.ApplyRatingReward(-item.Count);
+}

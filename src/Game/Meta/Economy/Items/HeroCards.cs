@@ -1,0 +1,33 @@
+using Corvane.App;
+using Corvane.Data;
+using Corvane.Data.Records;
+
+namespace Corvane.Meta.Economy.Items;
+
+/// <summary>Cards alone open no hero; the player does that when he has enough of them.</summary>
+internal sealed class HeroCards(HeroesStateData record, GameEventsController events) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Cards >= item.Count;
+
+    public override void Add(InventoryItem item, string placement)
+    {
+        var state = record.FindById(item.SubType);
+        if (state is { Cards: 0, Found: false } && item.Count > 0) state.New = true;
+        state.Cards += item.Count;
+        record.AddHero(state);
+        events.OnGetHeroCard?.Invoke(state, placement);
+    }
+
+    public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
+}
+
+internal sealed class HeroUnlocks(HeroesStateData record) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement)
+    {
+        var state = record.FindById(item.SubType);
+        if (!state.Blocked) return;
+        state.Blocked = false;
+        record.AddHero(state);
+    }
+}

@@ -1,0 +1,19 @@
+using Corvane.Data;
+using Corvane.Data.Saves;
+
+namespace Corvane.Meta.Economy.Items;
+
+/// <summary>Knows where the player's items of one kind are kept, and what receiving and spending them means.</summary>
+/// <param name="record">What has to be saved after a change.</param>
+internal abstract class ItemHolder(ISaveData record)
+{
+    public ISaveData Record => record;
+
+    /// <summary>What nobody can hold, nobody can spend.</summary>
+    public virtual bool Has(InventoryItem item) => false;
+
+    /// <param name="placement">Where in the game the item comes from.</param>
+    public abstract void Add(InventoryItem item, string placement);
+
+    public virtual void Spend(InventoryItem item, string placement) => throw new NotSupportedException($"{item} cannot be spent.");
+}

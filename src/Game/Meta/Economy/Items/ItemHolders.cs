@@ -1,0 +1,55 @@
+using Corvane.App;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Events;
+using Corvane.Engine;
+using Corvane.Meta.Equipment;
+using Corvane.Services.Analytics;
+
+namespace Corvane.Meta.Economy.Items;
+
+/// <summary>Where each kind of item is kept.</summary>
+public sealed class ItemHolders
+{
+    public ItemHolders(
+        PlayerCurrencyData currency,
+        PlayerRatingData rating,
+        BattlePassData battlePass,
+        ChampionsBattlePassData championsPass,
+        PremiumStatusData premium,
+        InventoryItemsData inventory,
+        CharactersStateData characters,
+        HeroesStateData heroes,
+        EquipmentsStateData equipments,
+        EmojisStateData emojis,
+        TestSitePlayerData testSite,
+        TowersConfig towers,
+        CurrencyService currencies,
+        RatingPointService ratingPoints,
+        EquipmentController equipment,
+        GameEventsController events,
+        AnalyticsHelper analytics,
+        ILogger logger) => ByType = new()
+    {
+        [EInventoryType.SoftCurrency] = new Counter(currency, currency.SoftCurrency, analytics, "soft_currency"),
+        [EInventoryType.HardCurrency] = new Counter(currency, currency.HardCurrency, analytics, "hard_currency"),
+        [EInventoryType.CustomCurrency] = new CustomCurrencies(currency, currencies),
+        [EInventoryType.RatingPoints] = new Rating(rating, ratingPoints),
+        [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points") { Least = 0 },
+        [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
+        [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
+        [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),
+        [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),
+        [EInventoryType.HeroCard] = new HeroCards(heroes, events),
+        [EInventoryType.UnblockHeroCard] = new HeroUnlocks(heroes),
+        [EInventoryType.EquipmentPiece] = new EquipmentPieces(equipments, events),
+        [EInventoryType.Equipment] = new Equipments(equipments, equipment),
+        [EInventoryType.Avatar] = new OwnedIds(inventory, inventory.AvatarsIds, inventory.NewAvatarsIds),
+        [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),
+        [EInventoryType.Emoji] = new Emojis(emojis),
+        [EInventoryType.PremiumStatus] = new PremiumDays(premium),
+    };
+
+    internal Dictionary<EInventoryType, ItemHolder> ByType { get; }
+}

@@ -1,0 +1,48 @@
+using Corvane.App;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine;
+
+namespace Corvane.Meta.Economy.Items;
+
+/// <summary>The first card of a tower is the tower itself, the others lead to its next levels.</summary>
+internal sealed class TowerCards(
+    CharactersStateData record, TowersConfig towers, GameEventsController events, ILogger logger) : ItemHolder(record)
+{
+    public override bool Has(InventoryItem item) => record.FindById(item.SubType).Cards >= item.Count;
+
+    public override void Add(InventoryItem item, string placement)
+    {
+        var state = record.FindById(item.SubType);
+        if (state.Blocked)
+        {
+            logger.PrintError($"Character is blocked. ID: {item.SubType}");
+            return;
+        }
+        state.Cards += item.Count;
+        if (!state.Found)
+        {
+            state.Cards--;
+            state.Level = towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType);
+            state.New = state.Found = true;
+            record.AddCharacter(state);
+        }
+        events.OnGetCharacterCard?.Invoke(state, item, placement);
+    }
+
+    public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;
+}
+
+/// <summary>From now on the tower's cards can be received.</summary>
+internal sealed class TowerUnlocks(CharactersStateData record, TowersConfig towers) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement)
+    {
+        var state = record.FindById(item.SubType);
+        if (!state.Blocked) return;
+        state.Blocked = false;
+        state.Level = towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType);
+        record.AddCharacter(state);
+    }
+}

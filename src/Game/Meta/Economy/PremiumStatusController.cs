@@ -1,0 +1,64 @@
+using Corvane.App;
+using Corvane.Data.Records;
+using Corvane.Engine.Chance;
+using R3;
+
+namespace Corvane.Meta.Economy;
+
+/// <summary>The status that rewards bring for some days. It ends by itself.</summary>
+public sealed class PremiumStatusController
+{
+    private const int FreeShopRefreshes = 2;
+    private const int FreeLoses = 3;
+
+    /// <summary>How many of a hundred opponents have the status, by the bot's difficulty.</summary>
+    private static readonly int[] OpponentChance = [5, 5, 5, 10, 20, 25, 30, 35, 40, 50];
+
+    private readonly PremiumStatusData _data;
+    private readonly DateTimeService _dateTime;
+    private readonly Random _random;
+
+    public PremiumStatusController(PremiumStatusData data, DateTimeService dateTime, Random random)
+    {
+        (_data, _dateTime, _random) = (data, dateTime, random);
+        data.UnclaimedPremiumStatusDays.Subscribe(OnAddPremiumDays);
+    }
+
+    public event Action? ChangedPremiumStatusEvent;
+
+    public bool Active => _data.PremiumAsRewardExpireDate > _dateTime.Now;
+
+    public TimeSpan TimeTillSubscriptionExpires => _data.PremiumAsRewardExpireDate - _dateTime.Now;
+
+    public int FreeLoseRemain => _data.PremiumStatusFreeLoseCount;
+
+    /// <summary>Forgives a defeat, as long as one of today's is left. The caller saves.</summary>
+    public bool TryUseFreeLose()
+    {
+        if (!Active || _data.PremiumStatusFreeLoseCount <= 0) return false;
+        _data.PremiumStatusFreeLoseCount--;
+        return true;
+    }
+
+    public void UpdateGameDay()
+    {
+        if (Active) RefillAllowances();
+    }
+
+    public bool RandomizeOpponentPremiumStatus(int botDifficulty) =>
+        _random.Range(0, 100) < OpponentChance[botDifficulty >= 0 && botDifficulty < OpponentChance.Length ? botDifficulty : 0];
+
+    private void OnAddPremiumDays(int days)
+    {
+        if (days < 1) return;
+        _data.PremiumWasBought = true;
+        if (!Active) RefillAllowances();
+        var start = Active ? _data.PremiumAsRewardExpireDate : _dateTime.Now;
+        _data.PremiumAsRewardExpireDate = start.AddDays(days);
+        ChangedPremiumStatusEvent?.Invoke();
+        _data.UnclaimedPremiumStatusDays.Value = 0;
+    }
+
+    private void RefillAllowances() =>
+        (_data.PremiumStatusFreeShopRefreshTries, _data.PremiumStatusFreeLoseCount) = (FreeShopRefreshes, FreeLoses);
+}

@@ -1,0 +1,181 @@
+using System.Diagnostics.CodeAnalysis;
+using Corvane.App;
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using R3;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>
+/// The player's way along the ranks: what he has reached, and which gifts wait for him.
+/// A gift is known by the index of its step on the whole track.
+/// </summary>
+public sealed class RatingController(
+    PlayerRatingData rating,
+    RatingScreenStateData gifts,
+    TutorialData tutorial,
+    BattleResultsData battles,
+    CharactersStateData characters,
+    RatingConfig config,
+    TowersConfig towers,
+    RatingPointService points,
+    InventoryItemsService items,
+    GameEventsController events,
+    LocalStorage storage)
+{
+    private const string Placement = "rating";
+    private const int LastRankWithGameHelp = 2;
+
+    private readonly List<int> _autoOpened = [];
+
+    public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
+
+    /// <summary>The best rank of the season.</summary>
+    public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
+
+    /// <summary>Where the leagues begin, below which nobody falls who was there.</summary>
+    public int AlwaysIrreducibleRating => points.IrreducibleRatingValue[0];
+
+    public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
+
+    /// <summary>A battle was played since the rating screen last opened by itself.</summary>
+    public bool AfterBattleFlag { get; set; }
+
+    public bool IsProcessAutoOpenRatingScreen { get; set; }
+
+    /// <summary>The first rank that opened by itself and was not shown yet, −1 for none.</summary>
+    public int AutoOpenedRankIndex => _autoOpened.Count > 0 ? _autoOpened[0] : -1;
+
+    /// <summary>The gift that the rating screen turns to, −1 for none.</summary>
+    public int InterestedIndex
+    {
+        get
+        {
+            var (rank, open) = (AutoOpenedRankIndex, gifts.GetFirstOpenIndex());
+            return rank > 0 && (rank < open || open == -1) ? rank : open;
+        }
+    }
+
+    /// <summary>How many gifts the player can take with his present rating. Unlocks need no taking.</summary>
+    public int CountOpenGift => config.GetRatings()
+        .TakeWhile(step => step.Data.RatingPoints <= rating.RatingPoints.Value)
+        .Where((step, index) => step.Data.InventoryItems is [var first, ..]
+            && !InventoryItem.IsUnblockReward(first) && StateOf(index) != EGiftState.Got)
+        .Count();
+
+    public void Initialize()
+    {
+        ChargeLeftBattle();
+        UnlockEventTowers();
+        events.StartBattle += _ => AfterBattleFlag = true;
+        rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
+    }
+
+    /// <summary>The gifts of a new player: only the first step is behind him.</summary>
+    public void SetupDefaultSave()
+    {
+        gifts.Clear();
+        FillStates();
+        TakeGift(0);
+    }
+
+    /// <summary>
+    /// Opens the gifts that the best rating has reached. Ranks before the leagues hand theirs over at once.
+    /// </summary>
+    public void UpdateSaveRateStateWithAutoOpen()
+    {
+        FillStates();
+        var steps = config.GetRatings();
+        for (var i = 0; i < steps.Count && steps[i].Data.RatingPoints <= rating.MaxRatingPoints.Value; i++)
+        {
+            if (gifts.GetStateAtIndex(i) != EGiftState.Close) continue;
+            if (steps[i] is { IsRank: true, LeagueNumber: 0 })
+            {
+                TakeGift(i);
+                _autoOpened.Add(i);
+            }
+            else
+            {
+                gifts.SetStateAtIndex(i, EGiftState.Open);
+            }
+        }
+        storage.Save(gifts);
+    }
+
+    /// <summary>At the start: what was reached but not handed over, and unlocks that were added to gifts since they were taken.</summary>
+    public void ValidateSaveWithAutoOpenRewards()
+    {
+        UpdateSaveRateStateWithAutoOpen();
+        var taken = config.GetRatings().Where((_, index) => StateOf(index) == EGiftState.Got);
+        items.ApplyReward(taken.SelectMany(step => step.Data.InventoryItems).Where(InventoryItem.IsUnblockReward), "");
+    }
+
+    /// <summary>Pays a gift once, however often it is asked for.</summary>
+    /// <returns>What the player received.</returns>
+    public IReadOnlyList<InventoryItem> TakeGift(int index)
+    {
+        if (StateOf(index) == EGiftState.Got) return [];
+        gifts.SetStateAtIndex(index, EGiftState.Got);
+        storage.Save(gifts);
+        return items.PipelineApplyReward(config.GetRatings()[index].Data.InventoryItems, Placement);
+    }
+
+    public void ClearAutoOpenedIndex() => _autoOpened.Clear();
+
+    /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
+    public bool IsNeedAutoOpenRatingScreen()
+    {
+        UpdateSaveRateStateWithAutoOpen();
+        return battles.RatingRewardAfterBattle > 0 && InterestedIndex > 0 && AfterBattleFlag && tutorial.FinishedTutorial.Value;
+    }
+
+    /// <summary>The first league rank that was reached and not celebrated yet.</summary>
+    public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingData? step)
+    {
+        var steps = config.GetRatings();
+        index = FindOpen(i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 });
+        step = index >= 0 ? steps[index].Data : null;
+        return step is not null;
+    }
+
+    /// <summary>−1 when no gift between the ranks is open.</summary>
+    public int GetFirstOpenIndexNotRank() => FindOpen(i => !config.GetRatings()[i].IsRank);
+
+    private int FindOpen(Func<int, bool> isWanted) =>
+        Enumerable.Range(0, Math.Min(gifts.Count, config.GetRatings().Count))
+            .Where(i => gifts.GetStateAtIndex(i) == EGiftState.Open)
+            .FirstOrDefault(isWanted, -1);
+
+    private EGiftState StateOf(int index) => index < gifts.Count ? gifts.GetStateAtIndex(index) : EGiftState.Close;
+
+    private void FillStates()
+    {
+        while (gifts.Count < config.GetRatings().Count) gifts.Add(EGiftState.Close);
+    }
+
+    /// <summary>A defeat still on loan belongs to a battle that never ended.</summary>
+    private void ChargeLeftBattle()
+    {
+        if (rating.RatingOnLoanForLose.Value == 0) return;
+        points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
+        rating.RatingOnLoanForLose.Value = 0;
+        storage.Save(rating);
+        storage.ForceSave();
+    }
+
+    private void UnlockEventTowers() => items.ApplyReward(
+        towers.Towers.Where(tower => tower is { EventReward: true, InDevelop: false } && characters.FindById(tower.TypeID).Blocked)
+            .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID)),
+        "");
+
+    private void EndGameHelp()
+    {
+        if (!tutorial.ShowGameHelp.Value || CurrentRank <= LastRankWithGameHelp) return;
+        tutorial.ShowGameHelp.Value = false;
+        storage.Save(tutorial);
+    }
+}

@@ -1,0 +1,48 @@
+using Corvane.App;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>
+/// A new season: who was in a league starts again ten ranks lower, and earns the gifts from there on once more.
+/// </summary>
+public sealed class RatingSeason(
+    PlayerRatingData rating, RatingScreenStateData gifts, RatingConfig config, RatingPointService points, GameEventsController events, LocalStorage storage)
+{
+    private const int RanksLost = 10;
+
+    public void Initialize() => events.OnStartedNewSeason += StartSeason;
+
+    private void StartSeason()
+    {
+        var leagues = points.IrreducibleRatingValue[0];
+        var best = rating.MaxRatingPoints.Value;
+        rating.ClearSeasonChestsData();
+        rating.GoneSeasonMaxRating.Value = best > leagues ? best : -1;
+        if (best > leagues)
+        {
+            var lowered = config.RatingData[Math.Max(config.GetRankIndex(best) - RanksLost, 0)].LowRatingPoints;
+            var start = Math.Max(lowered, leagues);
+            rating.RatingPoints.Value = Math.Clamp(rating.RatingPoints.Value, leagues, start);
+            rating.MaxRatingPoints.Value = start;
+            ResetGifts(leagues);
+        }
+        storage.Save(gifts);
+        storage.Save(rating);
+        storage.ForceSave();
+    }
+
+    private void ResetGifts(int leagues)
+    {
+        var steps = config.GetRatings();
+        for (var i = 0; i < Math.Min(steps.Count, gifts.Count); i++)
+        {
+            if (steps[i].Data.RatingPoints < leagues) continue;
+            var reached = steps[i].Data.RatingPoints <= rating.RatingPoints.Value;
+            gifts.SetStateAtIndex(i, !reached ? EGiftState.Close : steps[i].IsRank ? EGiftState.Got : EGiftState.Open);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using Corvane.App;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+
+namespace Corvane.Services.Analytics;
+
+/// <summary>The game's events, each as one call that needs only what its caller knows.</summary>
+public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData battles, CharactersStateData characters, TowersConfig towers)
+{
+    public void LogLoadingApplication(string stepName) => analytics.LogEvent("loading", ("step_name", stepName));
+
+    public void LogTutorial(string stepName) => analytics.LogEvent("tutorial", ("step_name", stepName));
+
+    /// <summary>The collection: what the player has, and what its next levels still need.</summary>
+    public void LogSessionStart()
+    {
+        var found = characters.CharacterStates.Where(state => state.Found)
+            .Select(state => (State: state, Next: towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(state.Id).RarityType)))
+            .ToList();
+        analytics.LogEvent(
+            "session_start",
+            ("session_list_id", string.Join(',', found.Select(card => card.State.Id))),
+            ("session_list_lvl", string.Join(',', found.Select(card => card.State.Level))),
+            ("session_list_card", string.Join(',', found.Select(card => card.State.Cards))),
+            ("session_list_card_upg", string.Join(',', found.Select(card => card.Next.CardsCount - card.State.Cards))),
+            ("session_list_soft", string.Join(',', found.Select(card => card.Next.SoftCurrency))));
+    }
+
+    /// <param name="placement">Where in the game it came from or went to. Without one, nothing is taken down.</param>
+    public void LogCurrency(string eventName, int value, int balance, string placement)
+    {
+        if (value != 0 && placement.Length > 0)
+            analytics.LogEvent(eventName, ("value", value), ("placement", placement), ("balance", balance));
+    }
+
+    public void LogCollectionAddCard(string type, int id, int level, int cards, string source) => analytics.LogEvent(
+        "collection_receipt",
+        ("collection_type", type), ("collection_name_id", id), ("collection_lvl", level), ("collection_card", cards), ("source", source));
+
+    public void LogCharacterUpgrade(int id) => LogCollectionUpgrade("pawn", id);
+
+    public void LogHeroUpgrade(int id) => LogCollectionUpgrade("hero", id);
+
+    public void LogWindow(string windowName) => analytics.LogEvent("window", ("window_name", windowName));
+
+    public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(
+        "battle_start",
+        ("battle_count", battles.CommonCompletedBattles.Value + 1),
+        ("battle_count_session", battles.CompletedBattlesInSession.Value + 1),
+        ("battle_type", GetBattleTypeKey(scene.BattleMode)),
+        ("stage", scene.Stage),
+        ("battle_id", scene.BattleID));
+
+    /// <param name="details">What else the battle's end knows: times, towers, damage.</param>
+    public void LogBattleFinish(
+        SceneDataTransfer scene, EBattleResultType result, params IEnumerable<(string Key, object? Value)> details) => analytics.LogEvent(
+        "battle_finish",
+        [
+            ("battle_count", battles.CommonCompletedBattles.Value),
+            ("battle_type", GetBattleTypeKey(scene.BattleMode)),
+            ("result", result switch
+            {
+                EBattleResultType.WON => "win",
+                EBattleResultType.LOSE => "lose",
+                EBattleResultType.GIVEUP => "giveup",
+                _ => throw new ArgumentOutOfRangeException(nameof(result), result, null),
+            }),
+            ("battle_id", scene.BattleID),
+            .. details,
+        ]);
+
+    private static string GetBattleTypeKey(EBattleMode mode) => mode switch
+    {
+        EBattleMode.Pvp => "pvp",
+        EBattleMode.Coop => "coop",
+        EBattleMode.ChallengeTower => "challenge_tower",
+        EBattleMode.TestSite => "test_site",
+        _ => "none",
+    };
+
+    private void LogCollectionUpgrade(string type, int id) =>
+        analytics.LogEvent("collection_upgrade", ("collection_type", type), ("collection_name_id", id));
+}

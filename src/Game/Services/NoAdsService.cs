@@ -1,0 +1,9 @@
+using Corvane.Data.Records.Events;
+
+namespace Corvane.Services;
+
+/// <summary>Whoever took the offer gets the rewards of breaks without the breaks.</summary>
+public sealed class NoAdsService(OffersStorageIndexData offers)
+{
+    public bool IsActive => offers.HasOfferPurchased("NoAds");
+}
