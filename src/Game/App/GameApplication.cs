@@ -26,6 +26,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterInstance(Loop.Schedule);
         builder.RegisterInstance(Loop.Stage);
         builder.RegisterInstance(Loop.Pointer);
+        builder.RegisterModule(new RootModule(options));
         builder.RegisterModule<UiModule>();
         configure?.Invoke(builder);
         _services = builder.Build();

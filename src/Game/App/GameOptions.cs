@@ -6,4 +6,9 @@ public sealed record GameOptions(string DataFolder)
 {
     /// <summary>Draws the same chances in every run.</summary>
     public int? Seed { get; init; }
+
+    /// <summary>What the device speaks, as in "de_DE", the preferred language first.</summary>
+    public IReadOnlyList<string> Languages { get; init; } = [];
+
+    public bool Developer { get; init; }
 }

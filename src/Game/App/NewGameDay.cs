@@ -26,10 +26,10 @@ public sealed class NewGameDay(
     private const int SaveLoseRatingTries = 3;
     private const int BattlePassBufferTries = 5;
 
-    public async Task Watch(ILifetime game)
+    public async Task Watch()
     {
         do Check();
-        while (!await waits.RealSeconds(SecondsBetweenChecks, game));
+        while (!await waits.RealSeconds(SecondsBetweenChecks));
     }
 
     public void Check()

@@ -71,6 +71,8 @@ public sealed class RatingController(
     {
         ChargeLeftBattle();
         UnlockEventTowers();
+        UpdateSaveRateStateWithAutoOpen();
+        RepeatUnlocks();
         events.StartBattle += _ => AfterBattleFlag = true;
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
@@ -104,14 +106,6 @@ public sealed class RatingController(
             }
         }
         storage.Save(gifts);
-    }
-
-    /// <summary>At the start: what was reached but not handed over, and unlocks that were added to gifts since they were taken.</summary>
-    public void ValidateSaveWithAutoOpenRewards()
-    {
-        UpdateSaveRateStateWithAutoOpen();
-        var taken = config.GetRatings().Where((_, index) => StateOf(index) == EGiftState.Got);
-        items.ApplyReward(taken.SelectMany(step => step.Data.InventoryItems).Where(InventoryItem.IsUnblockReward), "");
     }
 
     /// <summary>Pays a gift once, however often it is asked for.</summary>
@@ -170,6 +164,12 @@ public sealed class RatingController(
     private void UnlockEventTowers() => items.ApplyReward(
         towers.Towers.Where(tower => tower is { EventReward: true, InDevelop: false } && characters.FindById(tower.TypeID).Blocked)
             .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID)),
+        "");
+
+    /// <summary>A newer table may have added a card to a gift that was taken long ago.</summary>
+    private void RepeatUnlocks() => items.ApplyReward(
+        config.GetRatings().Where((_, index) => StateOf(index) == EGiftState.Got)
+            .SelectMany(step => step.Data.InventoryItems).Where(InventoryItem.IsUnblockReward),
         "");
 
     private void EndGameHelp()

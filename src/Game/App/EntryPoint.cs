@@ -1,0 +1,67 @@
+using Autofac;
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+using Corvane.Engine.Frame;
+using Corvane.Meta.MatchFlow;
+using Corvane.Services.Analytics;
+
+namespace Corvane.App;
+
+/// <summary>The start of the game, step by step. A step that fails is logged, and the others go on without it.</summary>
+public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits waits)
+{
+    private sealed record Step(string Name, Func<ILifetimeScope, Task> Run, bool IsVital = false);
+
+    private static readonly Step[] Steps =
+    [
+        new("configuration", start => Task.Run(start.Resolve<GameConfig>), IsVital: true),
+        Do("languages", start => start.Resolve<LocalizationManager>()),
+        Do("profile", start => start.Resolve<ProfilePoint>().Run(), isVital: true),
+        Do("rating", start =>
+        {
+            start.Resolve<RatingController>().Initialize();
+            start.Resolve<RatingSeason>().Initialize();
+        }),
+        Do("statistics", start => start.Resolve<GameStatisticController>().Initialize()),
+        Do("new game day", start => start.Resolve<Errors>().Forget("new game day", start.Resolve<NewGameDay>().Watch())),
+        Do("analytics", start => start.Resolve<CollectionAnalytics>().Initialize()),
+    ];
+
+    /// <summary>How far the start has come, from 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    /// <exception cref="StartFailedException">The game cannot be played, and nothing was saved.</exception>
+    public async Task ActivatePoints()
+    {
+        for (var i = 0; i < Steps.Length; i++)
+        {
+            try
+            {
+                await Steps[i].Run(services);
+            }
+            catch (Exception exception)
+            {
+                logger.PrintError($"Start -> {Steps[i].Name} -> {exception}");
+                if (Steps[i].IsVital) throw new StartFailedException(Steps[i].Name, exception);
+            }
+            Progress = (i + 1f) / Steps.Length;
+            // The loading screen moves on.
+            await waits.NextFrame();
+        }
+        var store = services.Resolve<KeyValueStore>();
+        services.Resolve<Schedule>().Add(Phase.Late, "Save", _ => store.Write());
+    }
+
+    private static Step Do(string name, Action<ILifetimeScope> run, bool isVital = false) => new(
+        name,
+        start =>
+        {
+            run(start);
+            return Task.CompletedTask;
+        },
+        isVital);
+}
+
+public sealed class StartFailedException(string step, Exception reason) : Exception($"The start failed at \"{step}\": {reason.Message}", reason);

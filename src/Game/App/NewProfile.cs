@@ -1,0 +1,51 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+
+namespace Corvane.App;
+
+/// <summary>What everybody has from the beginning.</summary>
+public sealed class NewProfile(
+    PlayerProfileData profile,
+    CharactersStateData characters,
+    HeroesStateData heroes,
+    PvpPlayersData players,
+    TutorialData tutorial,
+    InventoryItemsService items,
+    RatingController rating,
+    LocalStorage storage)
+{
+    /// <summary>Hands out the first cards once, and the first hero whenever he is missing.</summary>
+    public void Complete()
+    {
+        if (!profile.InitializedProfileState.Value) Create();
+        foreach (var id in GameConstants.StartFoundHeroId)
+        {
+            var hero = heroes.FindById(id);
+            if (hero.Found) continue;
+            (hero.Level, hero.Found, hero.Blocked) = (1, true, false);
+            heroes.AddHero(hero);
+        }
+    }
+
+    private void Create()
+    {
+        foreach (var id in GameConstants.StartFoundCharacterId)
+        {
+            items.ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, id), new(EInventoryType.CharacterCard, 1, id)], "");
+            if (GameConstants.StartNotNewCharacterId.Contains(id)) characters.FindById(id).New = false;
+        }
+        int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
+        players.UserDeck.Value = players.OpponentDeck.Value = deck;
+        rating.SetupDefaultSave();
+
+        // There is no tutorial yet: whoever starts now never gets one.
+        tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
+
+        profile.InitializedProfileState.Value = true;
+        foreach (ISaveData record in (ISaveData[])[profile, characters, players, tutorial]) storage.Save(record);
+    }
+}

@@ -1,0 +1,67 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Frame;
+using Corvane.Meta.Economy;
+using Corvane.Services.Analytics;
+
+namespace Corvane.App;
+
+/// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
+public sealed class ProfilePoint(
+    DataSaver saver,
+    VersionController version,
+    NewProfile newProfile,
+    ApplicationLaunchData launch,
+    PlayerAccountData account,
+    PlayerRatingData rating,
+    CurrencyService currencies,
+    GlobalCrit globalCrit,
+    OpenCharacterListener openCharacters,
+    GameSession session,
+    DateTimeService dateTime,
+    AnalyticsHelper analytics,
+    GameLoop loop,
+    Random random)
+{
+    public void Run()
+    {
+        saver.Load();
+        version.HandleFirstLaunch();
+        if (version.IsFirstLaunch) launch.FirstLaunchDate = dateTime.Now;
+        currencies.Initialize();
+        CompleteAccount();
+        if (!launch.FirstLaunchSent)
+        {
+            analytics.LogTutorial("first_launch");
+            launch.FirstLaunchSent = launch.FirstLaunchFlag = true;
+        }
+        newProfile.Complete();
+
+        globalCrit.SyncGlobalCrit();
+        globalCrit.OnBeforeChange += (old, value) => rating.LimitRatingPoints.Value -= Math.Max(value - old, 0);
+        openCharacters.Initialize();
+
+        session.Increase();
+        analytics.LogSessionStart();
+        saver.SaveAllData();
+        loop.Paused += OnPause;
+        loop.Closing += () => OnPause(true);
+    }
+
+    private void CompleteAccount()
+    {
+        if (string.IsNullOrEmpty(account.NameAccount.Value)) account.NameAccount.Value = $"Player{random.Next(1_000_000)}";
+        if (!Guid.TryParse(account.AccountID, out var id) || id == Guid.Empty) account.AccountID = Guid.NewGuid().ToString();
+    }
+
+    private void OnPause(bool paused)
+    {
+        if (!paused)
+        {
+            session.Update();
+            return;
+        }
+        session.UpdateLastDate();
+        saver.SaveAllData();
+    }
+}

@@ -1,0 +1,60 @@
+using Autofac;
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Data.Saves;
+using Corvane.Dev;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Items;
+using Corvane.Meta.Equipment;
+using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Tutorial;
+using Corvane.Services;
+using Corvane.Services.Analytics;
+
+namespace Corvane.App;
+
+/// <summary>The services that last as long as the game runs. Each scene adds its own to them.</summary>
+public sealed class RootModule(GameOptions options) : Module
+{
+    private static readonly Type[] Services =
+    [
+        typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer),
+        typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
+        typeof(GameStatisticController), typeof(SceneLoader),
+
+        typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
+        typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
+
+        typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics),
+    ];
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        foreach (var service in Services) builder.RegisterType(service).SingleInstance();
+        builder.RegisterInstance(TimeProvider.System);
+        builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
+        builder.RegisterModule<DataModule>();
+        RegisterContent(builder);
+
+        if (options.Developer)
+            builder.RegisterType<LocalAnalytics>().As<IAnalytics>().SingleInstance()
+                .WithParameter("file", Path.Combine(options.DataFolder, "analytics.jsonl"));
+        else builder.RegisterType<NoAnalytics>().As<IAnalytics>().SingleInstance();
+    }
+
+    private void RegisterContent(ContainerBuilder builder)
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "content");
+        builder.Register(context => GameConfig.Load(folder, context.Resolve<ILogger>())).SingleInstance();
+        builder.Register(context => context.Resolve<GameConfig>().TowersConfig);
+        builder.Register(context => context.Resolve<GameConfig>().HeroesConfig);
+        builder.Register(context => context.Resolve<GameConfig>().TalentsConfig);
+        builder.Register(context => context.Resolve<GameConfig>().RatingConfig);
+        builder.Register(context => context.Resolve<GameConfig>().ResourcesConfig);
+        builder.Register(context => new LocalizationManager(
+            Path.Combine(folder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
+    }
+}

@@ -1,0 +1,55 @@
+using Autofac;
+
+namespace Corvane.App;
+
+public enum EScene
+{
+    Menu,
+    Game,
+}
+
+/// <summary>A scene: the services that live as long as it does, and how it begins.</summary>
+public interface IScene
+{
+    void Install(ContainerBuilder builder);
+
+    Task Begin(ILifetimeScope services);
+}
+
+/// <summary>Replaces the menu by a battle and the battle by the menu. What a scene made goes with it.</summary>
+public sealed class SceneLoader(ILifetimeScope root) : IDisposable
+{
+    private Task _running = Task.CompletedTask;
+    private ILifetimeScope? _services;
+
+    public EScene? Current { get; private set; }
+
+    public Task GoToMenuScene() => GoTo(EScene.Menu);
+
+    public Task GoToBattleScene() => GoTo(EScene.Game);
+
+    public void Dispose() => _services?.Dispose();
+
+    /// <summary>A second tap on the same button gets the switch that is under way.</summary>
+    private Task GoTo(EScene scene) => _running.IsCompleted ? _running = Switch(scene) : _running;
+
+    private async Task Switch(EScene next)
+    {
+        if (Current == next) return;
+        var scene = root.ResolveOptionalKeyed<IScene>(next);
+        var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
+        try
+        {
+            if (scene is not null) await scene.Begin(services);
+        }
+        catch
+        {
+            // The old scene stays: better than nothing on the screen.
+            await services.DisposeAsync();
+            throw;
+        }
+        var last = _services;
+        (_services, Current) = (services, next);
+        if (last is not null) await last.DisposeAsync();
+    }
+}

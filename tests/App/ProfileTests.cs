@@ -1,0 +1,44 @@
+using Corvane.Data.Records;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.App;
+
+public sealed class ProfileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_new_player_has_his_first_cards_and_three_starts_change_nothing()
+    {
+        string id, cards, currency, gifts;
+        using (var first = new StartedGame(_folder))
+        {
+            var towers = first.Get<CharactersStateData>();
+            Assert.Equal([21, 3, 5, 6, 1, 24], towers.CharacterStates.Where(state => state.Found).Select(state => state.Id));
+            Assert.Equal([24], towers.CharacterStates.Where(state => state.New).Select(state => state.Id));
+            Assert.Equal([21, 3, 5, 6, 1], first.Get<DeckStateData>().CurrentDeck.TowerIds);
+            Assert.Equal([21, 3, 5, 6, 1], first.Get<PvpPlayersData>().UserDeck.Value);
+            Assert.Equal((1, 1, true), first.Get<HeroesStateData>().FindById(1) is var hero ? (hero.Id, hero.Level, hero.Found) : default);
+            Assert.StartsWith("Player", first.Get<PlayerAccountData>().NameAccount.Value);
+            Assert.Equal(1, first.Get<GameSessionData>().NumberSession);
+            (id, cards, currency, gifts) = Read(first);
+        }
+
+        for (var start = 2; start <= 4; start++)
+        {
+            using var game = new StartedGame(_folder);
+            Assert.Equal(start, game.Get<GameSessionData>().NumberSession);
+            Assert.Equal((id, cards, currency, gifts), Read(game));
+            Assert.DoesNotContain(game.Log.Lines, line => line.StartsWith("error", StringComparison.Ordinal));
+        }
+    }
+
+    private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (
+        game.Get<PlayerAccountData>().AccountID,
+        string.Join(' ', game.Get<CharactersStateData>().CharacterStates.Select(state => $"{state.Id}:{state.Level}:{state.Cards}:{state.Blocked}")),
+        game.Get<PlayerCurrencyData>().GetCurrencyAnalyticsString(),
+        string.Join(' ', game.Get<RatingScreenStateData>().Gifts));
+}

@@ -1,0 +1,37 @@
+using Autofac;
+using Corvane.App;
+using Xunit;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>The game after its start, without a window and without a scene. A second one in the same folder is a restart.</summary>
+public sealed class StartedGame : IDisposable
+{
+    private readonly GameApplication _game;
+
+    public StartedGame(string folder, Action<ContainerBuilder>? configure = null)
+    {
+        _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, configure);
+        Run(() => Get<EntryPoint>().ActivatePoints());
+    }
+
+    public TestLog Log { get; } = new();
+
+    public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
+
+    /// <summary>Steps the game's frames until the task has ended.</summary>
+    public void Run(Func<Task> action)
+    {
+        Task? task = null;
+        _game.Loop.Do(() => task = action());
+        for (var frame = 0; !task!.IsCompleted; frame++)
+        {
+            Assert.True(frame < 10_000, "The game hangs.");
+            _game.Loop.Step(1 / 60f);
+            Thread.Sleep(1);
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    public void Dispose() => _game.Dispose();
+}
