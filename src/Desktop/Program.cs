@@ -1,8 +1,11 @@
 using System.Runtime.InteropServices;
+using Autofac;
 using Corvane.App;
 using Corvane.Desktop;
+using Corvane.Dev;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Sound;
 
 StartOptions options;
 try
@@ -21,13 +24,14 @@ if (options.Help)
 }
 
 var logger = new ConsoleLogger();
-using var game = new GameApplication(new(options.DataFolder) { Seed = options.Seed }, logger);
-var page = new OpeningPage(logger);
-game.Loop.Stage.Root.Add(new SceneObject("Opening page", Rect.Fill()) { page });
-game.Loop.Pointer.AnyPress += _ => page.Tap();
-
 using var window = new Window(
     new("Holdout Five") { Size = options.Size, Offscreen = options.Offscreen, Unpaced = options.Measure is not null }, logger);
+using var game = new GameApplication(
+    new(options.DataFolder) { Seed = options.Seed }, logger, configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
+var page = new OpeningPage(logger);
+game.Loop.Stage.Root.Add(options.Developer ? KitPage.Create() : new SceneObject("Opening page", Rect.Fill()) { page });
+game.Loop.Pointer.AnyPress += _ => page.Tap();
+
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

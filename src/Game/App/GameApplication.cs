@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 
 namespace Corvane.App;
@@ -28,6 +29,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterInstance(Loop.Pointer);
         builder.RegisterModule(new RootModule(options));
         builder.RegisterModule<UiModule>();
+        builder.RegisterModule<SoundModule>();
         configure?.Invoke(builder);
         _services = builder.Build();
     }
