@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
+using SkiaSharp;
 
 namespace Corvane.Engine.Frame;
 
@@ -81,6 +82,9 @@ public sealed class GameLoop : IWindowClient
     }
 
     public void Draw(Surface surface) => _painter.Draw(surface);
+
+    /// <summary>What is on the canvas now; nothing before the first frame was drawn. The caller disposes of it.</summary>
+    public SKImage? TakePicture() => _painter.TakePicture();
 
     public void Resize(int width, int height) => _painter.Resize(width, height);
 

@@ -9,6 +9,10 @@ public sealed class StagePainter(Stage stage)
 {
     private readonly Painter _painter = new(stage.Assets);
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
+    private Surface? _surface;
+
+    private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
+        Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
 
     /// <summary>Takes the size of the surface that is drawn on and touched.</summary>
     public void Resize(int width, int height)
@@ -23,15 +27,31 @@ public sealed class StagePainter(Stage stage)
 
     public void Draw(Surface surface)
     {
-        _painter.Begin(surface, _toPixels.M11);
-        var canvas = surface.Canvas;
-        canvas.Clear(SKColors.Black);
-        canvas.Save();
+        _surface = surface;
+        surface.Canvas.Clear(SKColors.Black);
+        surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
-        canvas.ClipRect(new(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
-            _toPixels.M31 + Stage.CanvasSize.X * _toPixels.M11, _toPixels.M32));
+        surface.Canvas.ClipRect(Field);
+        DrawAll(surface);
+        surface.Canvas.Restore();
+    }
+
+    /// <summary>The canvas as it would be drawn now, in the size it is seen in; nothing before the first frame.</summary>
+    public SKImage? TakePicture()
+    {
+        if (_surface is null) return null;
+        var (field, toPixels) = (Field, _toPixels);
+        using var target = _surface.CreateSimilar((int)field.Width, (int)field.Height);
+        _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top);
+        DrawAll(_surface with { Canvas = target.Canvas, Width = (int)field.Width, Height = (int)field.Height });
+        _toPixels = toPixels;
+        return target.Snapshot();
+    }
+
+    private void DrawAll(Surface surface)
+    {
+        _painter.Begin(surface, _toPixels.M11);
         Draw(stage.Root, 1);
-        canvas.Restore();
     }
 
     private void Draw(SceneObject item, float alpha)
@@ -62,7 +82,7 @@ public sealed class StagePainter(Stage stage)
 
     private void Draw(IDraw drawn)
     {
-        var saves = _painter.Canvas.SaveCount;
+        var saves = _painter.Canvas.Save();
         try
         {
             drawn.Draw(_painter);

@@ -1,0 +1,73 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using SkiaSharp;
+
+namespace Corvane.Ui;
+
+/// <summary>
+/// Slides a new screen in and the old one out. The old one is closed by then: only its picture slides, which is taken
+/// before.
+/// </summary>
+public sealed class ScreenReplaceAnimator(GameLoop loop) : IDisposable
+{
+    private const float Seconds = 0.3f;
+
+    private SKImage? _texture;
+    private SceneObject? _oldScreen;
+    private Tween? _slide;
+
+    /// <summary>What stands still at the borders, like the menu's bars.</summary>
+    public Edges Frame { get; set; }
+
+    public bool IsProcessAnimation => _slide is { IsPlaying: true };
+
+    /// <summary>Remembers what is seen now, before the old screen closes.</summary>
+    public void MakeTexture()
+    {
+        _texture?.Dispose();
+        _texture = loop.TakePicture();
+    }
+
+    /// <param name="isLeft">The new screen comes from the left.</param>
+    public void StartReplaceAnimation(Screen screen, bool isLeft)
+    {
+        // Whoever taps that fast wants to be there, not to watch.
+        if (IsProcessAnimation)
+        {
+            Reset();
+            return;
+        }
+        if (_texture is null || screen.Object.Parent is not { } layer) return;
+
+        var width = isLeft ? -Stage.CanvasSize.X : Stage.CanvasSize.X;
+        _oldScreen = new("Old screen", Rect.Fill(Frame.Left, Frame.Top, Frame.Right, Frame.Bottom)) { new Snapshot(_texture, Frame) };
+        _texture = null;
+        layer.Add(_oldScreen);
+        screen.Object.MoveToFront();
+        screen.Rect.Position = new(width, 0);
+        _slide = _oldScreen.Play(new Sequence()
+            .Then(screen.Object.MoveTo(default, Seconds, Ease.Out), _oldScreen.MoveBy(new(-width, 0), Seconds, Ease.Out))
+            .Then(_oldScreen.Destroy));
+    }
+
+    /// <summary>Puts the new screen in its place at once.</summary>
+    public void Reset() => _slide?.Finish();
+
+    public void Dispose() => _texture?.Dispose();
+
+    private sealed class Snapshot(SKImage image, Edges frame) : Behaviour, IDraw
+    {
+        private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+        public void Draw(Painter painter)
+        {
+            painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
+            painter.Canvas.DrawImage(image, SKRect.Create(-frame.Left, -frame.Top, Stage.CanvasSize.X, Stage.CanvasSize.Y), Smooth);
+        }
+
+        protected override void OnDestroyed() => image.Dispose();
+    }
+}
