@@ -19,10 +19,21 @@ public struct ProjectileWeapon : IComponent
 }
 
 /// <summary>What a weapon shoots in each phase of its tower, and what is seen at its muzzle.</summary>
-public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemplate, VfxConfig? ShotVfx = null);
+public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemplate, VfxConfig? ShotVfx = null)
+{
+    /// <param name="phase">Counted from 0; one that has no entry looks like the first.</param>
+    /// <param name="sinceNormal">The seconds since the last shot that did not look like the empty one.</param>
+    public Template GetTemplate(int phase, ref float sinceNormal)
+    {
+        var entry = PhaseTemplate[phase < PhaseTemplate.Count ? phase : 0];
+        if (sinceNormal < entry.Cooldown) return entry.Empty;
+        sinceNormal = 0;
+        return entry.Normal;
+    }
+}
 
 /// <param name="Cooldown">Shots that follow each other faster look like the empty one.</param>
-public sealed record ProjectilePhase(SceneObject Normal, SceneObject Empty, float Cooldown);
+public sealed record ProjectilePhase(Template Normal, Template Empty, float Cooldown);
 
 [Ops(Set | Remove)]
 public struct CreateProjectileRequest : IComponent { public FastList<Entity>? Targets; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
@@ -12,6 +13,11 @@ public abstract class FloatReader<T>(Func<T, float> read) : IFloatValueProvider 
 public abstract class IntReader<T>(Func<T, int> read) : IIntValueProvider where T : struct, IComponent
 {
     public int GetValue(Entity entity) => read(entity.Get<T>());
+}
+
+public abstract class VectorReader<T>(Func<T, Vector3> read) : IVector3Provider where T : struct, IComponent
+{
+    public Vector3 GetValue(Entity entity) => read(entity.Get<T>());
 }
 
 public abstract class EntityReader<T>(Func<T, Entity?> read) : IEntityProvider where T : struct, IComponent

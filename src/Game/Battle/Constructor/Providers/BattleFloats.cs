@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
@@ -42,6 +43,19 @@ public sealed class SumDamageFilterFloatProvider : IFloatValueProvider
             if (Elemental) sum += selected.Get<NcDamageValue>().ElementalDamage;
         }
         return sum;
+    }
+}
+
+/// <summary>Counts only against targets of certain kinds.</summary>
+public sealed class MoreDamageByUnitTypeFloatProvider : IFloatValueProvider
+{
+    public required HashSet<EUnitType> UnitTypes { get; init; }
+    public required IFloatValueProvider Coefficient { get; init; }
+
+    public float GetValue(Entity entity)
+    {
+        var target = entity.Get<TargetEntity>().Target;
+        return target.IsValid() && UnitTypes.Contains(target.Get<UnitConfigLink>().Config.UnitType) ? Coefficient.GetValue(entity) : 0;
     }
 }
 

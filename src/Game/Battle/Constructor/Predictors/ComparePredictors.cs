@@ -1,0 +1,64 @@
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Predictors;
+
+public enum ECompareType
+{
+    Equal = 0,
+    NotEqual = 1,
+    LessThan = 2,
+    MoreThan = 3,
+    LessThanOrEqual = 4,
+    MoreThanOrEqual = 5,
+}
+
+/// <summary>A value of the performed entity against one of the other.</summary>
+public sealed class FloatComparatorPredictor : IPredictorEntity
+{
+    public required IFloatValueProvider FirstValueProvider { get; init; }
+    public required ECompareType CompareType { get; init; }
+    public required IFloatValueProvider SecondValueProvider { get; init; }
+
+    /// <summary>Without a living second entity both values are the performed one's.</summary>
+    public bool AutoFillOtherEntity { get; init; }
+
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var first = FirstValueProvider.GetValue(entity);
+        var second = SecondValueProvider.GetValue(AutoFillOtherEntity ? otherEntity.IfValid() ?? entity : otherEntity!);
+        return CompareType switch
+        {
+            ECompareType.Equal => first.IsNear(second),
+            ECompareType.NotEqual => !first.IsNear(second),
+            ECompareType.LessThan => first < second,
+            ECompareType.MoreThan => first > second,
+            ECompareType.LessThanOrEqual => first <= second,
+            ECompareType.MoreThanOrEqual => first >= second,
+            _ => throw new InvalidOperationException($"Values can't be compared by {CompareType}."),
+        };
+    }
+}
+
+/// <summary>The same for whole numbers. Without a living second entity both values are the performed one's.</summary>
+public sealed class IntComparatorPredictor : IPredictorEntity
+{
+    public required IIntValueProvider FirstValueProvider { get; init; }
+    public required ECompareType CompareType { get; init; }
+    public required IIntValueProvider SecondValueProvider { get; init; }
+
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var first = FirstValueProvider.GetValue(entity);
+        var second = SecondValueProvider.GetValue(otherEntity.IfValid() ?? entity);
+        return CompareType switch
+        {
+            ECompareType.Equal => first == second,
+            ECompareType.NotEqual => first != second,
+            ECompareType.LessThan => first < second,
+            ECompareType.MoreThan => first > second,
+            ECompareType.LessThanOrEqual => first <= second,
+            ECompareType.MoreThanOrEqual => first >= second,
+            _ => throw new InvalidOperationException($"Values can't be compared by {CompareType}."),
+        };
+    }
+}

@@ -1,0 +1,67 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+/// <summary>A value of the tower's table at some level, tier and upgrade.</summary>
+public sealed class AttributeValueProvider : IFloatValueProvider
+{
+    private TreeLog _log = null!;
+
+    public required TowerConfig TowerConfig { get; init; }
+    public required string Attribute { get; init; }
+    public required IIntValueProvider TowerLevelProvider { get; init; }
+    public required IIntValueProvider TowerTierProvider { get; init; }
+    public required IIntValueProvider TowerUpgradeProvider { get; init; }
+
+    public void OnBuild(IBuildContext context) => _log = context.Storage.Log;
+
+    public float GetValue(Entity entity)
+    {
+        var level = TowerLevelProvider.GetValue(entity);
+        var tier = TowerTierProvider.GetValue(entity);
+        var upgrade = TowerUpgradeProvider.GetValue(entity);
+        if (level is >= 1 and <= 15 && tier is >= 1 and <= 7 && upgrade is >= 1 and <= 5)
+            return TowerConfig.CalculateAttributesForKey(Attribute, level, tier, upgrade);
+
+        _log.Error($"Invalid value for calculate attribute: {Attribute}. level: {level}, tier: {tier}, upgrade: {upgrade}");
+        return 0;
+    }
+}
+
+/// <summary>A value of a hero's table, at the level that this hero has in the team.</summary>
+public sealed class HeroAttributeValueProvider : IFloatValueProvider
+{
+    private Filter _heroes = null!;
+
+    public required HeroConfig HeroConfig { get; init; }
+    public required string Attribute { get; init; }
+    public bool IsHeroInOppositeTeam { get; init; }
+
+    public void OnBuild(IBuildContext context) =>
+        _heroes = context.Filter.With<Hero>().With<HeroSkill>().With<HeroLevel>().With<InTeam>().Build();
+
+    public float GetValue(Entity entity)
+    {
+        foreach (var hero in _heroes)
+            if (hero.Get<HeroSkill>().Config.Id == HeroConfig.Id && hero.InSameTeam(entity) != IsHeroInOppositeTeam)
+                return HeroConfig.CalculateAttributesForKey(Attribute, hero.Get<HeroLevel>().Level);
+        return 0;
+    }
+}
+
+/// <summary>The same for the hero that is asked.</summary>
+public sealed class HeroAttributeValueByEntityProvider : IFloatValueProvider
+{
+    public required HeroConfig HeroConfig { get; init; }
+    public required string Attribute { get; init; }
+    public IEntityProvider? HeroEntityProvider { get; init; }
+
+    public float GetValue(Entity entity)
+    {
+        var hero = HeroEntityProvider.GetEntityOr(entity);
+        return hero.IsValid() && hero.Has<HeroLevel>() ? HeroConfig.CalculateAttributesForKey(Attribute, hero.Get<HeroLevel>().Level) : 0;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+/// <summary>Something about the middle of a team's half of the board.</summary>
+public abstract class BattlefieldCenter : IVector3Provider
+{
+    private Filter _teams = null!;
+
+    public required IIntValueProvider TeamId { get; init; }
+
+    public void OnBuild(IBuildContext context) => _teams = context.Filter.With<InTeam>().With<TeamPivots>().Build();
+
+    public Vector3 GetValue(Entity entity)
+    {
+        var id = TeamId.GetValue(entity);
+        foreach (var team in _teams)
+            if (team.Get<InTeam>().teamEntity.Get<Team>().id == id) return Read(team.Get<TeamPivots>().FieldCenter);
+        return default;
+    }
+
+    protected abstract Vector3 Read(Transform center);
+}
+
+public sealed class BattlefieldCenterPosition : BattlefieldCenter
+{
+    protected override Vector3 Read(Transform center) => center.Position;
+}
+
+public sealed class BattlefieldCenterRotation : BattlefieldCenter
+{
+    public bool LocalRotation { get; init; }
+
+    protected override Vector3 Read(Transform center) => (LocalRotation ? center.LocalRotation : center.Rotation).ToEulerAngles();
+}
+
+/// <summary>A point of a team's road, by the share of the way.</summary>
+public sealed class ByPathDistancePosition : IVector3Provider
+{
+    private Filter _paths = null!;
+
+    public required IFloatValueProvider NormalizeDistance { get; init; }
+    public bool InSameTeam { get; init; } = true;
+
+    /// <summary>The share counts from the end.</summary>
+    public bool IsPathReversed { get; init; }
+
+    public void OnBuild(IBuildContext context) => _paths = context.Filter.With<UnitPath>().With<InTeam>().Without<ClearEntity>().Build();
+
+    public Vector3 GetValue(Entity entity)
+    {
+        var distance = NormalizeDistance.GetValue(entity);
+        foreach (var path in _paths)
+            if (path.InSameTeam(entity, withoutCommon: true) == InSameTeam)
+                return path.Get<UnitPath>().GetPosition(IsPathReversed ? 1 - distance : distance);
+        return default;
+    }
+}

@@ -1,0 +1,42 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+public sealed class ConstantTemplateProvider : ITemplateProvider
+{
+    public required Template Template { get; init; }
+    public Template GetTemplate(Entity entity) => Template;
+}
+
+public sealed class TemplateComponentProvider : ITemplateProvider
+{
+    public Template GetTemplate(Entity entity) => entity.Get<TemplateComponent>().Template;
+}
+
+public sealed class RacketeerPuddleTemplateProvider : ITemplateProvider
+{
+    public Template GetTemplate(Entity entity) => entity.Get<RacketeerStealManaAbility>().PuddleTemplate;
+}
+
+/// <summary>Asks another entity than the performed one.</summary>
+public sealed class CompositeTemplateProvider : ITemplateProvider
+{
+    public required IEntityProvider EntityProvider { get; init; }
+    public required ITemplateProvider TemplateProvider { get; init; }
+    public Template GetTemplate(Entity entity) => TemplateProvider.GetTemplate(EntityProvider.GetEntity(entity)!);
+}
+
+/// <summary>What the ability shoots in its tower's phase.</summary>
+public sealed class PhaseProjectileWeaponProvider : ITemplateProvider
+{
+    public Template GetTemplate(Entity entity)
+    {
+        var ability = entity.Get<AbilityLink>().AbilityEntity;
+        ref var weapon = ref ability.Get<ProjectileWeapon>();
+        // An animator that has not been told its phase yet shows the first.
+        var phase = Math.Max(ability.Get<TowerAnimatorLink>().Animator.GetPhase() - 1, 0);
+        return weapon.Setting.GetTemplate(phase, ref weapon.SinceInstantiateNormalTemplateTime);
+    }
+}

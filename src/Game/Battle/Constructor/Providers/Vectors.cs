@@ -1,0 +1,88 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+// Places, directions, and rotations as angles in degrees.
+
+public sealed class DefaultVector3Provider : IVector3Provider
+{
+    public required Vector3 Value { get; init; }
+    public Vector3 GetValue(Entity entity) => Value;
+}
+
+public sealed class Vector3DataProvider() : VectorReader<Vector3Data>(data => data.Value);
+
+public sealed class ByWeaponShootPosition() : VectorReader<WeaponShootTransform>(weapon => weapon.ShootTransform.Position);
+
+public sealed class ByWeaponShootRotation() : VectorReader<WeaponShootTransform>(weapon => weapon.ShootTransform.Rotation.ToEulerAngles());
+
+/// <summary>From the hero's button, where its projectiles start.</summary>
+public sealed class RacketeerSkillButtonShootPointProvider() : VectorReader<HeroSkillUi>(ui => ui.SkillButton?.GetShotPoint(0) ?? default);
+
+/// <summary>Asks another entity than the performed one.</summary>
+public sealed class CompositeVector3Provider : IVector3Provider
+{
+    public required IEntityProvider EntityProvider { get; init; }
+    public required IVector3Provider Vector3Provider { get; init; }
+    public Vector3 GetValue(Entity entity) => Vector3Provider.GetValue(EntityProvider.GetEntity(entity)!);
+}
+
+public sealed class ByEntityPosition : IVector3Provider
+{
+    public required IEntityProvider EntityProvider { get; init; }
+    public Vector3 Offset { get; init; }
+
+    public Vector3 GetValue(Entity entity)
+    {
+        EntityProvider.GetEntity(entity)!.TryGetPosition(out var position);
+        return position + Offset;
+    }
+}
+
+public enum ETransformDirectionType
+{
+    Up = 0,
+    Down = 1,
+    Right = 2,
+    Left = 3,
+    Forward = 4,
+    Backward = 5,
+}
+
+public sealed class TransformDirectionProvider : IVector3Provider
+{
+    public required ETransformDirectionType DirectionType { get; init; }
+
+    public Vector3 GetValue(Entity entity) => Vector3.Transform(
+        DirectionType switch
+        {
+            ETransformDirectionType.Up => Vector3.UnitY,
+            ETransformDirectionType.Down => -Vector3.UnitY,
+            ETransformDirectionType.Right => Vector3.UnitX,
+            ETransformDirectionType.Left => -Vector3.UnitX,
+            ETransformDirectionType.Forward => Vector3.UnitZ,
+            ETransformDirectionType.Backward => -Vector3.UnitZ,
+            _ => throw new InvalidOperationException($"There is no direction {DirectionType}."),
+        },
+        entity.Get<TransformComponent>().Transform.Rotation);
+}
+
+/// <summary>The bees fly in a circle round their keeper, the first of them above, the others clockwise.</summary>
+public sealed class BeeIndexPositionProvider : IVector3Provider
+{
+    public required IIntValueProvider BeeCount { get; init; }
+    public required IEntityProvider BeeAbilityEntityProvider { get; init; }
+    public required float BeeOffset { get; init; }
+
+    public Vector3 GetValue(Entity entity)
+    {
+        entity.TryGetPosition(out var center);
+        if (!BeeAbilityEntityProvider.TryGetComponent<NcBeeKeeper>(entity, out var keeper)) return center;
+        if (BeeCount.GetValue(entity) is not (not 0 and var count)) return center;
+
+        var (sine, cosine) = MathF.SinCos(float.Tau / count * (keeper.LastBeeCount - 1));
+        return center + new Vector3(sine, cosine, 0) * BeeOffset;
+    }
+}

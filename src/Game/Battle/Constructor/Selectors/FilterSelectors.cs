@@ -1,0 +1,41 @@
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Selectors;
+
+public sealed class SelectFirstByFilter : ISelector
+{
+    private Filter _filter = null!;
+
+    public required FilterNodeSettings FilterNodeSettings { get; init; }
+    public IPredictorEntity? PredictorEntity { get; init; }
+
+    public void OnBuild(IBuildContext context) => _filter = FilterNodeSettings.GetFilter(context.World);
+
+    public Entity? GetEntity(Entity entity)
+    {
+        foreach (var candidate in _filter)
+            if (PredictorEntity?.Apply(entity, candidate) ?? true) return candidate;
+        return null;
+    }
+}
+
+/// <summary>All entities of a kind.</summary>
+public sealed class ByFilterEntity : IManySelector
+{
+    private readonly FastList<Entity> _cache = new();
+    private Filter _filter = null!;
+
+    public required FilterNodeSettings FilterSettings { get; init; }
+    public IPredictorEntity? PredictorEntity { get; init; }
+
+    public void OnBuild(IBuildContext context) => _filter = FilterSettings.GetFilter(context.World);
+
+    public Selection Select(Entity entity)
+    {
+        _cache.Clear();
+        foreach (var candidate in _filter)
+            if (PredictorEntity?.Apply(entity, candidate) ?? true) _cache.Add(candidate);
+        return Selection.Of(_cache);
+    }
+}
