@@ -10,7 +10,14 @@ public struct AbilityList : IComponent { public FastList<Entity> AbilitiesEntiti
 [Ops(Has | Filters)]
 public struct AbilityTag : IComponent { public string Tag; }
 
-/// <summary>Refuses one negative effect, then it is gone.</summary>
+/// <summary>The tower is protected against the next negative effect, for a time or without end.</summary>
+public struct AbilityProtection : IComponent;
+
+public struct AbilityProtectionTimer : IComponent { public float Duration; }
+
+public struct AbilityProtectionExpiredTag : IComponent;
+
+/// <summary>Goes when the protection is used up.</summary>
 [Ops(Remove | Has)]
 public struct AbilityProtectionAvailableTag : IComponent;
 

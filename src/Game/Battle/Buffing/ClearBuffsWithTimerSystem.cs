@@ -1,0 +1,45 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Buffing;
+
+/// <summary>Counts timed buffs down and takes them away when their time is up.</summary>
+public sealed class ClearBuffsWithTimerSystem : EntitySystem
+{
+    // A projectile may carry the very list of its tower, whose time must not run twice as fast.
+    private readonly HashSet<FastList<IBuff>> _counted = [];
+
+    public override void Update(float deltaTime)
+    {
+        _counted.Clear();
+        base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Buffs>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<Buffs>().Buffers is not { } buffs || !_counted.Add(buffs)) return;
+
+        for (var i = buffs.Length - 1; i >= 0; i--)
+        {
+            if (buffs[i] is not IBuffWithTimer buff) continue;
+            buff.Timer -= deltaTime;
+            if (buff.Timer >= 0) continue;
+
+            buffs.RemoveAt(i);
+            entity.MarkBuffsChanged();
+            Announce(buff, entity);
+        }
+    }
+
+    private void Announce(IBuffWithTimer buff, Entity owner)
+    {
+        var ended = World.CreateEntity();
+        ended.Set(new BuffWithTimerEndedEvent { Buff = buff });
+        ended.Set(new SourceEntity { Source = owner });
+        if (owner.Has<InTeam>()) ended.Set(owner.Get<InTeam>());
+        ended.Set<WaitFrame>();
+        ended.Set<ClearEntity>();
+    }
+}

@@ -1,0 +1,68 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.BuffProviders;
+
+public sealed class ChemistFactoryBuffProvider() : ComponentBuffProvider<NcChemist>(chemist => new NcChemistArmorBuff { ArmorValue = chemist.ArmorBuffValue });
+
+public sealed class CoachBuffFactoryProvider() : ComponentBuffProvider<NcCoach>(coach => new NcCoachSpeedBuff { Timer = coach.Duration, Value = coach.AddSpeedValue });
+
+public sealed class FrostBuffProvider() : ComponentBuffProvider<NcFrostBuff>(frost => frost);
+
+public sealed class LadyBuffFactory() : ComponentBuffProvider<NcLady>(lady => new NcLadyDamageBuff { Value = lady.AddDamageValue });
+
+public sealed class MouthPieceBuffFactoryProvider() : ComponentBuffProvider<NcMouthpiece>(mouthpiece => new NcMouthPieceBuff { Value = mouthpiece.BuffValue });
+
+public sealed class ScarecrowBuffFactoryProvider() : ComponentBuffProvider<NcScarecrow>(scarecrow => new NcScarecrowBuff { Value = scarecrow.BuffValue });
+
+/// <summary>The buff that has just run out.</summary>
+public sealed class BuffWithTimerEndedEventBuffProvider() : ComponentBuffProvider<BuffWithTimerEndedEvent>(ended => ended.Buff);
+
+public sealed class AiBuffFactoryProvider : IBuffProvider
+{
+    private const int BluePhase = 1;
+
+    public IBuff GetBuff(Entity entity)
+    {
+        ref var ai = ref entity.Get<NcAi>();
+        var isBlue = entity.Get<TowerPhase>().Phase == BluePhase;
+        return new NcAiBuff
+        {
+            Value = isBlue ? ai.BlueBuffValue : ai.RedBuffValue,
+            CritChanceBuffValue = isBlue ? ai.BlueCritChanceBuffValue : 0,
+            Count = 1,
+            AIMaxCharges = ai.AIMaxCharges,
+        };
+    }
+}
+
+public sealed class BeeBuffFactoryProvider : IBuffProvider
+{
+    public IBuff? GetBuff(Entity entity) =>
+        entity.IsValid() && entity.Has<NcBeeKeeper>() ? new NcBeeBuff { Value = entity.Get<NcBeeKeeper>().ElementalBuff } : null;
+}
+
+public sealed class PowerStoneBuffProvider : IBuffProvider
+{
+    public IBuff? GetBuff(Entity entity) => entity.Has<PowerStoneBuff>() ? entity.Get<PowerStoneBuff>() : null;
+}
+
+public sealed class PredictorBuffFactoryProvider : IBuffProvider
+{
+    public IBuff GetBuff(Entity entity) => entity.Has<NcPredictorBuff>() ? entity.Get<NcPredictorBuff>() : entity.Get<NcPredictorCurse>();
+}
+
+public sealed class TeslaBuffFactoryProvider : IBuffProvider
+{
+    private const int SpecialPhase = 2;
+
+    public required IIntValueProvider TowerPhaseIntValueProvider { get; init; }
+
+    public IBuff GetBuff(Entity entity)
+    {
+        ref var tesla = ref entity.Get<TeslaCoilAbility>();
+        return TowerPhaseIntValueProvider.GetValue(entity) == SpecialPhase
+            ? new NcTeslaBuff { PhaseNumber = SpecialPhase, AddSpeedAttack = tesla.SpecialSpeedBuff, AddCritChance = tesla.SpecialCritBuff }
+            : new NcTeslaBuff { PhaseNumber = 1, AddSpeedAttack = tesla.RegularSpeedBuff, AddCritChance = tesla.RegularCritBuff };
+    }
+}

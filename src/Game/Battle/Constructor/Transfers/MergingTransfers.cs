@@ -1,0 +1,110 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Transfers;
+
+/// <summary>Joins the buff with the one of its kind that the target has.</summary>
+public abstract class MergingTransferBuff<T>(bool goesOnWithout = false) : ProvidedTransferBuff(goesOnWithout) where T : struct, IBuff
+{
+    protected sealed override bool TryTransfer(IBuff buff, Entity source, Entity target)
+    {
+        if (buff is not T offered) return TryTransferOther(buff, target);
+
+        var buffs = target.GetOrCreateValidBuffsList().AsSpan();
+        var index = buffs.FindIndex<T>();
+        if (index < 0) TryAddBuff(Start(offered, source), target);
+        else buffs[index] = Merge((T)buffs[index], offered);
+        OnTransferred(target);
+        return true;
+    }
+
+    protected abstract T Merge(T present, T offered);
+
+    /// <summary>The buff as the first of its kind.</summary>
+    protected virtual T Start(T offered, Entity source) => offered;
+
+    protected virtual bool TryTransferOther(IBuff buff, Entity target) => false;
+
+    protected virtual void OnTransferred(Entity target) => target.MarkBuffsChanged();
+}
+
+/// <summary>Adds up the Chemist's debuffs.</summary>
+public sealed class AdditiveTransferBuff() : MergingTransferBuff<NcChemistArmorBuff>(goesOnWithout: true)
+{
+    protected override NcChemistArmorBuff Merge(NcChemistArmorBuff present, NcChemistArmorBuff offered) =>
+        present with { ArmorValue = present.ArmorValue + offered.ArmorValue };
+
+    protected override bool TryTransferOther(IBuff buff, Entity target)
+    {
+        TryAddBuff(buff, target);
+        return true;
+    }
+}
+
+/// <summary>Adds up. The giver gets it itself when there is nobody else.</summary>
+public sealed class BeeTransferBuff : MergingTransferBuff<NcBeeBuff>
+{
+    protected override Entity? FindTarget(Entity source) => ToEntityProvider.GetEntityOr(source);
+
+    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered) => present with { Value = present.Value + offered.Value };
+
+    protected override bool TryTransferOther(IBuff buff, Entity target)
+    {
+        TryAddBuff(buff, target);
+        return true;
+    }
+}
+
+/// <summary>Adds the stacks; each counts as much as the stronger kind of them.</summary>
+public sealed class BlizzardTransferBuff : MergingTransferBuff<NcFrostBuff>
+{
+    protected override NcFrostBuff Merge(NcFrostBuff present, NcFrostBuff offered) => new()
+    {
+        SlowDownPerStack = Math.Max(present.SlowDownPerStack, offered.SlowDownPerStack),
+        StackCount = present.StackCount + offered.StackCount,
+    };
+}
+
+public sealed class IcemanTransferBuff : MergingTransferBuff<NcIcemanSlowDebuff>
+{
+    protected override NcIcemanSlowDebuff Merge(NcIcemanSlowDebuff present, NcIcemanSlowDebuff offered) =>
+        present with { Value = present.Value + offered.Value };
+
+    protected override void OnTransferred(Entity target)
+    {
+        base.OnTransferred(target);
+        target.Get<UnitAnimatorLink>().Animator.SetFrozen(true);
+    }
+}
+
+/// <summary>The first hit gives one stack, each further one two, up to the maximum.</summary>
+public sealed class MetalmanTransferBuff : MergingTransferBuff<NcMetalmanCurse>
+{
+    public required int MaxStackValue { get; init; }
+
+    protected override NcMetalmanCurse Merge(NcMetalmanCurse present, NcMetalmanCurse offered) => Limited(present.StackValue + 2);
+
+    protected override NcMetalmanCurse Start(NcMetalmanCurse offered, Entity source) => Limited(offered.StackValue + 1);
+
+    // Only damage reads the stacks, and it asks at every hit.
+    protected override void OnTransferred(Entity target)
+    {
+    }
+
+    private NcMetalmanCurse Limited(int stacks) => new() { StackValue = Math.Clamp(stacks, 0, MaxStackValue) };
+}
+
+public sealed class SingerMerge : MergingTransferBuff<SingerBuff>
+{
+    public required IFloatValueProvider AddDamagePerChargeProvider { get; init; }
+
+    protected override SingerBuff Merge(SingerBuff present, SingerBuff offered) => present with { Count = present.Count + offered.Count };
+
+    protected override SingerBuff Start(SingerBuff offered, Entity source) =>
+        offered with { AddDamagePerCharge = AddDamagePerChargeProvider.GetValue(source) };
+
+    protected override void OnTransferred(Entity target)
+    {
+    }
+}
