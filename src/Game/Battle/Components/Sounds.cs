@@ -1,0 +1,14 @@
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>An entity of its own that lets a sound be heard once.</summary>
+public struct PlaySoundRequest : IComponent { public ESound Sound; }
+
+/// <summary>An entity of its own that lets a group's music be heard instead of the others'.</summary>
+public struct PlayMusicRequest : IComponent
+{
+    public ESound Music;
+    public ESoundGroup Group;
+}

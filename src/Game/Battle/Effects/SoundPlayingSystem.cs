@@ -1,0 +1,17 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Effects;
+
+public sealed class SoundPlayingSystem(SoundController sounds) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<PlaySoundRequest>().Without<ClearEntity>().Without<Delay>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        sounds.PlaySound(entity.Get<PlaySoundRequest>().Sound);
+        entity.Set<ClearEntity>();
+    }
+}
