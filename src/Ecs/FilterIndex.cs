@@ -11,6 +11,7 @@ internal sealed class FilterIndex(World world)
     private readonly Dictionary<(ComponentMask Wanted, ComponentMask Refused), Filter> _bySignature = [];
 
     // By component type.
+    private readonly Filter?[] _single = new Filter[ComponentMask.Capacity];
     private readonly Concerned[] _wanting = new Concerned[ComponentMask.Capacity], _refusing = new Concerned[ComponentMask.Capacity];
 
     // Which filters list an entity: a row of bits for each entity.
@@ -48,6 +49,15 @@ internal sealed class FilterIndex(World world)
         foreach (var type in refused) _refusing[type].Add(filter, rarest);
         Fill(filter);
         return filter;
+    }
+
+    /// <summary>The filter that only wants this component.</summary>
+    public Filter Get(int component)
+    {
+        if (_single[component] is { } known) return known;
+        ComponentMask wanted = default;
+        wanted.Add(component);
+        return _single[component] = Get(wanted, default);
     }
 
     /// <summary>Makes room for as many entities.</summary>

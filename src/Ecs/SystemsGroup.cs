@@ -9,16 +9,12 @@ public sealed class SystemsGroup
     private readonly World _world;
     private readonly List<IInitializer> _entries = [];
     private readonly List<ISystem> _systems = [], _lateSystems = [], _cleanupSystems = [];
-    private readonly HashSet<string> _reported = [];
     private int _awakened;
 
     internal SystemsGroup(World world) => _world = world;
 
-    /// <summary>Lets errors through instead of reporting them, so that a test fails where the fault is.</summary>
-    public bool ThrowOnError { get; set; }
-
-    /// <summary>Is told of each error once per text.</summary>
-    public Action<string> OnError { get; set; } = Console.Error.WriteLine;
+    /// <summary>Is told which entry has failed and how. Without it errors are thrown on, so that a test fails where the fault is.</summary>
+    public Action<string, Exception>? OnError { get; set; }
 
     public SystemsGroup Add(IInitializer entry)
     {
@@ -72,9 +68,9 @@ public sealed class SystemsGroup
             act(entry, _world.DeltaTime);
             return true;
         }
-        catch (Exception error) when (!ThrowOnError)
+        catch (Exception error) when (OnError is not null)
         {
-            if (_reported.Add($"{entry.GetType()}: {error.Message}")) OnError($"{entry.GetType().Name} failed: {error}");
+            OnError(entry.GetType().Name, error);
             return false;
         }
         finally

@@ -50,6 +50,13 @@ public sealed class World : IDisposable
         return Entities[id] = new Entity(this, id, _created++);
     }
 
+    /// <summary>The first entity with the component.</summary>
+    public Entity? First<T>() where T : struct, IComponent => Filters.Get(ComponentType<T>.Index).First;
+
+    /// <summary>The component of which the world has one.</summary>
+    public ref T Single<T>() where T : struct, IComponent =>
+        ref (First<T>() ?? throw new InvalidOperationException($"The world has no {typeof(T).Name}.")).Get<T>();
+
     /// <summary>Brings the filters up to date. The world does it itself between systems; never do it while a filter is walked.</summary>
     public void Commit() => Filters.Commit();
 

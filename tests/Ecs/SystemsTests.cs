@@ -48,18 +48,15 @@ public sealed class SystemsTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_system_stops_no_other_and_is_reported_once()
+    public void A_failing_system_stops_no_other()
     {
-        var reports = new List<string>();
-        _world.Systems.OnError = reports.Add;
         _world.Systems.Add(new Step("broken", _log, _ => throw new FormatException("no number"))).Add(new Step("sound", _log));
-        Frame();
-        Frame();
-        Assert.Equal(2, _log.Count(line => line == "sound"));
-        Assert.Contains("no number", Assert.Single(reports), StringComparison.Ordinal);
-
-        _world.Systems.ThrowOnError = true;
         Assert.Throws<FormatException>(Frame);
+
+        _world.Systems.OnError = (system, error) => _log.Add($"{system}: {error.Message}");
+        _log.Clear();
+        Frame();
+        Assert.Equal(["broken", "Step: no number", "sound"], _log);
     }
 
     [Fact]

@@ -8,21 +8,22 @@ namespace Corvane.Engine.Scene;
 /// </summary>
 public sealed class Transform
 {
-    private readonly SceneObject _owner;
     private Vector3 _localPosition;
     private Vector3 _localScale = Vector3.One;
     private Quaternion _localRotation = Quaternion.Identity;
     private Matrix4x4 _world;
     private bool _known;
 
-    internal Transform(SceneObject owner) => _owner = owner;
+    internal Transform(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
 
     public Vector3 LocalPosition
     {
-        get => _owner.Rect is { } rect ? new(rect.PivotInParent, _localPosition.Z) : _localPosition;
+        get => Object.Rect is { } rect ? new(rect.PivotInParent, _localPosition.Z) : _localPosition;
         set
         {
-            if (_owner.Rect is { } rect) rect.Position += new Vector2(value.X, value.Y) - rect.PivotInParent;
+            if (Object.Rect is { } rect) rect.Position += new Vector2(value.X, value.Y) - rect.PivotInParent;
             _localPosition = value;
             Changed();
         }
@@ -57,7 +58,7 @@ public sealed class Transform
             {
                 _world = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation)
                     * Matrix4x4.CreateTranslation(LocalPosition);
-                if (_owner.Parent is { } parent) _world *= parent.Transform.World;
+                if (Object.Parent is { } parent) _world *= parent.Transform.World;
                 _known = true;
             }
             return ref _world;
@@ -67,13 +68,13 @@ public sealed class Transform
     public Vector3 Position
     {
         get => World.Translation;
-        set => LocalPosition = _owner.Parent is { } parent ? Vector3.Transform(value, Inverse(parent)) : value;
+        set => LocalPosition = Object.Parent is { } parent ? Vector3.Transform(value, Inverse(parent)) : value;
     }
 
     public Quaternion Rotation
     {
-        get => _owner.Parent is { } parent ? parent.Transform.Rotation * _localRotation : _localRotation;
-        set => LocalRotation = _owner.Parent is { } parent ? Quaternion.Inverse(parent.Transform.Rotation) * value : value;
+        get => Object.Parent is { } parent ? parent.Transform.Rotation * _localRotation : _localRotation;
+        set => LocalRotation = Object.Parent is { } parent ? Quaternion.Inverse(parent.Transform.Rotation) * value : value;
     }
 
     /// <summary>The turn in the plane of the screen, in degrees against the clock.</summary>
@@ -100,7 +101,7 @@ public sealed class Transform
     internal void Forget()
     {
         _known = false;
-        var children = _owner.Children;
+        var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
             if (children[i].Transform._known) children[i].Transform.Forget();
     }

@@ -6,6 +6,14 @@ namespace Corvane.Battle;
 
 public static class EntityExtensions
 {
+    /// <summary>Copies the other one's component, if there is such an entity and it has one. What the component refers to is shared.</summary>
+    public static bool SetComponentFromEntity<T>(this Entity entity, Entity? source) where T : struct, IComponent
+    {
+        if (source is null || !source.Has<T>()) return false;
+        entity.Set(source.Get<T>());
+        return true;
+    }
+
     public static bool TryGetPosition(this Entity entity, out Vector3 position)
     {
         var isMoved = entity.Has<PositionComponent>();
@@ -21,6 +29,16 @@ public static class EntityExtensions
         foreach (var component in source.Get<InstallPack>().Components) entity.Set(component);
         return true;
     }
+
+    /// <summary>The ability behind a projectile or a hit.</summary>
+    public static Entity? TryGetAbilityEntity(this Entity entity) =>
+        entity.Has<AbilityLink>() ? entity.Get<AbilityLink>().AbilityEntity
+        : entity.Has<NsSourceDamageLink>() ? entity.Get<NsSourceDamageLink>().Source
+        : null;
+
+    public static bool IsPathReversed(this Entity entity) =>
+        entity.Has<PathMovement>() ? entity.Get<PathMovement>().IsReversed
+        : entity.Has<PathMovementNotInitialized>() && entity.Get<PathMovementNotInitialized>().IsReversed;
 
     /// <summary>The living tower on a place of the board.</summary>
     public static Entity? TowerOnPlace(this Entity place) =>

@@ -9,7 +9,6 @@ internal sealed class TreeWorld : IDisposable
 {
     public TreeWorld()
     {
-        World.Systems.ThrowOnError = true;
         Context = new ReleaseBuildContext(new()
         {
             World = World,

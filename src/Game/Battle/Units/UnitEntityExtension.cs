@@ -6,6 +6,10 @@ namespace Corvane.Battle.Units;
 
 public static class UnitEntityExtension
 {
+    /// <summary>Puts those first that are the farthest along their path.</summary>
+    public static void SortByPassedDistance(this FastList<Entity> units) =>
+        units.AsSpan().Sort(static (a, b) => b.Get<PassedDistance>().Distance.CompareTo(a.Get<PassedDistance>().Distance));
+
     /// <summary>Whether the unit's armour has reached the end beyond which nothing more can be lowered, or raised.</summary>
     public static bool IsArmorCap(this Entity unit, bool isNegativeCap)
     {

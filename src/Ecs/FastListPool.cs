@@ -1,0 +1,35 @@
+namespace Corvane.Ecs;
+
+/// <summary>Lends lists to systems that need one for a short while. A lent list is empty; a returned one may be read until it is lent again.</summary>
+/// <param name="defaultPoolCapacity">How many returned lists there is room for at first.</param>
+/// <param name="poolMaxCount">How many returned lists are kept at most.</param>
+/// <param name="listItemsCount">The room in a new list.</param>
+public class FastListPool<TItem>(int defaultPoolCapacity, int poolMaxCount, int listItemsCount)
+{
+    private readonly Stack<FastList<TItem>> _returned = new(defaultPoolCapacity);
+    private readonly HashSet<FastList<TItem>> _known = new(defaultPoolCapacity);
+
+    public FastList<TItem> Get()
+    {
+        if (!_returned.TryPop(out var list)) return new(listItemsCount);
+        _known.Remove(list);
+        list.Clear();
+        return list;
+    }
+
+    /// <summary>Lends a list until the loan is disposed.</summary>
+    public Loan Get(out FastList<TItem> list) => new(this, list = Get());
+
+    public void Release(FastList<TItem> list)
+    {
+        if (_known.Contains(list)) throw new InvalidOperationException("The list was already returned: it would be lent to two systems at once.");
+        if (_returned.Count == poolMaxCount) return;
+        _returned.Push(list);
+        _known.Add(list);
+    }
+
+    public readonly struct Loan(FastListPool<TItem> pool, FastList<TItem> list) : IDisposable
+    {
+        public void Dispose() => pool.Release(list);
+    }
+}

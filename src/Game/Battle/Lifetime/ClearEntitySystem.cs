@@ -1,0 +1,17 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Lifetime;
+
+/// <summary>Ends what is marked for clearing, and what it shows with it.</summary>
+public sealed class ClearEntitySystem : EntitySystem, ICleanupSystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntity>().Without<WaitFrame>().Without<Delay>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Has<PoolData>()) entity.ReturnToPool();
+        else if (entity.Has<TransformComponent>()) entity.Get<TransformComponent>().Transform.Object.Destroy();
+        entity.Dispose();
+    }
+}

@@ -1,0 +1,11 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Lifetime;
+
+public sealed class NsDeltaTimeCacheUpdateSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DeltaTime>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<DeltaTime>().DeltaTimeValue = deltaTime;
+}
