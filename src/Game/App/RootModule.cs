@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App.Languages;
 using Corvane.Config;
+using Corvane.Config.Draws;
 using Corvane.Data.Saves;
 using Corvane.Dev;
 using Corvane.Engine;
@@ -24,7 +25,8 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
         typeof(GameStatisticController), typeof(SceneLoader),
 
-        typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
+        typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
+        typeof(SmartRandomizerHeroId), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
 
@@ -53,6 +55,7 @@ public sealed class RootModule(GameOptions options) : Module
         builder.Register(context => context.Resolve<GameConfig>().HeroesConfig);
         builder.Register(context => context.Resolve<GameConfig>().TalentsConfig);
         builder.Register(context => context.Resolve<GameConfig>().RatingConfig);
+        builder.Register(context => context.Resolve<GameConfig>().ChestsConfig);
         builder.Register(context => context.Resolve<GameConfig>().ResourcesConfig);
         builder.Register(context => new LocalizationManager(
             Path.Combine(folder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();

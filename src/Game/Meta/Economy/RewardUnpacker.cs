@@ -1,3 +1,4 @@
+using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -6,14 +7,21 @@ using Corvane.Meta.Equipment;
 namespace Corvane.Meta.Economy;
 
 /// <summary>Turns what a reward promises into what the player gets.</summary>
-public sealed class RewardUnpacker(InventoryItemsData inventory, EquipmentController equipment, LocalStorage storage)
+public sealed class RewardUnpacker(
+    SmartRandomizerTowerId towers,
+    SmartRandomizerHeroId heroes,
+    EquipmentController equipment,
+    InventoryItemsData inventory,
+    LocalStorage storage)
 {
-    public List<InventoryItem> Unpack(IEnumerable<InventoryItem> items) => [.. items.SelectMany(Unpack)];
+    public List<InventoryItem> Unpack(IEnumerable<InventoryItem> items) => [.. PackSizeDivider.Divide(items).Select(Unpack)];
 
-    private IEnumerable<InventoryItem> Unpack(InventoryItem item) => item.InventoryType switch
+    private InventoryItem Unpack(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.EquipmentPiece when item.SubType == (int)EPieceEquipmentType.Random => [DrawPieces(item)],
-        _ => [item],
+        EInventoryType.CharacterCardRarity => towers.TransformingRandomCharacterToId(item),
+        EInventoryType.HeroCardRarity => heroes.TransformingRandomHeroToId(item),
+        EInventoryType.EquipmentPiece when item.SubType == (int)EPieceEquipmentType.Random => DrawPieces(item),
+        _ => item,
     };
 
     private InventoryItem DrawPieces(InventoryItem item)

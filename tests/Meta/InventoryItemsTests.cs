@@ -1,0 +1,85 @@
+using Autofac;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class InventoryItemsTests : IDisposable
+{
+    private static readonly ReleasedCards Released = new(Enumerable.Range(1, 61).ToHashSet(), Enumerable.Range(1, 8).ToHashSet());
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public static TheoryData<string, InventoryItem[], string> Rewards => new()
+    {
+        { "equal items are added up", [new(SoftCurrency, 50), new(CustomCurrency, 10), new(SoftCurrency, 30)], "gold +80, Chip +10" },
+        { "the first card is the tower", [new(UnblockCharacterCard, 1, 57), new(CharacterCard, 3, 57)], "tower 57 cards +2, tower 57 level +7, tower 57 found +1, tower 57 open +1" },
+        { "a closed tower gets no cards", [new(CharacterCard, 3, 60)], "" },
+        { "cards open no hero", [new(HeroCard, 5, 2)], "hero 2 cards +5" },
+        { "each piece of equipment is its own", [new(Equipment, 3, 10), new(Equipment, 3, 10)], "equipment +2" },
+        { "random pieces fill the backpack first", [new(EquipmentPiece, 120, -1)], "random pieces +120, backpack pieces +120" },
+        { "points never fall below nothing", [new(BPPoint, 4), new(Medal, -5)], "pass +4" },
+        { "an avatar is owned once", [new(Avatar, 1, 777), new(Avatar, 1, 777)], "avatars +1" },
+        { "premium days begin at once", [new(PremiumStatus, 7)], "free defeats +3" },
+        { "an emoji is found", [new(Emoji, 1, 99)], "emojis +1" },
+        { "the first floor is far away", [new(RatingPoints, 30), new(RatingPoints, -50)], "" },
+    };
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [MemberData(nameof(Rewards))]
+    public void A_reward_is_paid_and_stays_paid(string rule, InventoryItem[] reward, string expected)
+    {
+        Dictionary<string, int> before;
+        using (var game = Start())
+        {
+            before = Wealth.Of(game);
+            game.Get<InventoryItemsService>().PipelineApplyReward(reward, "test");
+            Assert.True(expected == Wealth.Difference(before, Wealth.Of(game)), $"{rule}: {Wealth.Difference(before, Wealth.Of(game))}");
+        }
+        using var next = Start();
+        Assert.Equal(expected, Wealth.Difference(before, Wealth.Of(next)));
+    }
+
+    [Fact]
+    public void Random_cards_reach_towers_that_the_player_can_use()
+    {
+        using var game = Start();
+        var cards = game.Get<CharactersStateData>().CharacterStates;
+        var before = Count();
+
+        var received = game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(CharacterCardRarity, 45), "test");
+
+        Assert.All(received, item => Assert.Equal(CharacterCard, item.InventoryType));
+        Assert.Equal(before + 45, Count());
+
+        int Count() => cards.Sum(state => state.Cards + (state.Found ? 1 : 0));
+    }
+
+    [Theory]
+    [InlineData(100, 4)]
+    [InlineData(60, 5)]
+    public void A_price_is_paid_whole_or_not_at_all(int gold, int gems)
+    {
+        using var game = Start();
+        var items = game.Get<InventoryItemsService>();
+        items.PipelineApplyReward([new(SoftCurrency, gold), new(HardCurrency, gems)], "test");
+        var before = Wealth.Of(game);
+
+        // The same currency twice: each part alone could be paid.
+        Assert.False(items.Spend([new(SoftCurrency, 50), new(HardCurrency, 5), new(SoftCurrency, 50)], "test"));
+        Assert.Equal("", Wealth.Difference(before, Wealth.Of(game)));
+
+        Assert.True(items.Spend([new(SoftCurrency, 50), new(HardCurrency, 4)], "test"));
+        Assert.Equal("gold -50, gems -4", Wealth.Difference(before, Wealth.Of(game)));
+    }
+
+    private StartedGame Start() => new(_folder, builder =>
+        builder.Register(_ => GameConfig.Load(Content.Folder, new TestLog(), Released)).SingleInstance());
+}

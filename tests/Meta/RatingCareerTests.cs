@@ -1,0 +1,133 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>
+/// Fourteen ranks of 100 points. The leagues begin at 1000 points, the next floor is at 1200. Each gift pays another
+/// power of two in gold, so that the sum tells which gifts were paid, and whether one was paid twice.
+/// </summary>
+public sealed class RatingCareerTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private StartedGame _game;
+
+    public RatingCareerTests() => _game = Start();
+
+    private int Gold => _game.Get<PlayerCurrencyData>().SoftCurrency.Value;
+
+    private int Rating => _game.Get<PlayerRatingData>().RatingPoints.Value;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_career_pays_each_gift_once_a_season_and_respects_the_floors()
+    {
+        Win(450);
+        Assert.Equal(GiftsUpTo(450), Gold);
+        Lose(100);
+        Restart();
+        Win(800);
+        Assert.Equal((1150, GiftsUpTo(1150)), (Rating, Gold));
+
+        Lose(500);
+        Restart();
+        Assert.Equal((1000, GiftsUpTo(1150)), (Rating, Gold));
+        Win(390);
+        Lose(500);
+        Restart();
+        Assert.Equal((1200, GiftsUpTo(1390)), (Rating, Gold));
+
+        _game.Get<GameEventsController>().OnStartedNewSeason?.Invoke();
+        Assert.Equal((1000, 1390), (Rating, _game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value));
+        Assert.Equal(1390, _game.Get<ProfileStatisticData>().PreviousSeasonStatisticData!.Rating);
+        Restart();
+        var earned = Gold;
+        Win(100);
+        Assert.Equal(GiftsUpTo(1100) - GiftsUpTo(999), Gold - earned);
+    }
+
+    [Fact]
+    public void A_battle_that_was_left_costs_a_defeat_once()
+    {
+        Win(450);
+        var rating = _game.Get<PlayerRatingData>();
+        rating.RatingOnLoanForLose.Value = -20;
+        _game.Get<LocalStorage>().Save(rating);
+        Restart();
+        Assert.Equal(430, Rating);
+        Restart();
+        Assert.Equal(430, Rating);
+    }
+
+    private static int GiftsUpTo(int rating) => Enumerable.Range(0, 28).Where(i => i * 50 <= rating && HasGift(i)).Sum(i => 1 << i);
+
+    /// <summary>The first step of a league's rank is a celebration, not a gift.</summary>
+    private static bool HasGift(int step) => step % 2 == 1 || step < 20;
+
+    private static RatingConfig Ranks() => new()
+    {
+        Leagues = [],
+        OpenTowersByRatingCache = [],
+        UnblockActivityData = new Dictionary<int, UnblockActivityData[]>(),
+        RatingData =
+        [
+            .. Enumerable.Range(0, 14).Select(rank => new RatingPositionData
+            {
+                RatingNumber = rank + 1,
+                LeagueNumber = rank < 10 ? 0 : 1,
+                NameRating = "",
+                Icon = "",
+                VictoryRatingPoints = 30,
+                WinStreakExtraRatingPoints = 0,
+                MaxWinStreakExtraRatingPoints = 0,
+                DefeatRatingPoints = -20,
+                SubRatingDatas = [Step(rank * 2), Step((rank * 2) + 1)],
+            }),
+        ],
+    };
+
+    private static SubRatingData Step(int index) => new()
+    {
+        RatingPoints = index * 50,
+        Irreducible = index is 20 or 24,
+        InventoryItems = HasGift(index) ? [new(EInventoryType.SoftCurrency, 1 << index)] : [],
+    };
+
+    private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(Ranks()));
+
+    private void Restart()
+    {
+        _game.Dispose();
+        _game = Start();
+    }
+
+    private void Win(int points) => Change(points);
+
+    private void Lose(int points) => Change(-points);
+
+    private void Change(int points)
+    {
+        _game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
+        var rating = _game.Get<RatingController>();
+        rating.UpdateSaveRateStateWithAutoOpen();
+        while (_game.Get<RatingScreenStateData>().GetFirstOpenIndex() is >= 0 and var gift)
+        {
+            rating.TakeGift(gift);
+            // A double tap.
+            rating.TakeGift(gift);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>Everything that a player owns, as numbers that can be compared.</summary>
+public static class Wealth
+{
+    public static Dictionary<string, int> Of(StartedGame game)
+    {
+        var currency = game.Get<PlayerCurrencyData>();
+        var inventory = game.Get<InventoryItemsData>();
+        var wealth = new Dictionary<string, int>
+        {
+            ["gold"] = currency.SoftCurrency.Value,
+            ["gems"] = currency.HardCurrency.Value,
+            ["pass"] = game.Get<BattlePassData>().BPPoints.Value,
+            ["medals"] = game.Get<ChampionsBattlePassData>().BPPoints.Value,
+            ["rating"] = game.Get<PlayerRatingData>().RatingPoints.Value,
+            ["avatars"] = inventory.AvatarsIds.Count,
+            ["random pieces"] = inventory.EarnedRandomEquipmentPieces.Value,
+            ["equipment"] = game.Get<EquipmentsStateData>().States.Count,
+            ["backpack pieces"] = game.Get<EquipmentsStateData>().Pieces[EPieceEquipmentType.Backpack],
+            ["free defeats"] = game.Get<PremiumStatusData>().PremiumStatusFreeLoseCount,
+            ["emojis"] = game.Get<EmojisStateData>().EmojisStates.Count(state => state.Found),
+        };
+        foreach (var name in Enum.GetValues<ECustomCurrency>()) wealth[name.ToString()] = currency.CustomCurrency[(int)name];
+        foreach (var state in game.Get<CharactersStateData>().CharacterStates) Add("tower", state, state.Level);
+        foreach (var state in game.Get<HeroesStateData>().States) Add("hero", state, state.Level);
+        return wealth;
+
+        void Add(string kind, ICardState state, int level)
+        {
+            wealth[$"{kind} {state.Id} cards"] = state.Cards;
+            wealth[$"{kind} {state.Id} level"] = level;
+            wealth[$"{kind} {state.Id} found"] = state.Found ? 1 : 0;
+            wealth[$"{kind} {state.Id} open"] = state.Blocked ? 0 : 1;
+        }
+    }
+
+    /// <summary>What changed, as in "gold +80, pass -5".</summary>
+    public static string Difference(Dictionary<string, int> before, Dictionary<string, int> after) => string.Join(", ",
+        from entry in after
+        let change = entry.Value - before.GetValueOrDefault(entry.Key)
+        where change != 0
+        select $"{entry.Key} {change:+0;-0}");
+}
