@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Files;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Data;
+
+public sealed class KilledGameTests : IDisposable
+{
+    private const int Rounds = 200;
+    private const string FolderVariable = "CORVANE_KILLED_GAME";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    private string FilePath => Path.Combine(_folder, "save.json");
+
+    private string RoundsPath => Path.Combine(_folder, "rounds");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_killed_game_loses_no_more_than_its_last_change()
+    {
+        var random = new Random(5);
+        for (var saved = 0; saved < Rounds;)
+        {
+            using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+            {
+                ArgumentList = { "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Save_rounds_until_killed)}", "-explicit", "only" },
+                Environment = { [FolderVariable] = _folder },
+                RedirectStandardOutput = true,
+            })!;
+            var last = saved + random.Next(40, 90);
+            SpinWait.SpinUntil(() => Confirmed() >= last || game.HasExited, TimeSpan.FromSeconds(30));
+            game.Kill();
+            game.WaitForExit();
+
+            var confirmed = Confirmed();
+            Assert.True(confirmed > saved, "The other game saved nothing.");
+            saved = Read();
+            Assert.InRange(saved, confirmed, confirmed + 1);
+        }
+    }
+
+    /// <summary>Runs in the process that is killed.</summary>
+    [Fact(Explicit = true)]
+    public void Save_rounds_until_killed()
+    {
+        var folder = Environment.GetEnvironmentVariable(FolderVariable)!;
+        using var store = new KeyValueStore(Path.Combine(folder, "save.json"), new TestLog());
+        var storage = new LocalStorage(store, new TestLog());
+        var currency = new PlayerCurrencyData();
+        storage.Load(currency);
+        while (true)
+        {
+            currency.SoftCurrency.Value++;
+            storage.Save(currency);
+            storage.ForceSave();
+            File.AppendAllText(Path.Combine(folder, "rounds"), ".");
+        }
+    }
+
+    /// <summary>One point stands for each round that reached the disk.</summary>
+    private int Confirmed() => File.Exists(RoundsPath) ? (int)new FileInfo(RoundsPath).Length : 0;
+
+    private int Read()
+    {
+        var log = new TestLog();
+        using var store = new KeyValueStore(FilePath, log);
+        var currency = new PlayerCurrencyData();
+        new LocalStorage(store, log).Load(currency);
+        Assert.Empty(log.Lines);
+        // What was saved but not confirmed counts from now on.
+        File.WriteAllText(RoundsPath, new string('.', currency.SoftCurrency.Value));
+        return currency.SoftCurrency.Value;
+    }
+}
