@@ -57,7 +57,7 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>All texts on the screen, back to front.</summary>
-    public IEnumerable<string> Texts => All(Loop.Stage.Root).Select(static item => item.Get<IText>()?.Text).OfType<string>();
+    public IEnumerable<string> Texts => All(Loop.Stage.Root).SelectMany(TextsOf);
 
     public bool Sees(string what) => FindAll(what).Any();
 
@@ -112,6 +112,9 @@ public sealed class Player : IDisposable
     private static IEnumerable<SceneObject> All(SceneObject item) =>
         item is { ActiveInHierarchy: true, IsAlive: true, Alpha: > 0 } ? item.Children.SelectMany(All).Prepend(item) : [];
 
+    private static IEnumerable<string> TextsOf(SceneObject item) =>
+        item.Behaviours.OfType<IText>().Select(static shown => shown.Text).Where(static text => text.Length > 0);
+
     private static Vector2 Middle(SceneObject item)
     {
         var rect = item.Rect ?? throw new InvalidOperationException($"{item.Name} is not part of the interface.");
@@ -122,7 +125,7 @@ public sealed class Player : IDisposable
     private static Vector2 ToPixels(Vector2 place) => place * Screen.Height / Stage.CanvasSize.Y;
 
     private IEnumerable<SceneObject> FindAll(string what) =>
-        All(Loop.Stage.Root).Where(item => item.Name == what || item.Get<IText>()?.Text == what);
+        All(Loop.Stage.Root).Where(item => item.Name == what || TextsOf(item).Contains(what));
 
     /// <summary>A player can't press what is covered, however sure a test is that it is there.</summary>
     private Vector2 Touchable(string what)

@@ -3,7 +3,6 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
-using SkiaSharp;
 
 namespace Corvane.Engine.Frame;
 
@@ -14,7 +13,6 @@ namespace Corvane.Engine.Frame;
 public sealed class GameLoop : IWindowClient
 {
     private readonly LoopContext _context;
-    private readonly StagePainter _painter;
 
     public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
     {
@@ -24,7 +22,6 @@ public sealed class GameLoop : IWindowClient
         Stage = new(Errors, Clock, Waits, assets);
         Pointer = new(Stage);
         _context = new(Errors);
-        _painter = new(Stage);
     }
 
     /// <summary>The game went out of sight (true) or came back.</summary>
@@ -81,20 +78,17 @@ public sealed class GameLoop : IWindowClient
         Stage.Arrange();
     }
 
-    public void Draw(Surface surface) => _painter.Draw(surface);
+    public void Draw(Surface surface) => Stage.Painter.Draw(surface);
 
-    /// <summary>What is on the canvas now; nothing before the first frame was drawn. The caller disposes of it.</summary>
-    public SKImage? TakePicture() => _painter.TakePicture();
+    public void Resize(int width, int height) => Stage.Painter.Resize(width, height);
 
-    public void Resize(int width, int height) => _painter.Resize(width, height);
+    public void PointerDown(Vector2 position) => Pointer.Down(Stage.Painter.ToStage(position));
 
-    public void PointerDown(Vector2 position) => Pointer.Down(_painter.ToStage(position));
+    public void PointerMove(Vector2 position) => Pointer.Move(Stage.Painter.ToStage(position));
 
-    public void PointerMove(Vector2 position) => Pointer.Move(_painter.ToStage(position));
+    public void PointerUp(Vector2 position) => Pointer.Up(Stage.Painter.ToStage(position));
 
-    public void PointerUp(Vector2 position) => Pointer.Up(_painter.ToStage(position));
-
-    public void Wheel(Vector2 position, float turns) => Pointer.Wheel(_painter.ToStage(position), turns);
+    public void Wheel(Vector2 position, float turns) => Pointer.Wheel(Stage.Painter.ToStage(position), turns);
 
     public void KeyDown(Key key) => Do(() => KeyPressed?.Invoke(key));
 

@@ -27,6 +27,7 @@ public sealed class Stage
         _updates = new(errors, nameof(IUpdate.Update), static (behaviour, time) => behaviour.Update(time));
         _animations = new(errors, nameof(IAnimate.Animate), static (behaviour, time) => behaviour.Animate(time));
         _lateUpdates = new(errors, nameof(ILateUpdate.LateUpdate), static (behaviour, time) => behaviour.LateUpdate(time));
+        Painter = new(this);
         Root = new("Canvas", new() { Pivot = Vector2.Zero, SizeDelta = CanvasSize });
         Root.Root(this);
     }
@@ -42,6 +43,8 @@ public sealed class Stage
     public Tweens Tweens { get; }
 
     public Assets Assets { get; }
+
+    public StagePainter Painter { get; }
 
     /// <summary>Places what is out of place, innermost first, since a parent may fit its size to its children.</summary>
     public void Arrange()

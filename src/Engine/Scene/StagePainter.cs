@@ -32,25 +32,34 @@ public sealed class StagePainter(Stage stage)
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
-        DrawAll(surface);
+        DrawAll(surface, _toPixels.M11);
         surface.Canvas.Restore();
     }
 
-    /// <summary>The canvas as it would be drawn now, in the size it is seen in; nothing before the first frame.</summary>
-    public SKImage? TakePicture()
+    /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
+    /// <param name="size">As a share of the size in which the canvas is seen.</param>
+    /// <param name="blur">In units of the canvas.</param>
+    public SKImage? TakePicture(float size = 1, float blur = 0)
     {
         if (_surface is null) return null;
         var (field, toPixels) = (Field, _toPixels);
-        using var target = _surface.CreateSimilar((int)field.Width, (int)field.Height);
-        _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top);
-        DrawAll(_surface with { Canvas = target.Canvas, Width = (int)field.Width, Height = (int)field.Height });
+        var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
+        using var target = _surface.CreateSimilar(width, height);
+        _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
+        using var paint = new SKPaint();
+        using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur * _toPixels.M11, blur * _toPixels.M11, SKShaderTileMode.Clamp) : null;
+        paint.ImageFilter = filter;
+        target.Canvas.SaveLayer(paint);
+        DrawAll(_surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
+        target.Canvas.Restore();
         _toPixels = toPixels;
         return target.Snapshot();
     }
 
-    private void DrawAll(Surface surface)
+    /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
+    private void DrawAll(Surface surface, float scale)
     {
-        _painter.Begin(surface, _toPixels.M11);
+        _painter.Begin(surface, scale);
         Draw(stage.Root, 1);
     }
 

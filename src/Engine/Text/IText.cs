@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Text;
 
-/// <summary>A behaviour that shows a text, and can be found by it.</summary>
+/// <summary>Shows a text, and can be found by it.</summary>
 public interface IText
 {
     string Text { get; }

@@ -1,5 +1,6 @@
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 
 namespace Corvane.Ui;
 
@@ -9,10 +10,10 @@ namespace Corvane.Ui;
 /// </summary>
 public abstract class PopupScreen : Screen
 {
-    private readonly SceneObject _background = new("Background", Rect.Fill()) { new Backdrop() };
+    private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
     private readonly PointerArea _tapPanel = new();
-    private SceneObject _popup = null!;
+    private SceneObject _background = null!, _popup = null!;
     private bool _closing;
 
     /// <summary>The popup has come in, and its close button works.</summary>
@@ -21,13 +22,19 @@ public abstract class PopupScreen : Screen
     /// <summary>The popup begins to go.</summary>
     public event Action? OnClosing;
 
-    /// <summary>The close button was pressed. It closes nothing by itself.</summary>
+    /// <summary>The close button was pressed. Whoever listens decides what follows; else the popup closes.</summary>
     public event Action? OnCloseButtonClicked;
 
-    /// <summary>A tap beside the body. Whoever listens decides what follows; else the popup closes.</summary>
+    /// <summary>A tap beside the body, likewise.</summary>
     public event Action? OnTapClickedWithFinishedAnimation;
 
     public event Action? OnSkipAnimation;
+
+    public required SoundController Sounds { protected get; init; }
+
+    protected ESound OpenSound { get; init; } = ESound.UX_PopUp_OpenPopUp;
+
+    protected ESound CloseSound { get; init; } = ESound.UX_PopUp_ClosePopUp;
 
     /// <summary>A part of the body.</summary>
     protected PointerArea? CloseButton { get; set; }
@@ -68,6 +75,7 @@ public abstract class PopupScreen : Screen
         _popup = ComposeBody();
         // A tap on the body is no tap beside it.
         if (_popup.Get<PointerArea>() is null) _popup.Add(new PointerArea());
+        _background = new("Background", Rect.Fill()) { _backdrop };
         _background.Alpha = 0;
         _popup.Active = _blockPanel.Active = false;
         return [_background, new("Tap panel", Rect.Fill()) { _tapPanel }, _popup, _blockPanel];
@@ -77,27 +85,46 @@ public abstract class PopupScreen : Screen
     {
         _tapPanel.Clicked += CloseScreenIfAnimationFinished;
         base.OnStart();
+        Sounds.PlaySound(OpenSound);
     }
+
+    /// <summary>The body is about to be seen for the first time.</summary>
+    protected virtual void OnAppearing() { }
 
     private async Task Appear()
     {
+        _backdrop.Remember();
         if (TaskAnimator is not null)
         {
-            (_popup.Active, _background.Alpha) = (true, 0.9f);
+            _background.Alpha = 0.9f;
+            Show();
             await TaskAnimator.PlayEnterAnimation();
         }
-        else await new ScreenAppearanceAnimation(_popup, _background).Animate(() => _popup.Active = true);
+        else await new ScreenAppearanceAnimation(_popup, _background).Animate(Show);
 
         if (_closing || !IsAlive) return;
         if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
-        if (CloseButton is not null) CloseButton.Clicked += () => OnCloseButtonClicked?.Invoke();
+        if (CloseButton is not null)
+            CloseButton.Clicked += () =>
+            {
+                if (OnCloseButtonClicked is { } listeners) listeners();
+                else Close();
+            };
         OnShowed?.Invoke();
+        base.Open();
+
+        void Show()
+        {
+            _popup.Active = true;
+            OnAppearing();
+        }
     }
 
     private async Task Disappear(ClosingResult result)
     {
         try
         {
+            Sounds.PlaySound(CloseSound);
             OnClosing?.Invoke();
             _blockPanel.Active = true;
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();

@@ -1,4 +1,6 @@
+using Corvane.App.Languages;
 using Corvane.Engine.Scene;
+using Corvane.Services.Analytics;
 
 namespace Corvane.Ui;
 
@@ -14,10 +16,20 @@ public abstract class Screen : Behaviour
 
     public required Screens Screens { protected get; init; }
 
+    public required AnalyticsHelper Analytics { protected get; init; }
+
+    public required LocalizationManager Texts { protected get; init; }
+
+    /// <summary>The window's name in the analytics; without one, its opening is not taken down.</summary>
+    public string AnalyticsName { get; set; } = "";
+
     /// <summary>Opens as soon as it is prepared. Otherwise its owner calls <see cref="Open"/>.</summary>
     public bool AutoOpen { get; init; } = true;
 
-    public virtual void Open() { }
+    public virtual void Open()
+    {
+        if (AnalyticsName.Length > 0) Analytics.LogWindow(AnalyticsName);
+    }
 
     public Task<ClosingResult> WaitForClose() => _closed.Task;
 
@@ -69,6 +81,8 @@ public abstract class Screen : Behaviour
 
     /// <summary>What the screen shows, back to front.</summary>
     protected abstract IEnumerable<SceneObject> Compose();
+
+    protected string Text(string key) => Texts.GetLocalization(key, "Ui");
 
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;

@@ -1,6 +1,5 @@
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Frame;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -11,7 +10,7 @@ namespace Corvane.Ui;
 /// Slides a new screen in and the old one out. The old one is closed by then: only its picture slides, which is taken
 /// before.
 /// </summary>
-public sealed class ScreenReplaceAnimator(GameLoop loop) : IDisposable
+public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 {
     private const float Seconds = 0.3f;
 
@@ -28,7 +27,7 @@ public sealed class ScreenReplaceAnimator(GameLoop loop) : IDisposable
     public void MakeTexture()
     {
         _texture?.Dispose();
-        _texture = loop.TakePicture();
+        _texture = stage.Painter.TakePicture();
     }
 
     /// <param name="isLeft">The new screen comes from the left.</param>

@@ -2,11 +2,12 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit;
 
 /// <summary>A button that gives way under the finger. Its object's rectangle is the face; the lip hangs below.</summary>
-public class Button : PointerArea, IDraw
+public class Button : PointerArea, IDraw, IText
 {
     private const float DownSeconds = 0.05f, UpSeconds = 0.14f, ShakeSeconds = 0.35f, BreathSeconds = 1.4f;
 
@@ -37,6 +38,8 @@ public class Button : PointerArea, IDraw
 
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
+
+    string IText.Text => _look.Text;
 
     private double Now => Stage.Clock.RealTime;
 

@@ -5,7 +5,7 @@ using Corvane.Engine.Text;
 namespace Corvane.Ui.Kit;
 
 /// <summary>Text in its object's rectangle, made smaller until it fits.</summary>
-public sealed class Label(string text, TextStyle style) : Behaviour, IDraw
+public sealed class Label(string text, TextStyle style) : Behaviour, IDraw, IText
 {
     private TextArt? _art;
 

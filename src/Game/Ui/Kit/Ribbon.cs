@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Corvane.Ui.Kit;
 
 /// <summary>The title of a popup, on a ribbon whose ends hang behind it.</summary>
-public sealed record RibbonLook(string Text, Tones Tones) : Look
+public sealed record RibbonLook(string Text, Tones Tones) : Look, IText
 {
     private const float Tail = 104, Notch = 30;
 

@@ -42,7 +42,7 @@ public sealed record CurrencyLook(string Picture, string Amount) : Look
 }
 
 /// <summary>A short word on a coloured pill: a rarity, a class, "READY".</summary>
-public sealed record PillLook(string Text, Shade Face) : Look
+public sealed record PillLook(string Text, Shade Face) : Look, IText
 {
     public override void Paint(Painter painter)
     {

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui;
+
+/// <summary>The usual popup: a light panel with a title on a ribbon and a close button on its corner.</summary>
+public abstract class FramedPopup(float width, float height) : PopupScreen
+{
+    private readonly Visual _ribbon = new(new RibbonLook("", Palette.Blue));
+    private SceneObject[] _content = [];
+
+    protected string Title
+    {
+        set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpperInvariant() };
+    }
+
+    /// <summary>What stands on the panel, measured from its upper left corner. One after the other, the parts pop up.</summary>
+    protected abstract IEnumerable<SceneObject> ComposeContent();
+
+    protected sealed override SceneObject ComposeBody()
+    {
+        var close = new Button(new("X") { Tones = Palette.Red, TextSize = 58 });
+        CloseButton = close;
+        _content = [.. ComposeContent()];
+        return new("Popup", Rect.Centre(width, height))
+        {
+            new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
+            _content,
+            new SceneObject("Title", Rect.At(width / 2 - 285, -48, 570, 100)) { _ribbon },
+            new SceneObject("Close", Rect.At(width - 84, -46, 92, 86)) { close },
+        };
+    }
+
+    protected override void OnAppearing()
+    {
+        const float first = 0.2f, next = 0.04f;
+        for (var i = 0; i < _content.Length; i++)
+        {
+            var part = _content[i];
+            (part.Alpha, part.Transform.LocalScale) = (0, new Vector3(0.8f, 0.8f, 1));
+            part.Play(new Sequence().Wait(first + i * next).Then(part.FadeTo(1, 0.1f), part.ScaleTo(1, 0.25f, Ease.Back)));
+        }
+    }
+}
