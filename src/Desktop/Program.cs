@@ -25,9 +25,23 @@ if (options.Help)
 
 var logger = new ConsoleLogger();
 using var window = new Window(
-    new("Holdout Five") { Size = options.Size, Offscreen = options.Offscreen, Unpaced = options.Measure is not null }, logger);
+    new("Holdout Five")
+    {
+        Size = options.Size,
+        Icon = Path.Combine(AppContext.BaseDirectory, "content", "art", "units", "0-usual.webp"),
+        Offscreen = options.Offscreen,
+        Unpaced = options.Measure is not null,
+    },
+    logger);
 using var game = new GameApplication(
-    new(options.DataFolder) { Seed = options.Seed }, logger, configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
+    new(options.DataFolder)
+    {
+        Seed = options.Seed,
+        Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
+        Developer = options.Developer,
+    },
+    logger,
+    configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
 var page = new OpeningPage(logger);
 game.Loop.Stage.Root.Add(options.Developer ? KitPage.Create() : new SceneObject("Opening page", Rect.Fill()) { page });
 game.Loop.Pointer.AnyPress += _ => page.Tap();

@@ -10,7 +10,7 @@ internal sealed record StartOptions
 
           --data FOLDER      keeps the player's data there instead of in the user's own folder
           --seed NUMBER      draws the same chances in every run
-          --language NAME    starts in that language: english, russian, …
+          --language CODE    acts as if the system spoke that language: de, pt_BR, …
           --size WxH         opens the window in that size, 540x960 for example
           --developer        switches the developer tools on
           --offscreen        runs as usual, but without a display

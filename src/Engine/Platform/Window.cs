@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
@@ -42,6 +43,7 @@ public sealed unsafe class Window : IDisposable
         }
         _canvas = canvas ?? (WindowCanvas)new RasterCanvas(_window, !_unpaced);
         SDL_SetWindowMinimumSize(_window, 270, 480);
+        if (settings.Icon is { } icon) SetIcon(icon);
         FollowWindow();
         _canvas.Settle();
         _resized = null;
@@ -148,6 +150,15 @@ public sealed unsafe class Window : IDisposable
                 client.KeyDown(ToKey(next.key.key));
                 break;
         }
+    }
+
+    private void SetIcon(string file)
+    {
+        using var picture = SKBitmap.Decode(file);
+        if (picture?.ColorType != SKColorType.Bgra8888) return;
+        var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
     }
 
     private void FollowWindow()

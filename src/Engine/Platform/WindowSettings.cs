@@ -5,6 +5,9 @@ public sealed record WindowSettings(string Title)
     /// <summary>The first size in units of the screen; null takes one that suits the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>A picture file.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>Draws as in a window, but needs no display.</summary>
     public bool Offscreen { get; init; }
 
