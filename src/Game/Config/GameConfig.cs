@@ -1,13 +1,14 @@
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
+using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
-using Corvane.Config.Waves;
-using Corvane.Content;
+using Corvane.Config.Seasons;
+using Corvane.Config.Shop;
 using Corvane.Engine;
 
 namespace Corvane.Config;
 
-/// <summary>All design data. Loaded once at the start and never changed after.</summary>
+/// <summary>All design data. Read once at the start and never changed after.</summary>
 public sealed class GameConfig
 {
     public required IReadOnlyList<AttributeAsset> Attributes { get; init; }
@@ -18,56 +19,50 @@ public sealed class GameConfig
 
     public required HeroesConfig HeroesConfig { get; init; }
 
+    public required EquipmentsConfig EquipmentsConfig { get; init; }
+
+    public required FactionsConfig FactionsConfig { get; init; }
+
+    public required DnaConfig DnaConfig { get; init; }
+
+    public required InfoDecksGenerationConfig InfoDecksGenerationConfig { get; init; }
+
     public required RatingConfig RatingConfig { get; init; }
+
+    public required PvpRewardConfig PvpRewardConfig { get; init; }
 
     public required ChestsConfig ChestsConfig { get; init; }
 
-    public required VfxConfigs VfxConfigs { get; init; }
+    public required BattlePassConfigs BattlePassConfigs { get; init; }
 
+    public required BattlePassConfigs ChampionsBattlePassConfigs { get; init; }
+
+    public required CritRewardsConfig CritRewardsConfig { get; init; }
+
+    public required CoopConfig CoopConfig { get; init; }
+
+    public required ShopConfig ShopConfig { get; init; }
+
+    public required SurvivorsLuckConfig SurvivorsLuckConfig { get; init; }
+
+    public required MailBoxConfig MailBoxConfig { get; init; }
+
+    /// <summary>The activities by their ids.</summary>
+    public required IReadOnlyList<MetaGameActivityConfig> MetaGameActivities { get; init; }
+
+    public required AdviceConfig AdviceConfig { get; init; }
+
+    public required AdsBattleRewardConfig AdsBattleRewardConfig { get; init; }
+
+    public required AvatarsConfig AvatarsConfig { get; init; }
+
+    public required EmojisConfig EmojisConfig { get; init; }
+
+    /// <summary>What only battles read.</summary>
     public required ResourcesConfig ResourcesConfig { get; init; }
 
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
     /// <param name="released">The cards that can be played; by default those that have their file in Content.</param>
-    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards? released = null)
-    {
-        var tables = new Tables(contentFolder, logger);
-        var files = new ContentFiles();
-        released ??= new ReleasedCards(files.Towers.Keys.ToHashSet(), files.Heroes.Keys.ToHashSet());
-
-        var attributes = tables.Read<AttributeAsset[]>("attributes");
-        var talents = tables.Read<TalentsConfig>("talents");
-        talents.Initialize(files.Towers, released.Towers);
-        var towers = tables.Read<TowersConfig>("towers");
-        towers.Initialize(attributes, talents, files.Towers, released.Towers);
-        var heroes = tables.Read<HeroesConfig>("heroes");
-        heroes.Initialize(attributes, files.Heroes, released.Heroes);
-        var ranks = tables.Read<RatingConfig>("ranks");
-        ranks.RemoveUnreleased(towers, heroes);
-
-        var units = new UnitsConfigs(tables.Read<UnitConfig[]>("units"), files.Units);
-        var waves = tables.Read<WavesTable>("waves");
-        var effects = new VfxConfigs(tables.Read<VfxConfig[]>("effects"));
-
-        return new GameConfig
-        {
-            Attributes = attributes,
-            TowersConfig = towers,
-            TalentsConfig = talents,
-            HeroesConfig = heroes,
-            RatingConfig = ranks,
-            ChestsConfig = new ChestsConfig(tables.Read<ChestsTable>("chests")),
-            VfxConfigs = effects,
-            ResourcesConfig = new ResourcesConfig
-            {
-                TowersConfig = towers,
-                UnitsConfigs = units,
-                WavesConfigs = new WavesConfigs([.. waves.Bands.Select(band => waves.Build(band, units))]),
-                ManaConfig = new ManaConfig(waves.ManaRewardUnit, waves.ManaRewardBoss),
-                VfxConfigs = effects,
-            },
-        };
-    }
+    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards? released = null) =>
+        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger)), logger).Load(released);
 }
-
-/// <summary>The ids of the towers and heroes that can be played.</summary>
-public sealed record ReleasedCards(IReadOnlySet<int> Towers, IReadOnlySet<int> Heroes);

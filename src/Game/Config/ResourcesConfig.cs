@@ -1,18 +1,22 @@
-using Corvane.Config.Cards;
+using Corvane.Config.Bots;
 using Corvane.Config.Waves;
 
 namespace Corvane.Config;
 
-/// <summary>What the battle needs of the design data.</summary>
+/// <summary>The design data of battles: enemies, waves, rivals and effects.</summary>
 public sealed class ResourcesConfig
 {
-    public required TowersConfig TowersConfig { get; init; }
-
     public required UnitsConfigs UnitsConfigs { get; init; }
 
     public required WavesConfigs WavesConfigs { get; init; }
 
     public required ManaConfig ManaConfig { get; init; }
+
+    public required BotsConfigurationConfig BotsConfigurationConfig { get; init; }
+
+    public required BotDecksConfig BotDecksConfig { get; init; }
+
+    public required GameHelpTutorialConfig GameHelpTutorialConfig { get; init; }
 
     public required VfxConfigs VfxConfigs { get; init; }
 }

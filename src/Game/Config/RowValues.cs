@@ -45,5 +45,5 @@ public sealed class RowValues
     }
 
     private static object Convert(JsonElement value, Type type) =>
-        type == typeof(Curve) ? Curves.Linear(value.Deserialize<float[][]>()!) : value.Deserialize(type, Tables.Options)!;
+        type == typeof(Curve) ? Curves.Linear(value.Deserialize<float[][]>()!) : value.Deserialize(type, TableReader.Options)!;
 }

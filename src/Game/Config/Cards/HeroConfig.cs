@@ -39,8 +39,8 @@ public sealed class HeroConfig : ICardConfig
     /// <summary>Seconds until the skill is ready again.</summary>
     public required float AbilityReloadTime { get; init; }
 
-    /// <summary>A bot waits for a time between these two before it uses the skill.</summary>
-    public required float[] AbilityBotDelayTime { get; init; }
+    /// <summary>How long a bot waits before it uses the skill.</summary>
+    public required FloatRange AbilityBotDelayTime { get; init; }
 
     /// <summary>Value at level 1, and what each level adds.</summary>
     public required IReadOnlyDictionary<string, float[]> Stats { get; init; }

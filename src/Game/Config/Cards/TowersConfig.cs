@@ -14,8 +14,8 @@ public sealed class TowersConfig : LookupConfig
 
     public required IReadOnlyDictionary<ERarityType, int> OpenLevel { get; init; }
 
-    /// <summary>First and last card level at which a level-up offers an extra reward.</summary>
-    public required IReadOnlyDictionary<ERarityType, int[]> AdsLevelUpLevelSpan { get; init; }
+    /// <summary>The card levels at which a level-up offers an extra reward.</summary>
+    public required IReadOnlyDictionary<ERarityType, IntRange> AdsLevelUpLevelSpan { get; init; }
 
     /// <summary>Row 0 leads from level 1 to level 2.</summary>
     public required IReadOnlyDictionary<ERarityType, UpgradeLevelData[]> LevelsData { get; init; }

@@ -43,7 +43,7 @@ public sealed class SubRatingData
     public required int RatingPoints { get; init; }
 
     /// <summary>Once reached, no loss takes the player below.</summary>
-    public required bool Irreducible { get; init; }
+    public bool Irreducible { get; init; }
 
     public required IReadOnlyList<InventoryItem> InventoryItems { get; set; }
 }
@@ -78,5 +78,5 @@ public enum ERatingActivityScreenType
 /// <summary>An activity that opens with a rank.</summary>
 public sealed record UnblockActivityData(string Banner, string LocalizationKey, ERatingActivityScreenType Type) : IItemModel;
 
-/// <summary>A league as the rating track names it; <paramref name="Ranks"/> are its first and last rank.</summary>
-public sealed record LeagueData(int LeagueNumber, string NameKey, int[] Ranks, string Icon);
+/// <summary>A league as the rating track names it.</summary>
+public sealed record LeagueData(int LeagueNumber, string NameKey, IntRange Ranks, string Icon);

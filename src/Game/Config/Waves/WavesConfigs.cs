@@ -8,12 +8,12 @@ public sealed class WavesConfigs(IReadOnlyList<RankWaves> rankWaves)
     /// <summary>The wave after so many others, by team id. The last one comes again and again.</summary>
     public IReadOnlyList<WaveConfig> GetSpawnConfig(int numberWave, int rank)
     {
-        var waves = (RankWaves.FirstOrDefault(band => rank >= band.FromRank && rank <= band.ToRank) ?? RankWaves[0]).Waves;
+        var waves = (RankWaves.FirstOrDefault(band => band.Rank.Contains(rank)) ?? RankWaves[0]).Waves;
         return waves[Math.Min(numberWave, waves.Count - 1)];
     }
 }
 
-public sealed record RankWaves(int FromRank, int ToRank, IReadOnlyList<WaveConfig[]> Waves);
+public sealed record RankWaves(IntRange Rank, IReadOnlyList<WaveConfig[]> Waves);
 
 /// <summary>Mana for a kill, by the number of the wave. Entry 0 serves every wave past the end.</summary>
 public sealed record ManaConfig(IReadOnlyList<int> ManaRewardUnit, IReadOnlyList<int> ManaRewardBoss)

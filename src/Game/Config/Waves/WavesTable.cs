@@ -28,7 +28,7 @@ internal sealed class WavesTable
     public required int[] ManaRewardBoss { get; init; }
 
     public RankWaves Build(Band band, UnitsConfigs units) =>
-        new(band.Ranks[0], band.Ranks[1], [.. band.Waves.Select((row, i) => Build(band, row, i, units)).Select(wave => new[] { wave, wave })]);
+        new(band.Ranks, [.. band.Waves.Select((row, i) => Build(band, row, i, units)).Select(wave => new[] { wave, wave })]);
 
     private WaveConfig Build(Band band, Wave row, int index, UnitsConfigs units)
     {
@@ -55,7 +55,7 @@ internal sealed class WavesTable
         [.. Enumerable.Range(0, bosses).Select(i => new[] { i * BossDelay, i + 1 }), [seconds, bosses]]);
 
     /// <summary>The waves of some ranks.</summary>
-    public sealed record Band(int[] Ranks, float HandOverDelay, float BossPart, Wave[] Waves);
+    public sealed record Band(IntRange Ranks, float HandOverDelay, float BossPart, Wave[] Waves);
 
     /// <param name="Units">Usual units of each side.</param>
     /// <param name="Special">Further units and the seconds at which they come.</param>

@@ -5,7 +5,7 @@ using Corvane.Engine;
 namespace Corvane.Config;
 
 /// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
-internal sealed class Tables(string contentFolder, ILogger logger)
+internal sealed class TableReader(string contentFolder, ILogger logger)
 {
     public static readonly JsonSerializerOptions Options = new()
     {
@@ -13,7 +13,9 @@ internal sealed class Tables(string contentFolder, ILogger logger)
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    public T Read<T>(string name)
+    public Task<T> Start<T>(string name) => Task.Run(() => Read<T>(name));
+
+    private T Read<T>(string name)
     {
         var path = Path.Combine(contentFolder, "tables", $"{name}.json");
         try

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Config.Bots;
+
+/// <summary>A pattern for a bot's deck.</summary>
+public sealed record BotDeckConfig(
+    string Id, string Name, IntRange RankRange, IntRange DifficultyRange, IReadOnlyList<BotDeckPlaceData> PlacesData, int LegendCounter);
+
+/// <summary>What may stand at one place of the deck: one of the towers, or any tower of one of the classes.</summary>
+public sealed record BotDeckPlaceData(IReadOnlyList<int> TowersIds, IReadOnlyList<ETowerClassType> TowersClasses);
+
+public sealed class BotDecksConfig
+{
+    internal BotDecksConfig(IEnumerable<BotDeckRow> rows, TowersConfig towers, ILogger logger) =>
+        BotDeckConfigs = [.. rows.Select(row => Parse(row, towers, logger))];
+
+    /// <summary>The first deck serves whenever no other fits.</summary>
+    public IReadOnlyList<BotDeckConfig> BotDeckConfigs { get; }
+
+    /// <param name="botDifficulty">From 1 to 10.</param>
+    public BotDeckConfig GetRandomDeck(IntRange legendaryRange, int botDifficulty, int rank, Random random)
+    {
+        var difficulty = Math.Clamp(botDifficulty, 1, 10);
+        var fitting = BotDeckConfigs.Where(deck =>
+            deck.RankRange.Contains(rank) && deck.DifficultyRange.Contains(difficulty) && legendaryRange.Contains(deck.LegendCounter)).ToList();
+        return random.RandomElement(fitting) ?? BotDeckConfigs[0];
+    }
+
+    private static BotDeckConfig Parse(BotDeckRow row, TowersConfig towers, ILogger logger) => new(
+        row.Id,
+        row.Name,
+        new IntRange(row.RankMin, row.RankMax),
+        new IntRange(row.DifficultyMin, row.DifficultyMax),
+        [.. new[] { row.P1, row.P2, row.P3, row.P4, row.P5 }.Select(place => ParsePlace(place, towers, logger))],
+        row.LegendCounter);
+
+    private static BotDeckPlaceData ParsePlace(string text, TowersConfig towers, ILogger logger)
+    {
+        var ids = new List<int>();
+        var classes = new List<ETowerClassType>();
+        foreach (var token in text.Split([',', '.'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (int.TryParse(token, CultureInfo.InvariantCulture, out var id)) ids.Add(id);
+            else if (Enum.TryParse<ETowerClassType>(token, out var towerClass)) classes.Add(towerClass);
+            else logger.PrintError($"cant parse class type: |{token}|");
+        }
+
+        // A tower that is not playable yet leaves its place to others of its kind.
+        var released = ids.Where(id => !towers.GetConfigByTowerId(id).InDevelop).ToList();
+        if (released.Count == 0 && classes.Count == 0)
+            classes.AddRange(ids.SelectMany(id => Enum.GetValues<ETowerClassType>().Where(flag => flag != 0 && towers.GetConfigByTowerId(id).TowerClassesType.HasFlag(flag))));
+        return new BotDeckPlaceData(released, classes);
+    }
+}

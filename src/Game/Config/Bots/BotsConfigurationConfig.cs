@@ -1,0 +1,60 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Config.Bots;
+
+/// <summary>Which bot a player meets.</summary>
+public sealed class BotsConfigurationConfig
+{
+    private readonly BotsTable _table;
+    private readonly BotConfig[] _pvpBots;
+    private readonly BotConfig[] _entryBots;
+    private readonly BotConfig _coopBot;
+    private readonly Curve[] _difficultyDeltaWin;
+    private readonly Curve[] _difficultyDeltaLose;
+
+    internal BotsConfigurationConfig(BotsTable table, TowersConfig towers)
+    {
+        _table = table;
+        _pvpBots = [.. table.CritByRank.Select((crit, i) => table.GetPvpBot(i + 1, crit))];
+        _entryBots = [.. table.EntryBots.Select(bot => bot.Change(_pvpBots[0]) is var entry && entry.OverrideDeckCharacter.Keys.All(IsReleased)
+            ? entry
+            : entry with { OverrideDeckCharacter = _pvpBots[0].OverrideDeckCharacter })];
+        _coopBot = table.CoopBot.Change(_pvpBots[0]);
+        _difficultyDeltaWin = [.. table.DifficultyDeltaWin.Select(Curves.Linear)];
+        _difficultyDeltaLose = [.. table.DifficultyDeltaLose.Select(Curves.Linear)];
+
+        bool IsReleased(int tower) => !towers.GetConfigByTowerId(tower).InDevelop;
+    }
+
+    /// <summary>The first opponents of a new player are chosen by hand.</summary>
+    /// <param name="completedEntryLevels">How many of them he has met.</param>
+    public BotConfig GetBotConfig(EBattleMode mode, int completedEntryLevels, int playerRank) => mode switch
+    {
+        EBattleMode.Coop => _coopBot,
+        _ when IsEntryLevels(completedEntryLevels) => _entryBots[completedEntryLevels],
+        _ => GetPvpBot(playerRank),
+    };
+
+    public bool IsEntryLevels(int completedEntryLevels) => completedEntryLevels < _entryBots.Length;
+
+    /// <summary>The first bot for a rank that has none.</summary>
+    public BotConfig GetPvpBot(int rank) => _pvpBots[rank >= 1 && rank <= _pvpBots.Length ? rank - 1 : 0];
+
+    /// <summary>How the difficulty changes after a battle; the same result twice counts for more.</summary>
+    public int GetDifficultyDelta(EBattleResultType result, bool isSameTypeAsPreviouslyResult, int rankNumber)
+    {
+        var curves = result == EBattleResultType.WON ? _difficultyDeltaWin : _difficultyDeltaLose;
+        return (int)MathF.Round(curves[isSameTypeAsPreviouslyResult ? 1 : 0].At(rankNumber));
+    }
+
+    public string GenerateNickname(int rank, Random random)
+    {
+        var weights = _table.GoodNicknameWeightByRank;
+        return random.NextSingle() < weights[Math.Clamp(rank, 1, weights.Length) - 1]
+            ? random.RandomElement(_table.Nicknames)!
+            : $"Player{random.Next(1000, 10000)}";
+    }
+}

@@ -1,0 +1,62 @@
+namespace Corvane.Config.Bots;
+
+/// <summary>The bots as they are written down: one for all ranks, and what differs.</summary>
+internal sealed class BotsTable
+{
+    public required BotConfig Bot { get; init; }
+
+    /// <summary>In percent of the crit that players have at the bot's rank.</summary>
+    public required IntRange[] CritValueOffsetPercent { get; init; }
+
+    public required int[] CritByRank { get; init; }
+
+    public required SpecialBot[] EntryBots { get; init; }
+
+    public required SpecialBot CoopBot { get; init; }
+
+    /// <summary>Points [rank, change]: for a first win, and for a further one.</summary>
+    public required float[][][] DifficultyDeltaWin { get; init; }
+
+    public required float[][][] DifficultyDeltaLose { get; init; }
+
+    public required string[] Nicknames { get; init; }
+
+    /// <summary>How many of the bots have one of the nicknames; the others are numbered.</summary>
+    public required float[] GoodNicknameWeightByRank { get; init; }
+
+    public required BotDeckRow[] Decks { get; init; }
+
+    public required int[] TowersByDamagePriority { get; init; }
+
+    public required int[] ForceMergeTowers { get; init; }
+
+    public BotConfig GetPvpBot(int rank, int crit)
+    {
+        return Bot with
+        {
+            Name = $"Rank {rank}",
+            CritValueOffset = [.. CritValueOffsetPercent.Select(percent => new IntRange(Points(percent.Min), Points(percent.Max)))],
+        };
+
+        int Points(int percent) => (int)MathF.Round(percent * crit / 100f);
+    }
+
+    /// <param name="Deck">Tower id and card level; empty for a drawn deck.</param>
+    public sealed record SpecialBot(
+        string Name, FloatRange CheatMultiplyDamage, Dictionary<int, int>? Deck = null, int Hero = 0, IntRange? CardLevelOffset = null, IntRange? HeroLevelOffset = null)
+    {
+        public BotConfig Change(BotConfig usual) => usual with
+        {
+            Name = Name,
+            CheatMultiplyDamage = [CheatMultiplyDamage],
+            OverrideDeckCharacter = Deck ?? usual.OverrideDeckCharacter,
+            ForceHeroId = Hero,
+            CardLevelOffset = CardLevelOffset is { } levels ? [levels] : usual.CardLevelOffset,
+            HeroLevelOffset = HeroLevelOffset is { } heroLevels ? [heroLevels] : usual.HeroLevelOffset,
+        };
+    }
+}
+
+/// <summary>A bot's deck as the sheet has it; each place is a list of tower ids and classes.</summary>
+internal sealed record BotDeckRow(
+    string Id, string Name, int RankMin, int RankMax, int DifficultyMin, int DifficultyMax, string P1, string P2, string P3, string P4, string P5, int LegendCounter);

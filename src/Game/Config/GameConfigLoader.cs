@@ -1,0 +1,79 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Waves;
+using Corvane.Content;
+using Corvane.Engine;
+
+namespace Corvane.Config;
+
+/// <summary>Joins what belongs together in different tables.</summary>
+internal sealed class GameConfigLoader(ContentTables tables, ILogger logger)
+{
+    private readonly ContentFiles _files = new();
+
+    /// <param name="released">By default the cards that have their file in Content.</param>
+    public GameConfig Load(ReleasedCards? released)
+    {
+        released ??= new ReleasedCards(_files.Towers.Keys.ToHashSet(), _files.Heroes.Keys.ToHashSet());
+        var attributes = tables.Attributes.Result;
+        var talents = tables.Talents.Result;
+        talents.Initialize(_files.Towers, released.Towers);
+        var towers = tables.Towers.Result;
+        towers.Initialize(attributes, talents, _files.Towers, released.Towers);
+        var heroes = tables.Heroes.Result;
+        heroes.Initialize(attributes, _files.Heroes, released.Heroes);
+        var ranks = tables.Ranks.Result;
+        ranks.RemoveUnreleased(towers, heroes);
+        var equipments = tables.Equipments.Result;
+        equipments.Initialize();
+        var coop = tables.Coop.Result;
+        coop.Initialize();
+
+        return new GameConfig
+        {
+            Attributes = attributes,
+            TowersConfig = towers,
+            TalentsConfig = talents,
+            HeroesConfig = heroes,
+            EquipmentsConfig = equipments,
+            FactionsConfig = tables.Factions.Result,
+            DnaConfig = tables.Dna.Result,
+            InfoDecksGenerationConfig = new(tables.SuggestedDecks.Result.InfoDeckGeneration, logger),
+            RatingConfig = ranks,
+            PvpRewardConfig = new(tables.PvpRewards.Result.PvPRewardConfig),
+            ChestsConfig = new(tables.Chests.Result),
+            BattlePassConfigs = tables.BattlePass.Result,
+            ChampionsBattlePassConfigs = tables.ChampionsPass.Result,
+            CritRewardsConfig = tables.CritTrack.Result,
+            CoopConfig = coop,
+            ShopConfig = tables.Shop.Result,
+            SurvivorsLuckConfig = new(tables.Luck.Result, logger),
+            MailBoxConfig = new(tables.Mail.Result),
+            MetaGameActivities = tables.Activities.Result,
+            AdviceConfig = tables.Advice.Result,
+            AdsBattleRewardConfig = tables.AdsBattleReward.Result,
+            AvatarsConfig = tables.Avatars.Result,
+            EmojisConfig = new(tables.Emojis.Result),
+            ResourcesConfig = LoadResources(towers),
+        };
+    }
+
+    private ResourcesConfig LoadResources(TowersConfig towers)
+    {
+        var units = new UnitsConfigs(tables.Units.Result, _files.Units);
+        var waves = tables.Waves.Result;
+        var bots = tables.Bots.Result;
+        return new ResourcesConfig
+        {
+            UnitsConfigs = units,
+            WavesConfigs = new([.. waves.Bands.Select(band => waves.Build(band, units))]),
+            ManaConfig = new(waves.ManaRewardUnit, waves.ManaRewardBoss),
+            BotsConfigurationConfig = new(bots, towers),
+            BotDecksConfig = new(bots.Decks, towers, logger),
+            GameHelpTutorialConfig = new(bots.TowersByDamagePriority, bots.ForceMergeTowers),
+            VfxConfigs = new(tables.Effects.Result),
+        };
+    }
+}
+
+/// <summary>The ids of the towers and heroes that can be played.</summary>
+public sealed record ReleasedCards(IReadOnlySet<int> Towers, IReadOnlySet<int> Heroes);

@@ -1,0 +1,12 @@
+using Corvane.Data;
+
+namespace Corvane.Config.Seasons;
+
+/// <summary>Gifts on the way to stronger critical hits.</summary>
+/// <param name="PassPrice">Opens the golden side for good.</param>
+public sealed record CritRewardsConfig(IReadOnlyList<CritRewardLevelData> Levels, InventoryItem PassPrice);
+
+/// <param name="Damage">The player's crit that reaches the level.</param>
+/// <param name="IsAdsReward">The gift for everybody costs a short break.</param>
+public sealed record CritRewardLevelData(
+    int Level, IReadOnlyList<InventoryItem> PremiumRewards, InventoryItem StandardReward, int Damage, bool IsAdsReward = false);
