@@ -14,17 +14,23 @@ public sealed class WorldTests : IDisposable
     private readonly GameLoop _loop = new(new TestLog(), new Assets(Content.Folder), throwOnError: true);
     private readonly Canvas _canvas = new(540, 960);
     private readonly SceneObject _world = new("world");
+    private readonly Atlas _atlas;
     private readonly WorldCamera _camera;
 
     public WorldTests()
     {
-        _camera = new(_world, unit: 160);
+        _atlas = new(_loop.Stage.Assets);
+        _camera = new(_world, _atlas, unit: 160);
         _loop.Stage.Root.Add(_world);
         _loop.Stage.Root.Add(new SceneObject("board", Rect.At(40, 200, 1000, 1600)) { _camera });
         _loop.Resize(540, 960);
     }
 
-    public void Dispose() => _canvas.Dispose();
+    public void Dispose()
+    {
+        _atlas.Dispose();
+        _canvas.Dispose();
+    }
 
     [Fact]
     public void A_place_of_the_world_is_seen_where_a_tap_finds_it()
@@ -80,9 +86,9 @@ public sealed class WorldTests : IDisposable
         }
     }
 
-    private static SceneObject Square(SKColor colour, SortingGroup? group)
+    private SceneObject Square(SKColor colour, SortingGroup? group)
     {
-        var item = new SceneObject("square") { new WorldSprite(new Plain(colour)) };
+        var item = new SceneObject("square") { new WorldSprite(_atlas.Get(new Plain(colour))) };
         if (group is not null) item.Add(group);
         return item;
     }

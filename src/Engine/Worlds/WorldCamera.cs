@@ -10,14 +10,16 @@ namespace Corvane.Engine.Worlds;
 /// artworks keep their size in units of the canvas.
 /// </summary>
 /// <param name="world">The root of what is seen. It hangs on the stage's root, beside the interface.</param>
+/// <param name="atlas">Holds the sprites of everything in the world.</param>
 /// <param name="unit">The length of the world's unit on the canvas.</param>
-public sealed class WorldCamera(SceneObject world, float unit) : Behaviour, IDraw
+public sealed class WorldCamera(SceneObject world, Atlas atlas, float unit) : Behaviour, IDraw
 {
+    private enum Round { Ground, Body, Signs }
+
     private readonly record struct Group(SceneObject Root, float Alpha, int Layer, int Order, float Depth, float Height, int Number);
 
     private readonly List<Group> _groups = [];
-    private Atlas? _atlas;
-    private WorldPainter _painter = null!;
+    private readonly WorldPainter _painter = new(atlas);
 
     /// <summary>The place of the world that is seen in the middle.</summary>
     public Vector2 Centre { get; set; }
@@ -44,18 +46,22 @@ public sealed class WorldCamera(SceneObject world, float unit) : Behaviour, IDra
     public void Draw(Painter painter)
     {
         if (!world.ActiveInHierarchy) return;
-        if (_atlas is null) _painter = new(_atlas = new(painter.Assets));
-
         _groups.Clear();
-        Add(new(world, painter.Alpha * world.Alpha, int.MinValue, 0, 0, 0, 0));
+        _groups.Add(new(world, painter.Alpha * world.Alpha, int.MinValue, 0, 0, 0, 0));
+        FindGroups(world, painter.Alpha * world.Alpha);
         CollectionsMarshal.AsSpan(_groups).Sort(static (a, b) => Compare(a, b));
 
         _painter.Begin(painter, ToCanvas, Zoom);
-        foreach (var group in _groups) Draw(group.Root, group.Alpha);
+        for (int first = 0, end; first < _groups.Count; first = end)
+        {
+            for (end = first + 1; end < _groups.Count && IsSameLevel(_groups[first], _groups[end]);) end++;
+            for (var round = Round.Ground; round <= Round.Signs; round++)
+                for (var i = first; i < end; i++) Draw(_groups[i].Root, _groups[i].Alpha, round);
+        }
         _painter.End();
     }
 
-    protected override void OnDestroyed() => _atlas?.Dispose();
+    private static bool IsSameLevel(in Group a, in Group b) => a.Layer == b.Layer && a.Order == b.Order;
 
     private static int Compare(in Group a, in Group b)
     {
@@ -65,16 +71,8 @@ public sealed class WorldCamera(SceneObject world, float unit) : Behaviour, IDra
         return a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.Number.CompareTo(b.Number);
     }
 
-    private void Add(Group group)
+    private void FindGroups(SceneObject item, float alpha)
     {
-        _groups.Add(group);
-        Prepare(group.Root, group.Alpha);
-    }
-
-    private void Prepare(SceneObject item, float alpha)
-    {
-        for (var i = 0; i < item.Behaviours.Count; i++)
-            if (item.Behaviours[i] is IWorldDraw drawn) drawn.Prepare(_atlas!);
         for (var i = 0; i < item.Children.Count; i++)
         {
             var child = item.Children[i];
@@ -83,25 +81,27 @@ public sealed class WorldCamera(SceneObject world, float unit) : Behaviour, IDra
             if (child.Get<SortingGroup>() is { IsWorking: true } group)
             {
                 var place = child.Transform.Position;
-                Add(new(child, shown, group.Layer, group.Order, place.Z, place.Y, _groups.Count));
+                _groups.Add(new(child, shown, group.Layer, group.Order, place.Z, place.Y, _groups.Count));
             }
-            else Prepare(child, shown);
+            FindGroups(child, shown);
         }
     }
 
-    private void Draw(SceneObject item, float alpha)
+    private void Draw(SceneObject item, float alpha, Round round)
     {
         for (var i = 0; i < item.Behaviours.Count; i++)
         {
             if (item.Behaviours[i] is not IWorldDraw drawn || !item.Behaviours[i].IsWorking) continue;
             _painter.Alpha = alpha;
-            drawn.Draw(_painter);
+            if (round == Round.Ground) drawn.DrawGround(_painter);
+            else if (round == Round.Body) drawn.Draw(_painter);
+            else drawn.DrawSigns(_painter);
         }
         for (var i = 0; i < item.Children.Count; i++)
         {
             var child = item.Children[i];
             var shown = alpha * child.Alpha;
-            if (child.ActiveInHierarchy && shown > 0 && child.Get<SortingGroup>() is not { IsWorking: true }) Draw(child, shown);
+            if (child.ActiveInHierarchy && shown > 0 && child.Get<SortingGroup>() is not { IsWorking: true }) Draw(child, shown, round);
         }
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Worlds;
 
-/// <summary>Draws things of a world at their places. Sprites are collected and drawn together, in their order.</summary>
+/// <summary>Draws things of a world at their places on the canvas. Sprites are collected and drawn together, in their order.</summary>
 public sealed class WorldPainter(Atlas atlas)
 {
     private readonly SpriteBatch _batch = new(atlas);
@@ -13,19 +13,20 @@ public sealed class WorldPainter(Atlas atlas)
     private float _zoom;
     private bool _shines;
 
-    /// <summary>How opaque what is drawn now should be, from the alphas of all parents.</summary>
-    public float Alpha { get; internal set; }
+    /// <summary>For sprites that cover what is behind them.</summary>
+    public SpriteBatch Sprites => Batch(shines: false);
 
-    /// <summary>For what is no sprite. What it gets is drawn above all sprites so far; its units are the canvas' own.</summary>
+    /// <summary>For what is no sprite.</summary>
     public Painter Painter
     {
         get
         {
             _batch.End();
-            _painter.Alpha = Alpha;
             return _painter;
         }
     }
+
+    internal float Alpha { set => _painter.Alpha = value; }
 
     /// <summary>Where a place of the world is on the canvas.</summary>
     public SKPoint ToCanvas(Vector3 place)
@@ -36,28 +37,30 @@ public sealed class WorldPainter(Atlas atlas)
 
     public void Draw(Sprite sprite, in Matrix4x4 world, SKColor tint, bool shines = false)
     {
-        if (shines != _shines)
-        {
-            _batch.End();
-            _shines = shines;
-            _batch.Begin(_painter, shines);
-        }
         var place = ToCanvas(world.Translation);
         var (right, up) = (new Vector2(world.M11, world.M12), new Vector2(world.M21, world.M22));
         var angle = -MathF.Atan2(right.Y, right.X);
         var (width, height) = (right.Length() * _zoom, up.Length() * _zoom);
         if (right.X * up.Y < right.Y * up.X) height = -height;
-        if (Math.Abs(width - height) < 0.001f * width) _batch.Add(sprite, place.X, place.Y, width, angle, tint, Alpha);
-        else _batch.AddStretched(sprite, place.X, place.Y, width, height, angle, tint, Alpha);
+        if (Math.Abs(width - height) < 0.001f * width) Batch(shines).Add(sprite, place.X, place.Y, width, angle, tint);
+        else Batch(shines).AddStretched(sprite, place.X, place.Y, width, height, angle, tint);
     }
 
     internal void Begin(Painter painter, Matrix3x2 toCanvas, float zoom)
     {
         (_painter, _toCanvas, _zoom, _shines) = (painter, toCanvas, zoom, false);
-        // The batch fades by the painter's alpha; here, each thing brings the alphas of all its parents.
-        painter.Alpha = 1;
         _batch.Begin(painter);
     }
 
     internal void End() => _batch.End();
+
+    private SpriteBatch Batch(bool shines)
+    {
+        if (shines != _shines)
+        {
+            _batch.End();
+            _batch.Begin(_painter, _shines = shines);
+        }
+        return _batch;
+    }
 }

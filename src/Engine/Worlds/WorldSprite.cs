@@ -4,36 +4,19 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Worlds;
 
-/// <summary>A small artwork at its object's place, turned and scaled with it.</summary>
-public sealed class WorldSprite(Artwork? artwork = null) : Behaviour, IWorldDraw
+/// <summary>A sprite at its object's place, turned and scaled with it.</summary>
+public sealed class WorldSprite(Sprite? sprite = null) : Behaviour, IWorldDraw
 {
-    private Artwork? _artwork = artwork;
-    private Sprite? _sprite;
+    public Sprite? Sprite { get; set; } = sprite;
 
-    /// <summary>For pictures that change often, keep the artworks: comparing them is quick only when they are the same.</summary>
-    public Artwork? Artwork
-    {
-        get => _artwork;
-        set
-        {
-            if (ReferenceEquals(_artwork, value)) return;
-            (_artwork, _sprite) = (value, null);
-        }
-    }
-
-    /// <summary>Multiplies the artwork's colours.</summary>
+    /// <summary>Multiplies the sprite's colours.</summary>
     public SKColor Tint { get; set; } = SKColors.White;
 
     /// <summary>Adds its light to what is behind instead of covering it.</summary>
     public bool Shines { get; init; }
 
-    public void Prepare(Atlas atlas)
-    {
-        if (_artwork is not null) _sprite ??= atlas.Get(_artwork);
-    }
-
     public void Draw(WorldPainter painter)
     {
-        if (_sprite is not null) painter.Draw(_sprite, Transform.World, Tint, Shines);
+        if (Sprite is not null) painter.Draw(Sprite, Transform.World, Tint, Shines);
     }
 }
