@@ -81,6 +81,7 @@ public struct Lecanthrop : IComponent
     public float BuffDamagePerTier;
     public int OverBuffPerCount;
     public float OverBuffDamagePerTier;
+    public static int GetPhaseByTowersTier(int sumTier) => sumTier switch { < 20 => 1, < 40 => 2, _ => 3 };
 }
 
 /// <summary>The Marine: stronger with every interval, up to the maximum.</summary>
@@ -133,7 +134,13 @@ public struct NcPrisoner : ITowerAbility { public float StunDuration; }
 
 /// <summary>Stronger by the number of its kind that touch each other.</summary>
 [Ops(Filters)]
-public struct NcPsyho : ITowerAbility { public float BuffPercent; public List<Entity>? Group; }
+public struct NcPsyho : ITowerAbility
+{
+    public float BuffPercent;
+    public List<Entity>? Group;
+    public readonly int GroupCount => Group?.Count ?? 0;
+    public readonly int GetPhase() => GroupCount switch { < 2 => 1, < 6 => 2, _ => 3 };
+}
 
 public struct Punk : IComponent { public float AddCritChanceBuff; }
 

@@ -10,9 +10,16 @@ public abstract class FloatReader<T>(Func<T, float> read) : IFloatValueProvider 
     public float GetValue(Entity entity) => read(entity.Get<T>());
 }
 
-public abstract class IntReader<T>(Func<T, int> read) : IIntValueProvider where T : struct, IComponent
+/// <param name="nobody">The value when there is no entity to ask.</param>
+public abstract class IntReader<T>(Func<T, int> read, int nobody = 0) : IIntValueProvider where T : struct, IComponent
 {
-    public int GetValue(Entity entity) => read(entity.Get<T>());
+    public int GetValue(Entity entity) => entity is null ? nobody : read(entity.Get<T>());
+}
+
+/// <summary>For a component that the entity need not have: without it the value is 0.</summary>
+public abstract class OptionalIntReader<T>(Func<T, int> read) : IIntValueProvider where T : struct, IComponent
+{
+    public int GetValue(Entity entity) => entity.IsValid() && entity.Has<T>() ? read(entity.Get<T>()) : 0;
 }
 
 public abstract class VectorReader<T>(Func<T, Vector3> read) : IVector3Provider where T : struct, IComponent

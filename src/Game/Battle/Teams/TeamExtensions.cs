@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
@@ -11,5 +12,31 @@ public static class TeamExtensions
         if (first is null || second is null || !first.Has<InTeam>() || !second.Has<InTeam>()) return false;
         if (first.Get<InTeam>().teamEntity == second.Get<InTeam>().teamEntity) return true;
         return !withoutCommon && (second.Has<CommonUnit>() || first.Has<CommonUnit>());
+    }
+
+    public static Entity GetTeam(this Entity entity, bool opposite = false) =>
+        opposite ? entity.Get<InTeam>().OppositeTeamEntity : entity.Get<InTeam>().teamEntity;
+
+    /// <summary>What the entity's team pays for its next tower; nothing for an entity without a team.</summary>
+    public static int CostNextTower(this Entity entity) =>
+        entity.Has<InTeam>() ? GameConstants.GetNextTowerPrice(entity.Get<InTeam>().Team.BoughtTowers) : 0;
+
+    /// <summary>The slot of a tower in the team's deck, or -1.</summary>
+    public static int FindIndexOfTower(this in TowersDeck deck, int towerId) => Array.IndexOf(deck.TowersIDs, towerId);
+
+    /// <summary>The upgrades that the team has bought for a kind of tower. Towers with a skill, and those of other decks, stay at 1.</summary>
+    public static int GetTowerUpgrade(this Entity team, int towerId)
+    {
+        var index = team.Get<TowersDeck>().FindIndexOfTower(towerId);
+        var type = index < 0 ? null : team.Get<TowerTypesEntities>().Towers[index];
+        return type.IsValid() && type.Has<UpgradeLevel>() ? type.Get<UpgradeLevel>().Level : 1;
+    }
+
+    /// <summary>The level of a card in the team's deck; 1 for any other card.</summary>
+    public static int GetTowerLevelByID(this Entity team, int towerId)
+    {
+        ref var deck = ref team.Get<TowersDeck>();
+        var index = deck.FindIndexOfTower(towerId);
+        return index < 0 ? 1 : deck.TowersLevels[index];
     }
 }

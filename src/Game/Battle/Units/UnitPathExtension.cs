@@ -18,4 +18,17 @@ public static class UnitPathExtension
         }
         return path.Path[normalizedDistance > 0 ? ^1 : 0].Position;
     }
+
+    /// <summary>How far along the path a point lies that is on it; 0 for any other.</summary>
+    /// <param name="tolerance">The area between the point and the ends of its part of the path that still counts as none.</param>
+    public static float GetDistanceByPoint(this in UnitPath path, Vector3 point, float tolerance)
+    {
+        for (var i = 1; i <= path.DamagePlayerHPPathIndex; i++)
+        {
+            var (from, to) = (path.Path[i - 1].Position, path.Path[i].Position);
+            if (Vector3.Cross(point - from, to - from).Length() <= Math.Max(tolerance, float.Epsilon))
+                return path.PointsDistance[i - 1] + Vector3.Distance(from, point);
+        }
+        return 0;
+    }
 }

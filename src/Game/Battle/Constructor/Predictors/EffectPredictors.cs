@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -17,13 +18,7 @@ public sealed class HasMaxDamageByTimeReached : IPredictorEntity
 /// <summary>Whether a delayed tree of this kind waits on the entity.</summary>
 public sealed class HasDelayEffectDataPredictor<T> : IPredictorEntity where T : class, IDelayEffectData
 {
-    public bool Apply(Entity entity, Entity? otherEntity)
-    {
-        if (!entity.Has<DelayEffects>() || entity.Get<DelayEffects>().Effects is not { } effects) return false;
-        foreach (ref var effect in effects.AsSpan())
-            if (effect.Data?.GetType() == typeof(T)) return true;
-        return false;
-    }
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.TryGetDelayEffect<T>(out _);
 }
 
 /// <summary>Whether the tree of a hook on the entity holds a node of this class.</summary>

@@ -1,0 +1,58 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Predictors;
+
+/// <summary>The two towers stand next to each other, not across a corner.</summary>
+public sealed class IsPlusNeighbours : IPredictorEntity
+{
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var (x1, y1) = GetCell(entity);
+        var (x2, y2) = GetCell(otherEntity!);
+        return Math.Abs(x1 - x2) + Math.Abs(y1 - y2) == 1;
+    }
+
+    private static BoardCell GetCell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+}
+
+public sealed class IHasValidNeighbour : IPredictorEntity
+{
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        foreach (var neighbour in Selection.Of(entity.Get<NcNeighbours>().PlusNeighbours))
+            if (neighbour.IsValid()) return true;
+        return false;
+    }
+}
+
+/// <summary>The place lies in this column and row; an empty one matches all.</summary>
+public sealed class PlacePositionIndex : IPredictorEntity
+{
+    public int? X { get; init; }
+    public int? Y { get; init; }
+    public IEntityProvider? EntityProvider { get; init; }
+    public bool RootAsOther { get; init; }
+
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var (x, y) = EntityProvider.GetEntityOr(RootAsOther ? otherEntity! : entity).Get<TowerPlace>().IndexPosition;
+        return (X ?? x) == x && (Y ?? y) == y;
+    }
+}
+
+/// <summary>The road runs round three sides of the board, in co-op round two.</summary>
+public sealed class IsTowerPlaceNearRoad : IPredictorEntity
+{
+    private bool _isCoopRoad;
+
+    public void OnBuild(IBuildContext context) => _isCoopRoad = context.Storage.BattleMode == EBattleMode.Coop;
+
+    public bool Apply(Entity entity, Entity? otherEntity)
+    {
+        var (x, y) = entity.Get<TowerPlace>().IndexPosition;
+        return x == 0 || y == 0 || x == GameConstants.TowerPlacesCols - 1 && !_isCoopRoad;
+    }
+}

@@ -1,0 +1,24 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Effects;
+
+public static class DelayEffectExtensions
+{
+    /// <summary>Finds the first delayed tree of this kind that waits on the entity.</summary>
+    public static bool TryGetDelayEffect<T>(this Entity entity, out DelayEffect found) where T : class, IDelayEffectData
+    {
+        if (entity.Has<DelayEffects>() && entity.Get<DelayEffects>().Effects is { } effects)
+            foreach (ref var effect in effects.AsSpan())
+            {
+                if (effect.Data?.GetType() != typeof(T)) continue;
+                found = effect;
+                return true;
+            }
+        found = default;
+        return false;
+    }
+
+    public static T? GetDelayEffectData<T>(this Entity entity) where T : class, IDelayEffectData =>
+        entity.TryGetDelayEffect<T>(out var effect) ? (T)effect.Data! : null;
+}
