@@ -79,8 +79,8 @@ public sealed class BeeIndexPositionProvider : IVector3Provider
     public Vector3 GetValue(Entity entity)
     {
         entity.TryGetPosition(out var center);
-        if (!BeeAbilityEntityProvider.TryGetComponent<NcBeeKeeper>(entity, out var keeper)) return center;
-        if (BeeCount.GetValue(entity) is not (not 0 and var count)) return center;
+        var count = BeeCount.GetValue(entity);
+        if (count == 0 || !BeeAbilityEntityProvider.TryGetComponent<NcBeeKeeper>(entity, out var keeper)) return center;
 
         var (sine, cosine) = MathF.SinCos(float.Tau / count * (keeper.LastBeeCount - 1));
         return center + new Vector3(sine, cosine, 0) * BeeOffset;

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Providers;
+
+public sealed class DefaultStringProvider : IStringProvider
+{
+    public required string Text { get; init; }
+    public string GetString(Entity entity) => Text;
+}
+
+public sealed class NewLineStringProvider : IStringProvider
+{
+    public string GetString(Entity entity) => "\n";
+}
+
+public sealed class EntityIdStringProvider : IStringProvider
+{
+    public string GetString(Entity entity) => entity.Id.ToString(CultureInfo.InvariantCulture);
+}
+
+public sealed class TowerTypeIdStringProvider : IStringProvider
+{
+    public string GetString(Entity entity) => entity.Get<TowerTypeId>().Id.ToString(CultureInfo.InvariantCulture);
+}
+
+public sealed class IntValueStringProvider : IStringProvider
+{
+    public required IIntValueProvider IntValueProvider { get; init; }
+    public string GetString(Entity entity) => IntValueProvider.GetValue(entity).ToString(CultureInfo.InvariantCulture);
+}
+
+public sealed class FloatValueStringProvider : IStringProvider
+{
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+    public string GetString(Entity entity) => FloatValueProvider.GetValue(entity).ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>The charges that the Artificial Intelligence has given; nothing without any.</summary>
+public sealed class AiBuffCountStringProvider : IStringProvider
+{
+    public string GetString(Entity entity)
+    {
+        foreach (var buff in entity.Get<Buffs>().Buffers ?? [])
+            if (buff is NcAiBuff { Count: var count }) return count.ToString(CultureInfo.InvariantCulture);
+        return "";
+    }
+}
+
+/// <summary>Asks another entity than the performed one.</summary>
+public sealed class CompositeStringProvider : IStringProvider
+{
+    public required IEntityProvider EntityProvider { get; init; }
+    public required IStringProvider StringProvider { get; init; }
+    public string GetString(Entity entity) => StringProvider.GetString(EntityProvider.GetEntity(entity)!);
+}
+
+public sealed class ListStringProvider : IStringProvider
+{
+    public required IStringProvider[] StringProviders { get; init; }
+    public string GetString(Entity entity) => string.Concat(StringProviders.Select(provider => provider.GetString(entity)));
+}
