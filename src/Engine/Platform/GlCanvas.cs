@@ -52,30 +52,11 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         return null;
     }
 
-    public override void Follow(int width, int height)
-    {
-        if (_surface is { } surface && _held is null)
-        {
-            _held = SKSurface.Create(_gpu, true, new SKImageInfo(surface.Width, surface.Height, SKColorType.Rgba8888));
-            _surface = surface with { Canvas = _held.Canvas };
-        }
-        base.Follow(width, height);
-        _screen?.Dispose();
-        _target?.Dispose();
-
-        int stencil, samples;
-        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
-        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
-        _target = new(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
-        _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
-    }
-
     public override void Settle()
     {
         _held?.Dispose();
         _held = null;
-        _surface = new(_screen!.Canvas, Window.Width, Window.Height, SKColorType.Rgba8888, _gpu);
+        _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu);
     }
 
     public override void Present()
@@ -99,5 +80,23 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _target?.Dispose();
         _gpu.Dispose();
         SDL_GL_DestroyContext(_context);
+    }
+
+    protected override void OnWindowResized()
+    {
+        if (_surface is { } surface && _held is null)
+        {
+            _held = SKSurface.Create(_gpu, true, new SKImageInfo(surface.Width, surface.Height, SKColorType.Rgba8888));
+            _surface = surface with { Canvas = _held.Canvas };
+        }
+        _screen?.Dispose();
+        _target?.Dispose();
+
+        int stencil, samples;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
+        _target = new(WindowSize.Width, WindowSize.Height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
     }
 }

@@ -27,7 +27,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
     public override void Settle()
     {
         Release();
-        var (width, height) = Window;
+        var (width, height) = WindowSize;
         _texture = SDL_CreateTexture(_renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
         if (_texture == null) throw new InvalidOperationException("The window can't be drawn on: " + SDL_GetError());
         SDL_SetTextureBlendMode(_texture, SDL_BLENDMODE_NONE);

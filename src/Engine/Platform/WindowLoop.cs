@@ -1,0 +1,149 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Corvane.Engine.Platform;
+
+/// <summary>Tells the client what the player does, sixty times a second asks it for a frame, and shows that.</summary>
+internal sealed unsafe class WindowLoop
+{
+    private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+    /// <summary>How long a new size must hold before the game draws at it.</summary>
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2);
+
+    private readonly SDL_Window* _window;
+    private readonly WindowCanvas _canvas;
+    private readonly IWindowClient _client;
+    private readonly ILogger _logger;
+    private long _lastFrame = Stopwatch.GetTimestamp();
+    private long? _resized;
+    private bool _visible = true, _closing;
+
+    public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
+    {
+        _window = window;
+        (_canvas, _client, _logger) = (canvas, client, logger);
+        _client.Resize(canvas.Surface.Width, canvas.Surface.Height);
+    }
+
+    /// <param name="pacer">Null lets frames follow each other without a rest.</param>
+    public void Run(FramePacer? pacer)
+    {
+        var self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        for (var isFirst = true; HandleEvents(); isFirst = false)
+        {
+            Frame();
+            if (isFirst) _logger.Print($"window open: {_canvas.Surface.Width} x {_canvas.Surface.Height}, {_canvas.Name}");
+            pacer?.Wait();
+        }
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+    }
+
+    /// <summary>
+    /// Some systems keep the event loop to themselves while the player drags the window or its edge. They ask for a
+    /// picture now and then, and get a whole frame, so that the game goes on.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint self, SDL_Event* next)
+    {
+        if (next->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && next->window.data1 == 1)
+        {
+            var loop = (WindowLoop)GCHandle.FromIntPtr(self).Target!;
+            loop.FollowWindow();
+            loop.Frame();
+        }
+        return true;
+    }
+
+    private void Frame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        _client.Step((float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds);
+        _lastFrame = now;
+
+        if (_resized is { } resized && Stopwatch.GetElapsedTime(resized) > Rest)
+        {
+            _canvas.Settle();
+            _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
+            _resized = null;
+        }
+        _client.Draw(_canvas.Surface);
+        _canvas.Present();
+    }
+
+    /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
+    private bool HandleEvents()
+    {
+        do
+        {
+            SDL_Event next;
+            while (SDL_PollEvent(&next)) Handle(next);
+            if (!_closing && !_visible) SDL_WaitEvent(null);
+        }
+        while (!_closing && !_visible);
+
+        if (!_closing) return true;
+        if (_visible) _client.Pause(true);
+        _client.Close();
+        return false;
+    }
+
+    private void Handle(in SDL_Event next)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _closing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                FollowWindow();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
+                or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                var visible = (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
+                if (visible == _visible) break;
+                _visible = visible;
+                _client.Pause(!visible);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _client.PointerDown(ToSurface(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _client.PointerUp(ToSurface(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                _client.PointerMove(ToSurface(next.motion.x, next.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                _client.Wheel(ToSurface(next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !next.key.repeat:
+                _client.KeyDown(ToKey(next.key.key));
+                break;
+        }
+    }
+
+    private void FollowWindow()
+    {
+        if (_canvas.Follow(_window)) _resized = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>
+    private Vector2 ToSurface(float x, float y) => _canvas.ToSurface(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
+
+    private static Key ToKey(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_F1 => Key.F1,
+        SDL_Keycode.SDLK_F12 => Key.F12,
+        _ => Key.Other,
+    };
+}
