@@ -26,7 +26,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(GameStatisticController), typeof(SceneLoader),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
-        typeof(SmartRandomizerHeroId), typeof(CurrencyService),
+        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
 

@@ -8,20 +8,22 @@ namespace Corvane.Meta.Economy;
 
 /// <summary>Turns what a reward promises into what the player gets.</summary>
 public sealed class RewardUnpacker(
+    ChestGenerationService chests,
     SmartRandomizerTowerId towers,
     SmartRandomizerHeroId heroes,
     EquipmentController equipment,
     InventoryItemsData inventory,
     LocalStorage storage)
 {
-    public List<InventoryItem> Unpack(IEnumerable<InventoryItem> items) => [.. PackSizeDivider.Divide(items).Select(Unpack)];
+    public List<InventoryItem> Unpack(IEnumerable<InventoryItem> items) => [.. PackSizeDivider.Divide(items).SelectMany(Unpack)];
 
-    private InventoryItem Unpack(InventoryItem item) => item.InventoryType switch
+    private IEnumerable<InventoryItem> Unpack(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.CharacterCardRarity => towers.TransformingRandomCharacterToId(item),
-        EInventoryType.HeroCardRarity => heroes.TransformingRandomHeroToId(item),
-        EInventoryType.EquipmentPiece when item.SubType == (int)EPieceEquipmentType.Random => DrawPieces(item),
-        _ => item,
+        EInventoryType.Chest => Enumerable.Range(0, item.Count).SelectMany(_ => chests.GenerateChest(item.SubType).ActualRewards),
+        EInventoryType.CharacterCardRarity => [towers.TransformingRandomCharacterToId(item)],
+        EInventoryType.HeroCardRarity => [heroes.TransformingRandomHeroToId(item)],
+        EInventoryType.EquipmentPiece when item.SubType == (int)EPieceEquipmentType.Random => [DrawPieces(item)],
+        _ => [item],
     };
 
     private InventoryItem DrawPieces(InventoryItem item)

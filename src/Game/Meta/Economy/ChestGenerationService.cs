@@ -1,0 +1,169 @@
+using Corvane.Config.Chests;
+using Corvane.Config.Draws;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Equipment;
+
+namespace Corvane.Meta.Economy;
+
+/// <summary>Draws what is in a chest. Every call draws anew: whoever shows a content must keep it to pay it.</summary>
+public sealed class ChestGenerationService(
+    ChestsConfig chests,
+    RatingConfig ranks,
+    PlayerRatingData rating,
+    ChampionsBattlePassData championsPass,
+    SmartRandomizerTowerId towers,
+    SmartRandomizerHeroId heroes,
+    EquipmentController equipment,
+    Random random)
+{
+    /// <summary>The champions chest draws its extra out of a bag, so that each kind comes as often as it lies there.</summary>
+    private static readonly InventoryItem[] ChampionsBag =
+    [
+        new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.SurvivalNote),
+        .. Enumerable.Repeat(new InventoryItem(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.TalentToken), 2),
+        .. Enumerable.Repeat(new InventoryItem(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.Chip), 3),
+        .. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 4),
+    ];
+
+    /// <param name="rank">By default the best rank of the season.</param>
+    /// <param name="rewardsPoolReadOnly">Only for show: the champions chest leaves its bag as it is.</param>
+    public ChestData GenerateChest(int chestType, int? rank = null, bool rewardsPoolReadOnly = false)
+    {
+        var config = chests.GetChestConfig(chestType);
+        var row = config.GetRow(rank ?? ranks.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber);
+        var chest = new ChestData(chestType, config.NameKey, config.Sprites);
+        if (chestType == ChestsConfig.ChampionsBattlePass)
+            FillForChampions(chest, row, rewardsPoolReadOnly ? [.. championsPass.ChestRewardPool] : championsPass.ChestRewardPool);
+        else Fill(chest, row);
+        return chest;
+    }
+
+    private void Fill(ChestData chest, ChestRow row)
+    {
+        AddTowers(chest, ERarityType.Common, row.CommonCharacter);
+        AddTowers(chest, ERarityType.Rare, row.RareCharacter);
+        AddTowers(chest, ERarityType.Epic, row.EpicCharacter);
+        AddTowers(chest, ERarityType.Legendary, row.LegendaryCharacter);
+        AddChips(chest, row.LegendaryChipCurrency);
+        AddCurrency(chest, EInventoryType.SoftCurrency, row.SoftCurrency);
+        AddCurrency(chest, EInventoryType.HardCurrency, row.HardCurrency);
+        AddEquipmentPieces(chest, row.EquipmentPiece);
+        AddHeroes(chest, row.LegendaryHero);
+        AddTestSiteTower(chest, row.TestSiteLegendaryCharacter);
+    }
+
+    /// <param name="bag">What is left of the last bag. A drawn entry leaves it; empty, it is filled anew.</param>
+    private void FillForChampions(ChestData chest, ChestRow row, List<InventoryItem> bag)
+    {
+        if (bag.Count == 0) bag.AddRange(ChampionsBag);
+        var drawn = random.RandomElement(bag)!;
+        bag.Remove(drawn);
+
+        AddCurrency(chest, EInventoryType.SoftCurrency, row.SoftCurrency);
+        AddExtra(EInventoryType.HardCurrency, 0, row.HardCurrency);
+        AddExtra(EInventoryType.CustomCurrency, ECustomCurrency.SurvivalNote, row.Pills);
+        AddExtra(EInventoryType.CustomCurrency, ECustomCurrency.TalentToken, row.TalentToken);
+        AddExtra(EInventoryType.CustomCurrency, ECustomCurrency.Chip, row.Chips);
+
+        void AddExtra(EInventoryType type, ECustomCurrency currency, ValueStepRange range)
+        {
+            var item = new InventoryItem(type, range.MaxInt, (int)currency);
+            if (item.SameTypeAndSubtype(drawn)) chest.ActualRewards.Add(item);
+            Mention(chest, range, item);
+        }
+    }
+
+    private void AddTowers(ChestData chest, ERarityType rarity, ValueStepRange range)
+    {
+        if (range.Max <= 0) return;
+        // While no tower of the rarity can be received, the next lower one pays.
+        while (towers.RandomizeTowerId(rarity) is null)
+            if (rarity-- == ERarityType.Common) return;
+
+        var amount = range.Draw(random);
+        var used = chest.ActualRewards.Where(item => item.InventoryType == EInventoryType.CharacterCard).Select(item => item.SubType).ToHashSet();
+        var last = towers.RandomizeTowerId(rarity)!.Value;
+        foreach (var pack in amount > 0 ? PackSizeDivider.Divide(EInventoryType.CharacterCardRarity, rarity, amount) : [])
+        {
+            last = towers.RandomizeTowerId(rarity, used) ?? towers.RandomizeTowerId(rarity)!.Value;
+            used.Add(last);
+            chest.ActualRewards.Add(new InventoryItem(EInventoryType.CharacterCard, pack, last));
+        }
+        Mention(chest, range, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, last));
+    }
+
+    private void AddChips(ChestData chest, ValueStepRange range)
+    {
+        if (range.MaxInt < 1) return;
+        var chips = new InventoryItem(
+            EInventoryType.CustomCurrency, range.MinInt == range.MaxInt ? range.MinInt : DrawChips(chest, range), (int)ECustomCurrency.Chip);
+        if (chips.Count > 0) chest.ActualRewards.Add(chips);
+        Mention(chest, range, chips);
+    }
+
+    private int DrawChips(ChestData chest, ValueStepRange range)
+    {
+        var season = rating.GetChestData(chest.TypeID);
+        var prizes = chests.ChipsReward.Where(prize => prize.RewardType switch
+        {
+            EChipsRewardType.Max => !season.MaxIsFinished,
+            EChipsRewardType.Mid => !season.MidIsFinished,
+            _ => true,
+        }).ToList();
+        var prize = random.RandomPick(prizes)?.RewardType ?? EChipsRewardType.Min;
+        chest.ChipsMaxClaimed = prize == EChipsRewardType.Max;
+        chest.ChipsMidClaimed = prize == EChipsRewardType.Mid;
+        return (int)MathF.Round(prize switch
+        {
+            EChipsRewardType.Max => range.Max * random.Range(0.85f, 1),
+            EChipsRewardType.Mid => range.Max * random.Range(0.45f, 0.55f),
+            _ => range.Min * random.Range(1, 2),
+        });
+    }
+
+    private void AddCurrency(ChestData chest, EInventoryType type, ValueStepRange range)
+    {
+        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(type, amount));
+        Mention(chest, range, new InventoryItem(type, range.MaxInt));
+    }
+
+    private void AddEquipmentPieces(ChestData chest, ValueStepRange range)
+    {
+        var used = new HashSet<int>();
+        foreach (var pack in PackSizeDivider.Divide([Pieces(range.Draw(random))]).Where(pack => pack.Count > 0))
+        {
+            var pieces = equipment.TransformingRandomEquipmentPiece(pack, used);
+            used.Add(pieces.SubType);
+            chest.ActualRewards.Add(pieces);
+        }
+        Mention(chest, range, Pieces(range.MaxInt));
+
+        static InventoryItem Pieces(int count) => new(EInventoryType.EquipmentPiece, count, (int)EPieceEquipmentType.Random);
+    }
+
+    private void AddHeroes(ChestData chest, ValueStepRange range)
+    {
+        if (range.Max <= 0) return;
+        if (heroes.RandomizeHeroId(ERarityType.Legendary) is not { } id) return;
+        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(EInventoryType.HeroCard, amount, id));
+        Mention(chest, range, new InventoryItem(EInventoryType.HeroCard, range.MaxInt, id));
+    }
+
+    private void AddTestSiteTower(ChestData chest, ValueStepRange range)
+    {
+        if (range.Max <= 0) return;
+        if (towers.RandomizeTestSiteTowerId(ERarityType.Legendary) is not { } id) return;
+        if (range.Draw(random) is > 0 and var amount) chest.ActualRewards.Add(new InventoryItem(EInventoryType.CharacterCard, amount, id));
+        Mention(chest, range, new InventoryItem(EInventoryType.CharacterCard, range.MaxInt, id));
+    }
+
+    private static void Mention(ChestData chest, ValueStepRange range, InventoryItem item)
+    {
+        if (range.Max <= 0) return;
+        chest.TheoreticalRewards.Add(item);
+        chest.TheoreticalRanges.Add(range);
+    }
+}

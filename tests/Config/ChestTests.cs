@@ -1,0 +1,144 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Config.Chests;
+using Corvane.Config.Draws;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Equipment;
+using Xunit;
+
+namespace Corvane.Tests.Config;
+
+public class ChestTests
+{
+    private const int ChestsOfEachTypeAndRank = 20;
+
+    private readonly PlayerRatingData _rating = new();
+    private readonly CharactersStateData _characters = new();
+    private readonly HeroesStateData _heroes = new();
+    private readonly ChampionsBattlePassData _pass = new();
+
+    public static TheoryData<string, int[]> Released => new()
+    {
+        { "all towers but one that is closed", [.. Enumerable.Range(1, 57)] },
+        { "the start deck", [21, 3, 5, 6, 1] },
+        { "commons and one legend", [1, 2, 3, 4, 5, 6, 17] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Released))]
+    public void Chests_keep_to_their_row_and_hold_only_cards_that_can_be_used(string set, int[] released)
+    {
+        var config = Content.Load(new ReleasedCards(released.ToHashSet(), new HashSet<int> { 1, 2, 3 }));
+        var service = Create(config);
+        var closed = released[^1];
+        _characters.FindById(closed).Blocked = true;
+
+        foreach (var chest in config.ChestsConfig.Configs)
+            for (var rank = 1; rank <= chest.Rows.Count; rank++)
+                for (var i = 0; i < ChestsOfEachTypeAndRank; i++)
+                {
+                    var rewards = service.GenerateChest(chest.TypeID, rank).ActualRewards;
+                    var place = $"{set}: chest {chest.TypeID} at rank {rank} held {string.Join(", ", rewards)}";
+                    Assert.True(rewards.Count > 0 && rewards.TrueForAll(item => item.Count > 0), place);
+                    Assert.True(Towers(rewards).All(item => released.Contains(item.SubType) && item.SubType != closed), place);
+                    AssertFits(chest.GetRow(rank), rewards, config.TowersConfig, place);
+                }
+    }
+
+    [Fact]
+    public void The_big_chip_prizes_come_only_so_often_in_a_season()
+    {
+        var service = Create(Content.Config);
+        var season = _rating.GetChestData(2);
+        season.MaxClaimedCount = 1;
+        season.MidClaimedCount = 2;
+        var range = Content.Config.ChestsConfig.GetChestConfig(2).GetRow(1).LegendaryChipCurrency;
+
+        for (var i = 0; i < 200; i++)
+        {
+            var chest = service.GenerateChest(2, 1);
+            Assert.False(chest.ChipsMaxClaimed || chest.ChipsMidClaimed);
+            Assert.InRange(chest.ActualRewards.Single(IsChips).Count, range.MinInt, range.MinInt * 2);
+        }
+    }
+
+    [Fact]
+    public void Ten_champions_chests_empty_the_bag_exactly()
+    {
+        var service = Create(Content.Config);
+
+        service.GenerateChest(ChestsConfig.ChampionsBattlePass, rewardsPoolReadOnly: true);
+        Assert.Empty(_pass.ChestRewardPool);
+
+        var extras = Enumerable.Range(0, 10).Select(_ => service.GenerateChest(ChestsConfig.ChampionsBattlePass).ActualRewards[^1]).ToList();
+        Assert.Empty(_pass.ChestRewardPool);
+        Assert.Equal([1, 2, 3, 4], extras.CountBy(item => (item.InventoryType, item.SubType)).Select(kind => kind.Value).Order());
+    }
+
+    [Theory]
+    [InlineData(EInventoryType.CharacterCardRarity, ERarityType.Common, 47, new[] { 20, 20, 7 })]
+    [InlineData(EInventoryType.CharacterCardRarity, ERarityType.Rare, 5, new[] { 5 })]
+    [InlineData(EInventoryType.HeroCardRarity, ERarityType.Epic, 3, new[] { 2, 1 })]
+    [InlineData(EInventoryType.EquipmentPiece, ERarityType.Common, 101, new[] { 100, 1 })]
+    [InlineData(EInventoryType.SoftCurrency, ERarityType.Common, 9999, new[] { 9999 })]
+    public void Random_cards_come_in_packs(EInventoryType type, ERarityType rarity, int count, int[] packs) =>
+        Assert.Equal(packs, PackSizeDivider.Divide(type, rarity, count));
+
+    [Fact]
+    public void The_card_of_which_there_are_many_comes_seldom()
+    {
+        Create(Content.Config);
+        foreach (var state in _characters.CharacterStates) state.Blocked = state.Id is not (1 or 2 or 3);
+        _characters.FindById(2).Cards = 10;
+        _characters.FindById(3).Cards = 50;
+        var draw = new SmartRandomizerTowerId(Content.Config.TowersConfig, _characters, new Random(1));
+
+        var drawn = Enumerable.Range(0, 7000).CountBy(_ => draw.RandomizeTowerId(ERarityType.Common)!.Value).ToDictionary();
+
+        Assert.InRange(drawn[1], 2800, 3200);
+        Assert.InRange(drawn[2], 2800, 3200);
+        Assert.InRange(drawn[3], 850, 1150);
+    }
+
+    private static IEnumerable<InventoryItem> Towers(List<InventoryItem> rewards) =>
+        rewards.Where(item => item.InventoryType == EInventoryType.CharacterCard);
+
+    private static bool IsChips(InventoryItem item) => item.SameTypeAndSubtype(new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.Chip));
+
+    private static void AssertFits(ChestRow row, List<InventoryItem> rewards, TowersConfig towers, string place)
+    {
+        Check(row.SoftCurrency, rewards.Where(item => item.InventoryType == EInventoryType.SoftCurrency));
+        Check(row.EquipmentPiece, rewards.Where(item => item.InventoryType == EInventoryType.EquipmentPiece));
+        ValueStepRange[] cards = [row.CommonCharacter, row.RareCharacter, row.EpicCharacter, row.LegendaryCharacter, row.TestSiteLegendaryCharacter];
+        Assert.True(Towers(rewards).Sum(item => item.Count) <= cards.Sum(range => range.MaxInt), place);
+        // A missing rarity is paid in lower ones, never in a better one.
+        for (var rarity = 0; rarity <= 3; rarity++)
+            Assert.True(Towers(rewards).Where(item => (int)towers.GetConfigByTowerId(item.SubType).RarityType >= rarity).Sum(item => item.Count)
+                <= cards[rarity..].Sum(range => range.MaxInt), place);
+
+        void Check(ValueStepRange range, IEnumerable<InventoryItem> items)
+        {
+            var amount = items.Sum(item => item.Count);
+            Assert.True(amount <= range.MaxInt && amount > range.MinInt - Math.Max(range.StepInt, 1), place);
+        }
+    }
+
+    /// <summary>A player to whom everything is open.</summary>
+    private ChestGenerationService Create(GameConfig config)
+    {
+        var random = new Random(4);
+        foreach (var tower in config.TowersConfig.Towers) _characters.CharacterStates.Add(new CharacterState { Id = tower.Id });
+        foreach (var hero in config.HeroesConfig.Heroes) _heroes.States.Add(new HeroState { Id = hero.Id });
+        return new ChestGenerationService(
+            config.ChestsConfig,
+            config.RatingConfig,
+            _rating,
+            _pass,
+            new SmartRandomizerTowerId(config.TowersConfig, _characters, random),
+            new SmartRandomizerHeroId(config.HeroesConfig, _heroes, random),
+            new EquipmentController(new InventoryItemsData(), new EquipmentsStateData(), random),
+            random);
+    }
+}
