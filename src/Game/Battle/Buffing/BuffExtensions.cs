@@ -42,10 +42,9 @@ public static class BuffExtensions
     /// <summary>Removes the first buff of exactly this kind.</summary>
     public static bool RemoveBuff<T>(this Entity entity) where T : struct, IBuff
     {
+        if (!entity.HasBuff<T>()) return false;
         var buffs = entity.GetOrCreateValidBuffsList();
-        var index = buffs.AsSpan().FindIndex<T>();
-        if (index < 0) return false;
-        buffs.RemoveAt(index);
+        buffs.RemoveAt(buffs.AsSpan().FindIndex<T>());
         entity.MarkBuffsChanged();
         return true;
     }

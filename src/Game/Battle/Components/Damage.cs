@@ -10,7 +10,7 @@ public struct DamageModificator : IComponent
     public float PhysicalAdditive;
     public float PhysicalMultiplicative;
 
-    /// <summary>Damage that no factor raises.</summary>
+    /// <summary>Damage that is added after the factor.</summary>
     public float PhysicalHard;
     public float PhysicalArmor;
     public float PhysicalAdditiveCriticalChance;
