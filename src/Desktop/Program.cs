@@ -33,15 +33,8 @@ using var window = new Window(
         Unpaced = options.Measure is not null,
     },
     logger);
-using var game = new GameApplication(
-    new(options.DataFolder)
-    {
-        Seed = options.Seed,
-        Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
-        Developer = options.Developer,
-    },
-    logger,
-    configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
+using var game = TryCreate();
+if (game is null) return 1;
 var page = new OpeningPage(logger);
 game.Loop.Stage.Root.Add(options.Developer ? KitPage.Create() : new SceneObject("Opening page", Rect.Fill()) { page });
 game.Loop.Pointer.AnyPress += _ => page.Tap();
@@ -49,8 +42,30 @@ game.Loop.Pointer.AnyPress += _ => page.Tap();
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+game.Start();
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
+
+GameApplication? TryCreate()
+{
+    var start = new GameOptions(options.DataFolder)
+    {
+        Seed = options.Seed,
+        Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
+        Developer = options.Developer,
+    };
+    try
+    {
+        return new(start, logger, configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
+    }
+    catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+    {
+        var message = $"The game is already running, or it may not write to its folder. {exception.Message}";
+        logger.PrintError(message);
+        if (!options.Offscreen) Window.ShowMessage("Holdout Five", message);
+        return null;
+    }
+}
 
 static void End(PosixSignalContext signal)
 {

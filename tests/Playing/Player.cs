@@ -34,6 +34,9 @@ public sealed class Player : IDisposable
 
     public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
 
+    /// <summary>Starts the game as a player does: it loads, and goes to its menu.</summary>
+    public void Start() => _game.Start();
+
     public void Wait(float seconds)
     {
         for (var left = seconds; left > 0.0001f; left -= Frame) Loop.Step(Frame);

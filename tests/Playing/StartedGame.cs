@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.App;
+using Corvane.App.Start;
 using Xunit;
 
 namespace Corvane.Tests.Playing;
@@ -28,7 +29,6 @@ public sealed class StartedGame : IDisposable
         {
             Assert.True(frame < 10_000, "The game hangs.");
             _game.Loop.Step(1 / 60f);
-            Thread.Sleep(1);
         }
         task.GetAwaiter().GetResult();
     }

@@ -47,6 +47,10 @@ public sealed unsafe class Window : IDisposable
         SDL_PushEvent(&quit);
     }
 
+    /// <summary>For what must be said though there is no game to say it.</summary>
+    public static void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     /// <summary>Plays until the window is closed.</summary>
     public void Run(IWindowClient client) => new WindowLoop(_window, _canvas, client, _logger).Run(_paced ? new FramePacer() : null);
 

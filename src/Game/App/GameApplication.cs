@@ -1,4 +1,6 @@
 using Autofac;
+using Corvane.App.Start;
+using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
@@ -13,6 +15,7 @@ public sealed class GameApplication : IDisposable
     private readonly IContainer _services;
 
     /// <param name="configure">Adds or replaces services.</param>
+    /// <exception cref="IOException">Another running game has the data folder.</exception>
     public GameApplication(GameOptions options, ILogger logger, bool throwOnError = false, Action<ContainerBuilder>? configure = null)
     {
         Loop = new(logger, new Assets(Path.Combine(AppContext.BaseDirectory, "content")), throwOnError);
@@ -27,6 +30,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterInstance(Loop.Schedule);
         builder.RegisterInstance(Loop.Stage);
         builder.RegisterInstance(Loop.Pointer);
+        builder.RegisterModule(new DataModule(new(Path.Combine(options.DataFolder, "save.json"), logger)));
         builder.RegisterModule(new RootModule(options));
         builder.RegisterModule<UiModule>();
         builder.RegisterModule<SoundModule>();
@@ -39,6 +43,9 @@ public sealed class GameApplication : IDisposable
 
     /// <summary>The parent of each scene's own services.</summary>
     public ILifetimeScope Services => _services;
+
+    /// <summary>Shows the loading screen, loads the player's data and goes to the menu.</summary>
+    public void Start() => Loop.Do(() => Loop.Errors.Forget(nameof(Start), _services.Resolve<RootSceneFlow>().Run()));
 
     public void Dispose() => _services.Dispose();
 }

@@ -1,8 +1,8 @@
 using Autofac;
 using Corvane.App.Languages;
+using Corvane.App.Start;
 using Corvane.Config;
 using Corvane.Config.Draws;
-using Corvane.Data.Saves;
 using Corvane.Dev;
 using Corvane.Engine;
 using Corvane.Engine.Files;
@@ -22,7 +22,7 @@ public sealed class RootModule(GameOptions options) : Module
     private static readonly Type[] Services =
     [
         typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer),
-        typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
+        typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
         typeof(GameStatisticController), typeof(SceneLoader),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
@@ -38,7 +38,6 @@ public sealed class RootModule(GameOptions options) : Module
         foreach (var service in Services) builder.RegisterType(service).SingleInstance();
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
-        builder.RegisterModule<DataModule>();
         RegisterContent(builder);
 
         if (options.Developer)

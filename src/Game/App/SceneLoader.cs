@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Ui;
 
 namespace Corvane.App;
 
@@ -38,6 +39,9 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
         if (Current == next) return;
         var scene = root.ResolveOptionalKeyed<IScene>(next);
         var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
+        // What the root shows, such as the loading screen, lies over every scene.
+        services.Resolve<CanvasMenu>();
+        root.Resolve<CanvasMenu>().Object.MoveToFront();
         try
         {
             if (scene is not null) await scene.Begin(services);

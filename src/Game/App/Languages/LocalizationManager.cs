@@ -12,6 +12,7 @@ public sealed class LocalizationManager
     public const string EquipAttributes = "EquipAttrs";
     public const string Quests = "Quests";
     public const string Mail = "Mailbox";
+    public const string Start = "Start";
 
     private const string Key = "LanguageKey";
 

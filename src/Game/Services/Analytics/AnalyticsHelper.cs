@@ -5,8 +5,8 @@ using Corvane.Data.Records;
 
 namespace Corvane.Services.Analytics;
 
-/// <summary>The game's events, each as one call that needs only what its caller knows.</summary>
-public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData battles, CharactersStateData characters, TowersConfig towers)
+/// <summary>The game's events, each as one call that needs only what its caller knows. It is there before the design data.</summary>
+public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData battles, CharactersStateData characters, Lazy<TowersConfig> towers)
 {
     public void LogLoadingApplication(string stepName) => analytics.LogEvent("loading", ("step_name", stepName));
 
@@ -16,7 +16,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogSessionStart()
     {
         var found = characters.CharacterStates.Where(state => state.Found)
-            .Select(state => (State: state, Next: towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(state.Id).RarityType)))
+            .Select(state => (State: state, Next: towers.Value.GetLevelDataForNextLevel(state.Level, towers.Value.GetConfigByTowerId(state.Id).RarityType)))
             .ToList();
         analytics.LogEvent(
             "session_start",

@@ -1,7 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Corvane.Data.Records;
-using Corvane.Meta.Economy;
 
 namespace Corvane.Services.Analytics;
 
@@ -16,8 +15,7 @@ public sealed class LocalAnalytics(
     PlayerRatingData rating,
     BattleResultsData battles,
     DeckStateData decks,
-    CharactersStateData characters,
-    GlobalCrit globalCrit) : IAnalytics, IDisposable
+    CharactersStateData characters) : IAnalytics, IDisposable
 {
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -40,7 +38,6 @@ public sealed class LocalAnalytics(
         ("gameday", launch.GameDay(clock.GetLocalNow().DateTime)),
         ("session_number", session.NumberSession),
         ("players_rating", rating.RatingPoints.Value),
-        ("players_critical_damage", globalCrit.Value),
         ("pvp_battles_count", battles.PVPCompletedBattles),
         ("session_time", Math.Round(clock.GetElapsedTime(_start).TotalSeconds, 3)),
         ("currencies", currency.GetCurrencyAnalyticsString()),

@@ -7,26 +7,26 @@ using Corvane.Engine.Frame;
 using Corvane.Meta.MatchFlow;
 using Corvane.Services.Analytics;
 
-namespace Corvane.App;
+namespace Corvane.App.Start;
 
 /// <summary>The start of the game, step by step. A step that fails is logged, and the others go on without it.</summary>
 public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits waits)
 {
-    private sealed record Step(string Name, Func<ILifetimeScope, Task> Run, bool IsVital = false);
+    private sealed record Step(string Name, Action<ILifetimeScope> Run, bool IsVital = false);
 
     private static readonly Step[] Steps =
     [
-        new("configuration", start => Task.Run(start.Resolve<GameConfig>), IsVital: true),
-        Do("languages", start => start.Resolve<LocalizationManager>()),
-        Do("profile", start => start.Resolve<ProfilePoint>().Run(), isVital: true),
-        Do("rating", start =>
+        new("configuration", start => start.Resolve<GameConfig>(), IsVital: true),
+        new("languages", start => start.Resolve<LocalizationManager>()),
+        new("profile", start => start.Resolve<ProfilePoint>().Run(), IsVital: true),
+        new("rating", start =>
         {
             start.Resolve<RatingController>().Initialize();
             start.Resolve<RatingSeason>().Initialize();
         }),
-        Do("statistics", start => start.Resolve<GameStatisticController>().Initialize()),
-        Do("new game day", start => start.Resolve<Errors>().Forget("new game day", start.Resolve<NewGameDay>().Watch())),
-        Do("analytics", start => start.Resolve<CollectionAnalytics>().Initialize()),
+        new("statistics", start => start.Resolve<GameStatisticController>().Initialize()),
+        new("new game day", start => start.Resolve<Errors>().Forget("new game day", start.Resolve<NewGameDay>().Watch())),
+        new("analytics", start => start.Resolve<CollectionAnalytics>().Initialize()),
     ];
 
     /// <summary>How far the start has come, from 0 to 1.</summary>
@@ -39,7 +39,7 @@ public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits wa
         {
             try
             {
-                await Steps[i].Run(services);
+                Steps[i].Run(services);
             }
             catch (Exception exception)
             {
@@ -53,15 +53,6 @@ public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits wa
         var store = services.Resolve<KeyValueStore>();
         services.Resolve<Schedule>().Add(Phase.Late, "Save", _ => store.Write());
     }
-
-    private static Step Do(string name, Action<ILifetimeScope> run, bool isVital = false) => new(
-        name,
-        start =>
-        {
-            run(start);
-            return Task.CompletedTask;
-        },
-        isVital);
 }
 
-public sealed class StartFailedException(string step, Exception reason) : Exception($"The start failed at \"{step}\": {reason.Message}", reason);
+public sealed class StartFailedException(string step, Exception reason) : Exception($"The start failed at \"{step}\": {reason.GetBaseException().Message}", reason);

@@ -5,7 +5,7 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow;
 
-namespace Corvane.App;
+namespace Corvane.App.Start;
 
 /// <summary>What everybody has from the beginning.</summary>
 public sealed class NewProfile(

@@ -4,7 +4,7 @@ using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
 using Corvane.Services.Analytics;
 
-namespace Corvane.App;
+namespace Corvane.App.Start;
 
 /// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
 public sealed class ProfilePoint(

@@ -1,0 +1,36 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+using Corvane.Engine.Frame;
+using Corvane.Ui;
+
+namespace Corvane.App.Start;
+
+/// <summary>From the first frame to the menu.</summary>
+public sealed class RootSceneFlow(Screens screens, EntryPoint entryPoint, SceneLoader scenes, LegalData legal, LocalStorage storage, Waits waits, Errors errors)
+{
+    public async Task Run()
+    {
+        LoadingScreen loading = null!;
+        errors.Forget(nameof(LoadingScreen), screens.ShowScreenOnMainLayer<LoadingScreen>(screen => loading = screen));
+        await waits.NextFrame();
+        try
+        {
+            await entryPoint.ActivatePoints();
+        }
+        catch (StartFailedException exception)
+        {
+            loading.ShowFailure(exception.Message);
+            return;
+        }
+
+        if (!legal.ShowedPrivacyNotice)
+        {
+            await screens.ShowScreenOnMainLayer<PrivacyNoticeScreen>();
+            legal.ShowedPrivacyNotice = true;
+            storage.Save(legal);
+        }
+        await scenes.GoToMenuScene();
+        loading.Close();
+    }
+}
