@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 using Xunit;
@@ -27,13 +28,13 @@ public sealed class ComponentOperationsTests : IDisposable
     public static TheoryData<NodeConfig, string> Refused => new()
     {
         { new SetComponentANodeConfig<Tower>(new Tower()), nameof(Tower) },
-        { new SetComponentANodeConfig<InspirationEffect>(new Inspiration { NodeConfig = new Step(_ => { }) }), nameof(InspirationEffect) },
+        { new SetComponentANodeConfig<InspirationEffect>(new InspirationEffectConfig(new Step(_ => { }))), nameof(InspirationEffect) },
         { new RemoveComponentANodeConfig<Armor>(), nameof(Armor) },
         { new CopyComponentANodeConfig<ClearEntity>(), nameof(ClearEntity) },
         { new SwapComponentANodeConfig<TargetEntity>(), nameof(TargetEntity) },
     };
 
-    private sealed class Inspiration : EffectConfig<InspirationEffect>;
+    
 
     [Theory]
     [MemberData(nameof(Refused))]

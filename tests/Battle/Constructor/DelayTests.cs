@@ -45,7 +45,7 @@ public sealed class DelayTests : IDisposable
     [InlineData(0, 0, 3, "a.a.a.a...")]
     public void A_delayed_tree_runs_at_its_times(float start, float remaining, int repeats, string expected)
     {
-        var effect = new DelayEffectConfig { StartDelay = start, RemainingDelay = remaining, RepeatCount = repeats, NodeConfig = Run("a") };
+        var effect = new DelayEffectConfig(Run("a")) { StartDelay = start, RemainingDelay = remaining, RepeatCount = repeats };
         _world.Perform(new AddDelayEffectANodeConfig { DelayEffect = effect }, _unit);
         Assert.StartsWith(expected, Frames(12));
         Assert.Empty(_unit.Get<DelayEffects>().Effects!);
@@ -78,7 +78,7 @@ public sealed class DelayTests : IDisposable
         var factor = 2;
         var tree = new AddDelayEffectANodeConfig
         {
-            DelayEffect = new() { RemainingDelay = 3, PostRemainingDelayMultiplier = new Number(() => factor), NodeConfig = Run("a") },
+            DelayEffect = new(Run("a")) { RemainingDelay = 3, PostRemainingDelayMultiplier = new Number(() => factor) },
         }.Build(_world.Context);
         tree.Perform(_unit);
         factor = 1;
@@ -95,18 +95,10 @@ public sealed class DelayTests : IDisposable
         _world.Perform(new ApplyTowerPlaceEffectANodeConfig
         {
             Effect = new BubbleGumTowerPlaceEffect(),
-            EffectConfig = new()
-            {
-                NodeConfig = new Corvane.Battle.Constructor.Flow.ManyNodeConfig
-                {
-                    Children =
-                    [
-                        new OnTowerPlaceEffectEnterANodeConfig { Children = [Say("+")] },
-                        new OnTowerPlaceEffectStayANodeConfig { Children = [Say("=")], ElseChildren = [Say("empty")] },
-                        new OnTowerPlaceEffectLeaveANodeConfig { Children = [Say("-")] },
-                    ],
-                },
-            },
+            EffectConfig = new(
+                new OnTowerPlaceEffectEnterANodeConfig { Children = [Say("+")] },
+                new OnTowerPlaceEffectStayANodeConfig { Children = [Say("=")], ElseChildren = [Say("empty")] },
+                new OnTowerPlaceEffectLeaveANodeConfig { Children = [Say("-")] }),
         }, place);
 
         Assert.Equal("+1=1.=1.", Frames(2));

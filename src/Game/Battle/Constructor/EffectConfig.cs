@@ -1,14 +1,14 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
 
 /// <summary>Ties a tree to an event of the battle. Each build gives a component with a fresh tree.</summary>
-public abstract class BaseEffectConfig : IComponentConfig, IReplaceableNodeConfig
+/// <param name="steps">What happens then, one after the other.</param>
+public abstract class BaseEffectConfig(params NodeConfig[] steps) : IComponentConfig, IReplaceableNodeConfig
 {
-    public required NodeConfig NodeConfig { get; set; }
-
-    public abstract Type GetComponentType();
+    public NodeConfig NodeConfig { get; private set; } = steps is [var only] ? only : new ManyNodeConfig { Children = [.. steps] };
 
     public abstract IComponent Build(IBuildContext context);
 
@@ -25,10 +25,8 @@ public abstract class BaseEffectConfig : IComponentConfig, IReplaceableNodeConfi
     }
 }
 
-public abstract class EffectConfig<TEffect> : BaseEffectConfig where TEffect : struct, IEffect
+public abstract class EffectConfig<TEffect>(params NodeConfig[] steps) : BaseEffectConfig(steps) where TEffect : struct, IEffect
 {
-    public override Type GetComponentType() => typeof(TEffect);
-
     public override IComponent Build(IBuildContext context)
     {
         Sources.Prepare(this, context);
@@ -41,21 +39,4 @@ public abstract class EffectConfig<TEffect> : BaseEffectConfig where TEffect : s
     protected virtual void Fill(ref TEffect effect)
     {
     }
-}
-
-/// <summary>The effects of one ability.</summary>
-public sealed class EffectsConfig
-{
-    public required List<BaseEffectConfig> Effects { get; init; }
-}
-
-/// <summary>
-/// An effect where a plain component is expected. It goes by the class of the effect's configuration, which is the key
-/// under which most effects can be set.
-/// </summary>
-public sealed class ComponentEffectConfig(BaseEffectConfig effectConfig) : IComponentConfig
-{
-    public Type GetComponentType() => effectConfig.GetType();
-
-    public IComponent Build(IBuildContext context) => effectConfig.Build(context);
 }

@@ -3,7 +3,7 @@ using Corvane.Battle.Components;
 namespace Corvane.Battle.Constructor.Delays;
 
 /// <summary>Runs first after the remaining delay, then so many times more, the start delay apart.</summary>
-public sealed class DelayEffectConfig : EffectConfig<DelayEffect>
+public sealed class DelayEffectConfig(params NodeConfig[] steps) : EffectConfig<DelayEffect>(steps)
 {
     public float StartDelay { get; init; }
     public float RemainingDelay { get; init; }

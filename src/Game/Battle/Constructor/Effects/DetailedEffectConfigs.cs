@@ -4,35 +4,35 @@ using Corvane.Engine.Animation;
 namespace Corvane.Battle.Constructor.Effects;
 
 /// <summary>A hook on an event that both teams raise.</summary>
-public abstract class TeamEffectConfig<TEffect> : EffectConfig<TEffect> where TEffect : struct, ITeamEffect
+public abstract class TeamEffectConfig<TEffect>(params NodeConfig[] steps) : EffectConfig<TEffect>(steps) where TEffect : struct, ITeamEffect
 {
     public bool ListeningOnlySameTeamEvent { get; init; }
 
     protected override void Fill(ref TEffect effect) => effect.ListeningOnlySameTeamEvent = ListeningOnlySameTeamEvent;
 }
 
-public sealed class ChangedNeighboursEffectConfig : EffectConfig<ChangedNeighboursEffect>
+public sealed class ChangedNeighboursEffectConfig(params NodeConfig[] steps) : EffectConfig<ChangedNeighboursEffect>(steps)
 {
     public bool OnlySelfChangedNeighbours { get; init; }
 
     protected override void Fill(ref ChangedNeighboursEffect effect) => effect.OnlySelfChangedNeighbours = OnlySelfChangedNeighbours;
 }
 
-public sealed class ColliderEffectConfig : EffectConfig<ColliderEffect>
+public sealed class ColliderEffectConfig(params NodeConfig[] steps) : EffectConfig<ColliderEffect>(steps)
 {
     public required IFloatValueProvider Radius { get; init; }
 
     protected override void Fill(ref ColliderEffect effect) => effect.Radius = Radius;
 }
 
-public sealed class MoveParabolicEffectConfig : EffectConfig<MoveParabolicEffect>
+public sealed class MoveParabolicEffectConfig(params NodeConfig[] steps) : EffectConfig<MoveParabolicEffect>(steps)
 {
     public required Curve Curve { get; init; }
 
     protected override void Fill(ref MoveParabolicEffect effect) => effect.Curve = Curve;
 }
 
-public sealed class MoveRotationEffectConfig : EffectConfig<MoveRotationEffect>
+public sealed class MoveRotationEffectConfig(params NodeConfig[] steps) : EffectConfig<MoveRotationEffect>(steps)
 {
     public required NcMoveRotation Settings { get; init; }
 
@@ -40,4 +40,4 @@ public sealed class MoveRotationEffectConfig : EffectConfig<MoveRotationEffect>
 }
 
 /// <summary>A tree by itself, for other trees to insert or perform.</summary>
-public sealed class PartEffectConfig : EffectConfig<PartEffect>;
+public sealed class PartEffectConfig(params NodeConfig[] steps) : EffectConfig<PartEffect>(steps);

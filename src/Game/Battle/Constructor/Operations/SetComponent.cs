@@ -15,7 +15,7 @@ public sealed class SetComponentANodeConfig<T>(IComponentConfig component) : Nod
 
     protected override Node BuildSelf(IBuildContext context)
     {
-        ComponentRegistry.Demand(typeof(T), component is BaseEffectConfig or ComponentEffectConfig
+        ComponentRegistry.Demand(typeof(T), component is BaseEffectConfig
             ? ComponentOps.Set | ComponentOps.SetByConfig
             : ComponentOps.Set);
         return new SetComponentANode<T>((T)component.Build(context), ToEntityProvider);

@@ -1,0 +1,29 @@
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Ecs;
+
+namespace Corvane.Content.Language;
+
+/// <summary>Conditions as they read in a sentence. Join them with &amp;, | and !, and compare values with &lt; and &gt;.</summary>
+public static class Conditions
+{
+    public static IPredictorEntity Has<T>() where T : struct, IComponent => new HasComponent<T>();
+
+    /// <summary>Whether the entity under test has the component.</summary>
+    public static IPredictorEntity OtherHas<T>() where T : struct, IComponent => new HasComponent<T> { AsOtherEntity = true };
+
+    /// <param name="share">0 is never, 1 is always.</param>
+    public static IPredictorEntity Chance(IFloatValueProvider share) => new RandomPredictor { FloatValueProvider = share };
+
+    extension(IPredictorEntity)
+    {
+        public static IPredictorEntity operator !(IPredictorEntity condition) => new InvertPredictorEntity { PredictorEntity = condition };
+
+        public static IPredictorEntity operator &(IPredictorEntity left, IPredictorEntity right) =>
+            new Comparator { LeftLeaf = left, LogicType = ELogicType.And, RightLeaf = right };
+
+        public static IPredictorEntity operator |(IPredictorEntity left, IPredictorEntity right) =>
+            new Comparator { LeftLeaf = left, LogicType = ELogicType.Or, RightLeaf = right };
+    }
+}

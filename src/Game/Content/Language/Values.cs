@@ -1,0 +1,51 @@
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+
+namespace Corvane.Content.Language;
+
+#pragma warning disable CA1708 // Takes two extension blocks for members of the same name.
+
+/// <summary>Values that trees work out while they are performed. Write them as formulas.</summary>
+public static class Values
+{
+    public static IFloatValueProvider Value(float value) => new DefaultFloatValueProvider { Value = value };
+
+    public static IIntValueProvider Count(int value) => new DefaultIntValueProvider { Value = value };
+
+    extension(IFloatValueProvider)
+    {
+        public static IFloatValueProvider operator +(IFloatValueProvider left, IFloatValueProvider right) => Modify(left, EModifierType.Add, right);
+        public static IFloatValueProvider operator -(IFloatValueProvider left, IFloatValueProvider right) => Modify(left, EModifierType.Subtract, right);
+        public static IFloatValueProvider operator *(IFloatValueProvider left, IFloatValueProvider right) => Modify(left, EModifierType.Multiply, right);
+        public static IFloatValueProvider operator /(IFloatValueProvider left, IFloatValueProvider right) => Modify(left, EModifierType.Divide, right);
+        public static IFloatValueProvider operator *(IFloatValueProvider left, float right) => Modify(left, EModifierType.Multiply, Value(right));
+
+        public static IPredictorEntity operator <(IFloatValueProvider left, IFloatValueProvider right) => Compare(left, ECompareType.LessThan, right);
+        public static IPredictorEntity operator >(IFloatValueProvider left, IFloatValueProvider right) => Compare(left, ECompareType.MoreThan, right);
+        public static IPredictorEntity operator <(IFloatValueProvider left, float right) => Compare(left, ECompareType.LessThan, Value(right));
+        public static IPredictorEntity operator >(IFloatValueProvider left, float right) => Compare(left, ECompareType.MoreThan, Value(right));
+    }
+
+    extension(IIntValueProvider)
+    {
+        public static IPredictorEntity operator <(IIntValueProvider left, IIntValueProvider right) => Compare(left, ECompareType.LessThan, right);
+        public static IPredictorEntity operator >(IIntValueProvider left, IIntValueProvider right) => Compare(left, ECompareType.MoreThan, right);
+        public static IPredictorEntity operator <(IIntValueProvider left, int right) => Compare(left, ECompareType.LessThan, Count(right));
+        public static IPredictorEntity operator >(IIntValueProvider left, int right) => Compare(left, ECompareType.MoreThan, Count(right));
+    }
+
+    extension(IIntValueProvider value)
+    {
+        public IPredictorEntity Is(int number) => Compare(value, ECompareType.Equal, Count(number));
+    }
+
+    private static ModifierFloatProvider Modify(IFloatValueProvider left, EModifierType type, IFloatValueProvider right) =>
+        new() { InputProvider = left, Type = type, OperationValueProvider = right };
+
+    private static FloatComparatorPredictor Compare(IFloatValueProvider left, ECompareType type, IFloatValueProvider right) =>
+        new() { FirstValueProvider = left, CompareType = type, SecondValueProvider = right, AutoFillOtherEntity = true };
+
+    private static IntComparatorPredictor Compare(IIntValueProvider left, ECompareType type, IIntValueProvider right) =>
+        new() { FirstValueProvider = left, CompareType = type, SecondValueProvider = right };
+}
