@@ -16,7 +16,7 @@ public abstract class TowerContent
     public abstract TowerTrees Build(TowerConfig tower);
 }
 
-public sealed class TowerTrees
+public sealed class TowerTrees : ContentTrees
 {
     public IReadOnlyList<IComponentConfig> TowerComponents { get; init; } = [];
 
@@ -33,8 +33,7 @@ public sealed class TowerTrees
     /// <summary>Performed on the side that has the tower in its deck, when both sides stand.</summary>
     public NodeConfig? PostInitializedTeamEffect { get; init; }
 
-    /// <summary>Every tree, to check them.</summary>
-    public IEnumerable<NodeConfig> AggregatedNodeConfigs =>
+    public override IEnumerable<NodeConfig> AggregatedNodeConfigs =>
     [
         .. TowerInstallPacks.Select(effect => effect.NodeConfig),
         .. Abilities.SelectMany(ability => ability.AggregatedNodeConfigs),
@@ -43,7 +42,7 @@ public sealed class TowerTrees
 }
 
 /// <summary>One ability: an entity of its own with its components, its effects and a tree that is performed once.</summary>
-public sealed class AbilityTrees
+public sealed class AbilityTrees : ContentTrees
 {
     public IReadOnlyList<IComponentConfig> Components { get; init; } = [];
 
@@ -51,6 +50,6 @@ public sealed class AbilityTrees
 
     public NodeConfig? InitializeNodeConfig { get; init; }
 
-    public IEnumerable<NodeConfig> AggregatedNodeConfigs =>
+    public override IEnumerable<NodeConfig> AggregatedNodeConfigs =>
         [.. InstallPacks.Select(effect => effect.NodeConfig), .. new[] { InitializeNodeConfig }.OfType<NodeConfig>()];
 }

@@ -55,7 +55,7 @@ public sealed class HeroConfig : ICardConfig
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
 
     [JsonIgnore]
-    public AbilityTrees Trees => _trees ??= _content?.Build(this) ?? new AbilityTrees();
+    public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(Key);
 
     /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
     public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];

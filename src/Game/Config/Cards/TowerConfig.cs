@@ -60,7 +60,7 @@ public sealed class TowerConfig : ICardConfig
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
 
     [JsonIgnore]
-    public TowerTrees Trees => _trees ??= _content?.Build(this) ?? new TowerTrees();
+    public TowerTrees Trees => _trees ??= (_content?.Build(this) ?? new TowerTrees()).NamedAfter(Key);
 
     public bool IsHasAnyClassesType(ETowerClassType classes) => (classes & TowerClassesType) != 0;
 

@@ -47,7 +47,7 @@ public sealed class UnitConfig
     public RowValues Fixed { get; init; } = new();
 
     [JsonIgnore]
-    public AbilityTrees Trees => _trees ??= _content?.Build(this) ?? new AbilityTrees();
+    public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(NameID);
 
     internal void Initialize(UnitContent? content) => _content = content;
 
