@@ -4,6 +4,7 @@ using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
 using Corvane.Config.Seasons;
 using Corvane.Config.Shop;
+using Corvane.Content;
 using Corvane.Engine;
 
 namespace Corvane.Config;
@@ -63,6 +64,7 @@ public sealed class GameConfig
 
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
     /// <param name="released">The cards that can be played; by default those that have their file in Content.</param>
-    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards? released = null) =>
-        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger)), logger).Load(released);
+    /// <param name="files">What the cards do; by default all files of Content.</param>
+    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards? released = null, ContentFiles? files = null) =>
+        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger)), files ?? ContentFiles.All, logger).Load(released);
 }

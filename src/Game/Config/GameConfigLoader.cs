@@ -6,21 +6,19 @@ using Corvane.Engine;
 namespace Corvane.Config;
 
 /// <summary>Joins what belongs together in different tables.</summary>
-internal sealed class GameConfigLoader(ContentTables tables, ILogger logger)
+internal sealed class GameConfigLoader(ContentTables tables, ContentFiles files, ILogger logger)
 {
-    private readonly ContentFiles _files = new();
-
     /// <param name="released">By default the cards that have their file in Content.</param>
     public GameConfig Load(ReleasedCards? released)
     {
-        released ??= new ReleasedCards(_files.Towers.Keys.ToHashSet(), _files.Heroes.Keys.ToHashSet());
+        released ??= new ReleasedCards(files.Towers.Keys.ToHashSet(), files.Heroes.Keys.ToHashSet());
         var attributes = tables.Attributes.Result;
         var talents = tables.Talents.Result;
-        talents.Initialize(_files.Towers, released.Towers);
+        talents.Initialize(files.Towers, released.Towers);
         var towers = tables.Towers.Result;
-        towers.Initialize(attributes, talents, _files.Towers, released.Towers);
+        towers.Initialize(attributes, talents, files.Towers, released.Towers);
         var heroes = tables.Heroes.Result;
-        heroes.Initialize(attributes, _files.Heroes, released.Heroes);
+        heroes.Initialize(attributes, files.Heroes, released.Heroes);
         var ranks = tables.Ranks.Result;
         ranks.RemoveUnreleased(towers, heroes);
         var equipments = tables.Equipments.Result;
@@ -59,7 +57,7 @@ internal sealed class GameConfigLoader(ContentTables tables, ILogger logger)
 
     private ResourcesConfig LoadResources(TowersConfig towers)
     {
-        var units = new UnitsConfigs(tables.Units.Result, _files.Units);
+        var units = new UnitsConfigs(tables.Units.Result, files.Units);
         var waves = tables.Waves.Result;
         var bots = tables.Bots.Result;
         return new ResourcesConfig

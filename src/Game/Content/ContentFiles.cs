@@ -1,19 +1,18 @@
 namespace Corvane.Content;
 
-/// <summary>The classes of this folder, found by the id that each names.</summary>
-public sealed class ContentFiles
+/// <summary>What cards and units do, by the id that each class of this folder names.</summary>
+public sealed class ContentFiles(params IEnumerable<object> contents)
 {
-    private readonly Dictionary<int, TowerContent> _towers = All<TowerContent>().ToDictionary(content => content.TowerId);
-    private readonly Dictionary<int, HeroContent> _heroes = All<HeroContent>().ToDictionary(content => content.HeroId);
-    private readonly Dictionary<string, UnitContent> _units = All<UnitContent>().ToDictionary(content => content.NameId);
+    private readonly object[] _contents = [.. contents];
 
-    public IReadOnlyDictionary<int, TowerContent> Towers => _towers;
+    /// <summary>Every class of this folder.</summary>
+    public static ContentFiles All { get; } = new(typeof(ContentFiles).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(TowerContent)) || type.IsSubclassOf(typeof(HeroContent)) || type.IsSubclassOf(typeof(UnitContent))))
+        .Select(type => Activator.CreateInstance(type)!));
 
-    public IReadOnlyDictionary<int, HeroContent> Heroes => _heroes;
+    public IReadOnlyDictionary<int, TowerContent> Towers => field ??= _contents.OfType<TowerContent>().ToDictionary(content => content.TowerId);
 
-    public IReadOnlyDictionary<string, UnitContent> Units => _units;
+    public IReadOnlyDictionary<int, HeroContent> Heroes => field ??= _contents.OfType<HeroContent>().ToDictionary(content => content.HeroId);
 
-    private static IEnumerable<T> All<T>() => typeof(ContentFiles).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
-        .Select(type => (T)Activator.CreateInstance(type)!);
+    public IReadOnlyDictionary<string, UnitContent> Units => field ??= _contents.OfType<UnitContent>().ToDictionary(content => content.NameId);
 }

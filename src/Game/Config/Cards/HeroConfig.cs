@@ -36,6 +36,8 @@ public sealed class HeroConfig : ICardConfig
 
     public bool InDevelop { get; private set; }
 
+    public bool HasContent => _content is not null;
+
     /// <summary>Seconds until the skill is ready again.</summary>
     public required float AbilityReloadTime { get; init; }
 

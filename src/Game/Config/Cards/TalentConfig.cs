@@ -42,6 +42,5 @@ public sealed class TalentAttribute
 
     public EAttributeUnit Unit { get; init; }
 
-    [JsonIgnore]
-    public AttributeAsset Attribute => field ??= new AttributeAsset { Key = Key, Unit = Unit, IsShowStatInfo = false };
+    internal AttributeAsset Attribute => field ??= new AttributeAsset { Key = Key, Unit = Unit, IsShowStatInfo = false };
 }

@@ -24,7 +24,7 @@ public sealed class TowerConfig : ICardConfig
 
     public string DescriptionKey => $"Chars/TOWER_{TypeID}_LONG";
 
-    public string SkillDescriptionKey => $"Chars/TOWER_{TypeID}_SKILL";
+    public string? SkillDescriptionKey => HaveSkill ? $"Chars/TOWER_{TypeID}_SKILL" : null;
 
     public required ERarityType RarityType { get; init; }
 
@@ -54,6 +54,8 @@ public sealed class TowerConfig : ICardConfig
     public RowValues Fixed { get; init; } = new();
 
     public bool InDevelop { get; private set; }
+
+    public bool HasContent => _content is not null;
 
     /// <summary>The attributes that the battle writes into the tower's abilities.</summary>
     [JsonIgnore]

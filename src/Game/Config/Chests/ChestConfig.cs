@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Corvane.Data;
 
 namespace Corvane.Config.Chests;
@@ -15,7 +16,8 @@ public sealed class ChestConfig
     public required string IconPreview { get; init; }
 
     /// <summary>The pictures of the opening begin with it.</summary>
-    public required string Halves { get; init; }
+    [JsonInclude]
+    internal string Halves { get; init; } = "";
 
     public ChestSpriteData Sprites => new(IconPreview, $"{Halves}-body", $"{Halves}-lid", $"{Halves}-lid-open");
 

@@ -7,6 +7,7 @@ public sealed class ChestRow
 {
     public ChestRow(IReadOnlyDictionary<string, string> cells)
     {
+        var read = new HashSet<string>();
         var legendary = Range("Legendary Min", "Legendary Max", "Legendary Step");
         // Part of a legendary card is paid in chips.
         var isChips = legendary.Min is > 0 and < 1 || legendary.Step is > 0 and < 1;
@@ -24,14 +25,23 @@ public sealed class ChestRow
         Pills = Range("Pils Min", "Pils Max", "Pils Step");
         TalentToken = Range("TToken Min", "TToken Max", "TToken Step");
         Chips = Range("Chip Min", "Chip Max", "Chip Step");
-        PriceHard = Cell.Int(cells.GetValueOrDefault("Price hard"));
+        PriceHard = Cell.Int(Text("Price hard"));
+        // The sheets have three more columns that the game has no use for.
+        if (cells.Keys.Except([.. read, "Rank", "Price soft", "Price ADS", "Reward"]).FirstOrDefault() is { } unknown)
+            throw new InvalidDataException($"Chests have no column {unknown}");
 
         ValueStepRange Range(string min, string max, string step) => new(Number(min), Number(max), Number(step));
 
         float Number(string column)
         {
-            var number = Cell.Float(cells.GetValueOrDefault(column));
+            var number = Cell.Float(Text(column));
             return number >= 1 ? MathF.Round(number) : number;
+        }
+
+        string? Text(string column)
+        {
+            read.Add(column);
+            return cells.GetValueOrDefault(column);
         }
     }
 

@@ -46,6 +46,8 @@ public sealed class UnitConfig
     /// <summary>Timing and strength of its ability.</summary>
     public RowValues Fixed { get; init; } = new();
 
+    public bool HasContent => _content is not null;
+
     [JsonIgnore]
     public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(NameID);
 

@@ -18,5 +18,9 @@ public sealed class UnitsConfigs
     /// <summary>The first unit for a name that nobody has.</summary>
     public UnitConfig FindByName(string unitId) => _byName.GetValueOrDefault(unitId, UnitConfigs[0]);
 
+    /// <summary>For tables, which must not name a unit that does not exist.</summary>
+    internal UnitConfig GetByName(string unitId) =>
+        _byName.TryGetValue(unitId, out var unit) ? unit : throw new InvalidDataException($"There is no unit {unitId}");
+
     public UnitConfig? FindByHash(int nameIntId) => UnitConfigs.FirstOrDefault(unit => unit.NameIntId == nameIntId);
 }

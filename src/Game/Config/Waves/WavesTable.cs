@@ -32,17 +32,17 @@ internal sealed class WavesTable
 
     private WaveConfig Build(Band band, Wave row, int index, UnitsConfigs units)
     {
-        var bosses = BossPools[row.BossPool].Select(units.FindByName);
+        var bosses = BossPools[row.BossPool].Select(units.GetByName);
         return new WaveConfig
         {
             DeadUnitDelayOpponentSpawn = band.HandOverDelay,
             CurveUnitSpawn = Config.Curves.Linear([.. Curves[row.Curve].Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
-            UsualUnitToSpawn = units.FindByName(UsualUnits[index % UsualUnits.Length]),
+            UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length]),
             SpecialSpawnUnits =
             [
                 .. from special in row.Special ?? []
                    from second in special.Value
-                   select new SpecialSpawnUnitConfig(units.FindByName(special.Key), second),
+                   select new SpecialSpawnUnitConfig(units.GetByName(special.Key), second),
             ],
             AvailableBosses = [.. bosses.Where(boss => row.Bosses == 1 || !boss.Alone)],
             CurveBossSpawn = BossCurve(row.Bosses, band.BossPart),

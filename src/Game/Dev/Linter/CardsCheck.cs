@@ -1,0 +1,40 @@
+using Corvane.Config;
+using Corvane.Data;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>Towers, heroes and equipment can be levelled up all the way, and their talents stand in order.</summary>
+internal sealed class CardsCheck(GameConfig config) : IContentCheck
+{
+    private const int DnaLevels = 5;
+
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var rarity in Enum.GetValues<ERarityType>())
+        {
+            if (config.TowersConfig.LevelsData.GetValueOrDefault(rarity)?.Length != GameConstants.MaxCharacterLevel - 1)
+                yield return $"{rarity} towers need the costs of {GameConstants.MaxCharacterLevel - 1} levels";
+            if (config.HeroesConfig.LevelsData.GetValueOrDefault(rarity)?.Length != GameConstants.MaxHeroUpgradeLevel)
+                yield return $"{rarity} heroes need the costs of {GameConstants.MaxHeroUpgradeLevel} levels";
+        }
+        if (config.TowersConfig.CostTowerUpgrade.Count != GameConstants.MaxTowerUpgradeLevel)
+            yield return $"There must be {GameConstants.MaxTowerUpgradeLevel} prices of upgrades";
+
+        var talents = config.TalentsConfig.Talents;
+        foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
+            yield return $"Several talents share {place.Key}";
+        foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId) || config.TalentsConfig.GetPrice(talent.Level) is null))
+            yield return $"Talent {talent.TalentId} has no tower or no price";
+
+        foreach (var type in Enum.GetValues<EEquipmentType>())
+            if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
+                yield return $"{type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
+        foreach (var id in config.DnaConfig.DnaList)
+            if (Enumerable.Range(1, DnaLevels).Any(level => config.DnaConfig.GetDnaById(id, level) is null))
+                yield return $"DNA {id} lacks a level";
+
+        foreach (var deck in config.InfoDecksGenerationConfig.Configs)
+            if (!deck.SlotsData.All(slot => config.TowersConfig.CheckTowerId(slot.PreferTowerId) && slot.ClassesType != ETowerClassType.None))
+                yield return $"Suggested deck {deck.Id} names a tower that does not exist, or no class in its place";
+    }
+}

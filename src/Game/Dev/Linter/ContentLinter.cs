@@ -1,0 +1,52 @@
+using System.Text.Json;
+using Corvane.Config;
+using Corvane.Content;
+using Corvane.Engine;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>Walks through all content and tells what a player would stumble over.</summary>
+public static class ContentLinter
+{
+    /// <param name="released">By default the cards that have their file in Content.</param>
+    /// <returns>One line for each fault.</returns>
+    public static IReadOnlyList<string> FindFaults(string contentFolder, ReleasedCards? released = null, ContentFiles? files = null)
+    {
+        var log = new FaultLog();
+        try
+        {
+            var config = GameConfig.Load(contentFolder, log, released, files);
+            IContentCheck[] checks =
+            [
+                new ReferenceCheck(config, contentFolder), new CardsCheck(config), new RanksCheck(config), new TracksCheck(config),
+                new BattlesCheck(config), new TreesCheck(config), new SoundsCheck(contentFolder),
+            ];
+            return [.. log.Faults, .. checks.SelectMany(check => check.FindFaults())];
+        }
+        catch (Exception exception) when (exception is AggregateException or InvalidDataException or KeyNotFoundException or ArgumentException
+            or InvalidOperationException or IOException or JsonException)
+        {
+            // A table that cannot be read hides all that comes after it.
+            return [.. log.Faults, exception.GetBaseException().Message];
+        }
+    }
+
+    private sealed class FaultLog : ILogger
+    {
+        public List<string> Faults { get; } = [];
+
+        public void Print(string text)
+        {
+        }
+
+        public void PrintWarning(string text) => Faults.Add(text);
+
+        public void PrintError(string text) => Faults.Add(text);
+    }
+}
+
+/// <summary>Looks at one side of the content.</summary>
+internal interface IContentCheck
+{
+    IEnumerable<string> FindFaults();
+}

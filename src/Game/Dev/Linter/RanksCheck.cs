@@ -1,0 +1,31 @@
+using Corvane.Config;
+using Corvane.Data;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>The way along the ranks opens every card, and leaves no rank without rivals or chests.</summary>
+internal sealed class RanksCheck(GameConfig config) : IContentCheck
+{
+    public IEnumerable<string> FindFaults()
+    {
+        var ranks = config.RatingConfig.RatingData;
+        var steps = config.RatingConfig.GetRatings();
+        for (var i = 1; i < steps.Count; i++)
+            if (steps[i].Data.RatingPoints <= steps[i - 1].Data.RatingPoints) yield return $"Rank {steps[i].RankNumber} has steps that do not ascend";
+        if (steps[0].Data is not { RatingPoints: 0, InventoryItems: [{ InventoryType: EInventoryType.UnblockHeroCard }] })
+            yield return "The first step is paid at every start: it must be at 0 points and open the start hero, nothing else";
+
+        foreach (var tower in config.TowersConfig.Towers.Where(tower => tower is { InDevelop: false, EventReward: false }))
+            if (ranks.Sum(rank => rank.OpenedCards.Count(id => id == tower.Id)) != 1) yield return $"{tower.Key} must be opened by one rank";
+        foreach (var hero in config.HeroesConfig.Heroes.Where(hero => !hero.InDevelop))
+            if (config.RatingConfig.GetNumberRankUnblockHero(hero.Id) < 0) yield return $"{hero.Key} must be opened by a rank";
+
+        // Later ranks have what the first one has.
+        var rivals = config.TowersConfig.Towers.Count(tower =>
+            !tower.InDevelop && tower.RarityType != ERarityType.Legendary && config.RatingConfig.IsTowerOpenedByRank(1, tower.Id, out _));
+        if (rivals < GameConstants.CardsInDeckCount) yield return $"Rank 1 opens {rivals} towers: too few for a rival's deck";
+
+        foreach (var chest in config.ChestsConfig.Configs.Where(chest => chest.Rows.Count != ranks.Count))
+            yield return $"Chest {chest.TypeID} has {chest.Rows.Count} rows for {ranks.Count} ranks";
+    }
+}

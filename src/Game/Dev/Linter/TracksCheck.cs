@@ -1,0 +1,23 @@
+using Corvane.Config;
+using Corvane.Config.Seasons;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>Passes and reward tracks go upwards.</summary>
+internal sealed class TracksCheck(GameConfig config) : IContentCheck
+{
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var season in config.BattlePassConfigs.Configs.Concat(config.ChampionsBattlePassConfigs.Configs))
+            if (!IsAscending(season.BPLevels.SkipLast(1).Select(level => level.BPPoints)) || season.BPLevels[^1].BPPoints <= 0)
+                yield return $"Season {season.Id} ({season.DescriptionTextKey}) has levels that do not ascend, or no size for those after the last";
+
+        IReadOnlyList<CritRewardLevelData> levels = config.CritRewardsConfig.Levels;
+        if (!IsAscending(levels.Select(level => level.Damage)) || levels.Count > GameConstants.MaxCritRewardLevel)
+            yield return $"The critical road must ascend in at most {GameConstants.MaxCritRewardLevel} levels";
+        if (!IsAscending(config.DnaConfig.Rewards.Select(reward => reward.SpendingCount))) yield return "The rewards of the DNA lab must ascend";
+        if (!IsAscending(config.InfoDecksGenerationConfig.Configs.Select(deck => deck.Id))) yield return "The suggested decks must ascend";
+    }
+
+    private static bool IsAscending(IEnumerable<int> numbers) => numbers.Zip(numbers.Skip(1)).All(pair => pair.First < pair.Second);
+}

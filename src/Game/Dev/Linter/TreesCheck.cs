@@ -1,0 +1,75 @@
+using Corvane.App;
+using Corvane.Battle.Constructor;
+using Corvane.Config;
+using Corvane.Content;
+using Corvane.Data.Records;
+using Corvane.Ecs;
+using Corvane.Engine;
+using Corvane.Meta.Tutorial;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>The trees of every card and unit can be built, and use up what the tables give them.</summary>
+internal sealed class TreesCheck(GameConfig config) : IContentCheck, ILogger
+{
+    private readonly List<string> _faults = [];
+
+    public IEnumerable<string> FindFaults()
+    {
+        using var world = new World();
+        var context = new ReleaseBuildContext(new ConstructorStorage
+        {
+            World = world,
+            GameConfig = config,
+            SceneDataTransfer = new SceneDataTransfer(),
+            TutorialController = new TutorialController(new TutorialData()),
+            Random = new Random(1),
+            Log = new TreeLog(this),
+        });
+
+        foreach (var tower in config.TowersConfig.Towers.Where(tower => tower.HasContent))
+            Check(tower.Key, tower.Fixed, () => Build(tower.Trees, context));
+        foreach (var hero in config.HeroesConfig.Heroes.Where(hero => hero.HasContent))
+            Check(hero.Key, hero.Fixed, () => Build(hero.Trees, context));
+        foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(unit => unit.HasContent))
+            Check(unit.NameID, unit.Fixed, () => Build(unit.Trees, context));
+        return _faults;
+    }
+
+    void ILogger.Print(string text)
+    {
+    }
+
+    void ILogger.PrintWarning(string text) => _faults.Add(text);
+
+    void ILogger.PrintError(string text) => _faults.Add(text);
+
+    private static void Build(TowerTrees trees, IBuildContext context)
+    {
+        Build(new AbilityTrees { Components = trees.TowerComponents, InstallPacks = trees.TowerInstallPacks }, context);
+        foreach (var ability in trees.Abilities) Build(ability, context);
+        trees.InitializeTowerNodeConfig?.Build(context);
+        trees.InitializeSkillNodeConfig?.Build(context);
+        trees.PostInitializedTeamEffect?.Build(context);
+    }
+
+    private static void Build(AbilityTrees trees, IBuildContext context)
+    {
+        foreach (var component in trees.Components) component.Build(context);
+        foreach (var effect in trees.InstallPacks) effect.Build(context);
+        trees.InitializeNodeConfig?.Build(context);
+    }
+
+    private void Check(string name, RowValues values, Action build)
+    {
+        try
+        {
+            build();
+            _faults.AddRange(values.Unread.Select(value => $"{name} has the value {value}, which nobody reads"));
+        }
+        catch (Exception exception)
+        {
+            _faults.Add($"{name} cannot be built: {exception.GetBaseException().Message}");
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Corvane.Battle.Constructor;
+using Corvane.Config.Cards;
+using Corvane.Content;
+using Corvane.Dev.Linter;
+using Xunit;
+
+namespace Corvane.Tests.Config;
+
+public sealed class ContentLinterTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_content_is_whole() => 
+        Assert.Equal("", string.Join("\n", ContentLinter.FindFaults(Content.Folder, Content.AllCards)));
+
+    [Theory]
+    [InlineData("texts/en.json", "\"TOWER_5_NAME\": \"Viper\",", "", "no text Chars/TOWER_5_NAME")]
+    [InlineData("tables/towers.json", "towers/05-green-snake", "towers/05-red-snake", "no picture towers/05-red-snake")]
+    [InlineData("tables/ranks.json", "{ \"t\": 3, \"st\": 24, \"c\": 6 }", "{ \"t\": 5, \"st\": 99, \"c\": 6 }", "Chest/99")]
+    [InlineData("tables/waves.json", "\"rhino\"", "\"rino\"", "no unit rino")]
+    [InlineData("tables/towers.json", "{ \"CardsCount\": 4, \"SoftCurrency\": 50 },", "", "costs of 14 levels")]
+    [InlineData("tables/chests.json", "\"RewardType\": 0, \"Weight\": 1", "\"RewardType\": 0, \"Weight\": 0", "no weight")]
+    [InlineData("tables/units.json", "\"Speed\"", "\"Sped\"", "Sped")]
+    [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
+    public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
+    {
+        Copy(Content.Folder, _folder);
+        var path = Path.Combine(_folder, file);
+        var text = File.ReadAllText(path);
+        Assert.Contains(from, text);
+        File.WriteAllText(path, text.Replace(from, to));
+
+        Assert.Contains(ContentLinter.FindFaults(_folder, Content.AllCards), fault => fault.Contains(expected));
+    }
+
+    [Fact]
+    public void A_tree_that_cannot_be_built_and_a_value_that_nobody_reads_are_found()
+    {
+        var faults = ContentLinter.FindFaults(Content.Folder, Content.AllCards, new ContentFiles(new Broken(), new Forgetful()));
+
+        Assert.Equal(["Iceman has the value maxSlow, which nobody reads", "Molotov cannot be built: nobody knows how"], faults);
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*.json", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        foreach (var pictures in new[] { "art", "sound/effects", "sound/music" })
+            if (!Directory.Exists(Path.Combine(to, pictures))) Directory.CreateSymbolicLink(Path.Combine(to, pictures), Path.Combine(from, pictures));
+    }
+
+    private sealed class Forgetful : TowerContent
+    {
+        public override int TowerId => Corvane.Config.TowerIds.Iceman;
+
+        public override TowerTrees Build(TowerConfig tower) => new();
+    }
+
+    private sealed class Broken : TowerContent
+    {
+        public override int TowerId => Corvane.Config.TowerIds.Molotov;
+
+        public override TowerTrees Build(TowerConfig tower) => new() { InitializeTowerNodeConfig = new Impossible() };
+    }
+
+    private sealed class Impossible : NodeConfig
+    {
+        protected override Node BuildSelf(IBuildContext context) => throw new InvalidOperationException("nobody knows how");
+    }
+}
