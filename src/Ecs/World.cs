@@ -70,7 +70,9 @@ public sealed class World : IDisposable
 
     public void LateUpdate()
     {
-        if (IsRunning) Systems.LateUpdate();
+        if (!IsRunning) return;
+        Commit();
+        Systems.LateUpdate();
     }
 
     public void Cleanup()
