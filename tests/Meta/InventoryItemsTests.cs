@@ -18,14 +18,14 @@ public sealed class InventoryItemsTests : IDisposable
     public static TheoryData<string, InventoryItem[], string> Rewards => new()
     {
         { "equal items are added up", [new(SoftCurrency, 50), new(CustomCurrency, 10), new(SoftCurrency, 30)], "gold +80, Chip +10" },
-        { "the first card is the tower", [new(UnblockCharacterCard, 1, 57), new(CharacterCard, 3, 57)], "tower 57 cards +2, tower 57 level +7, tower 57 found +1, tower 57 open +1" },
+        { "the first card is the tower, which brings its avatar", [new(UnblockCharacterCard, 1, 57), new(CharacterCard, 3, 57)], "avatars +1, tower 57 cards +2, tower 57 level +7, tower 57 found +1, tower 57 open +1" },
         { "a closed tower gets no cards", [new(CharacterCard, 3, 60)], "" },
         { "cards open no hero", [new(HeroCard, 5, 2)], "hero 2 cards +5" },
         { "each piece of equipment is its own", [new(Equipment, 3, 10), new(Equipment, 3, 10)], "equipment +2" },
         { "random pieces fill the backpack first", [new(EquipmentPiece, 120, -1)], "random pieces +120, backpack pieces +120" },
         { "points never fall below nothing", [new(BPPoint, 4), new(Medal, -5)], "pass +4" },
         { "an avatar is owned once", [new(Avatar, 1, 777), new(Avatar, 1, 777)], "avatars +1" },
-        { "premium days begin at once", [new(PremiumStatus, 7)], "free defeats +3" },
+        { "premium days begin at once", [new(PremiumStatus, 7)], "avatars +1, free defeats +3, emojis +2" },
         { "an emoji is found", [new(Emoji, 1, 99)], "emojis +1" },
         { "the first floor is far away", [new(RatingPoints, 30), new(RatingPoints, -50)], "" },
     };

@@ -6,7 +6,7 @@ namespace Corvane.App;
 /// <summary>The one clock of all days, seasons and timers. Developers can move it, and it stays moved.</summary>
 public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, LocalStorage storage)
 {
-    public DateTime Now => clock.GetLocalNow().DateTime + launch.CustomInGameDateDiff;
+    public DateTime Now => DateTime.SpecifyKind(clock.GetLocalNow().DateTime, DateTimeKind.Local) + launch.CustomInGameDateDiff;
 
     public DateTime UtcNow => clock.GetUtcNow().UtcDateTime + launch.CustomInGameDateDiff;
 

@@ -6,6 +6,7 @@ using Corvane.Config.Draws;
 using Corvane.Dev;
 using Corvane.Engine;
 using Corvane.Engine.Files;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Items;
 using Corvane.Meta.Equipment;
@@ -26,9 +27,10 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(GameStatisticController), typeof(SceneLoader),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
-        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CurrencyService),
+        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
+        typeof(PlayerAvatarController), typeof(EmojiController),
 
         typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics),
     ];
@@ -50,13 +52,22 @@ public sealed class RootModule(GameOptions options) : Module
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "content");
         builder.Register(context => GameConfig.Load(folder, context.Resolve<ILogger>())).SingleInstance();
-        builder.Register(context => context.Resolve<GameConfig>().TowersConfig);
-        builder.Register(context => context.Resolve<GameConfig>().HeroesConfig);
-        builder.Register(context => context.Resolve<GameConfig>().TalentsConfig);
-        builder.Register(context => context.Resolve<GameConfig>().RatingConfig);
-        builder.Register(context => context.Resolve<GameConfig>().ChestsConfig);
-        builder.Register(context => context.Resolve<GameConfig>().ResourcesConfig);
+        Table(config => config.TowersConfig);
+        Table(config => config.TalentsConfig);
+        Table(config => config.HeroesConfig);
+        Table(config => config.EquipmentsConfig);
+        Table(config => config.RatingConfig);
+        Table(config => config.PvpRewardConfig);
+        Table(config => config.ChestsConfig);
+        Table(config => config.CoopConfig);
+        Table(config => config.AdviceConfig);
+        Table(config => config.AvatarsConfig);
+        Table(config => config.EmojisConfig);
+        Table(config => config.ResourcesConfig);
         builder.Register(context => new LocalizationManager(
             Path.Combine(folder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
+
+        void Table<T>(Func<GameConfig, T> table)
+            where T : class => builder.Register(context => table(context.Resolve<GameConfig>()));
     }
 }

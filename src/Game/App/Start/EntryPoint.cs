@@ -4,6 +4,7 @@ using Corvane.Config;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
+using Corvane.Meta.Collection;
 using Corvane.Meta.MatchFlow;
 using Corvane.Services.Analytics;
 
@@ -25,6 +26,8 @@ public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits wa
             start.Resolve<RatingSeason>().Initialize();
         }),
         new("statistics", start => start.Resolve<GameStatisticController>().Initialize()),
+        new("emoji", start => start.Resolve<EmojiController>().Initialize()),
+        new("avatar", start => start.Resolve<PlayerAvatarController>().Initialize()),
         new("new game day", start => start.Resolve<Errors>().Forget("new game day", start.Resolve<NewGameDay>().Watch())),
         new("analytics", start => start.Resolve<CollectionAnalytics>().Initialize()),
     ];

@@ -59,3 +59,9 @@ internal sealed class PremiumDays(PremiumStatusData record) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => record.UnclaimedPremiumStatusDays.Value += item.Count;
 }
+
+/// <summary>Tickets are spent where the battle begins.</summary>
+internal sealed class CoopTickets(CoopPlayerData record, Action<int> add) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement) => add(item.Count);
+}

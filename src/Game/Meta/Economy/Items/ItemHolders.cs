@@ -24,9 +24,11 @@ public sealed class ItemHolders
         EquipmentsStateData equipments,
         EmojisStateData emojis,
         TestSitePlayerData testSite,
+        CoopPlayerData coop,
         TowersConfig towers,
         CurrencyService currencies,
         RatingPointService ratingPoints,
+        CoopTicketsService tickets,
         EquipmentController equipment,
         GameEventsController events,
         AnalyticsHelper analytics,
@@ -49,6 +51,8 @@ public sealed class ItemHolders
         [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),
         [EInventoryType.Emoji] = new Emojis(emojis),
         [EInventoryType.PremiumStatus] = new PremiumDays(premium),
+        [EInventoryType.GoldenTicket] = new CoopTickets(coop, tickets.AddGoldenTicket),
+        [EInventoryType.CoopSilverTicket] = new CoopTickets(coop, tickets.AddSilverTicket),
     };
 
     internal Dictionary<EInventoryType, ItemHolder> ByType { get; }

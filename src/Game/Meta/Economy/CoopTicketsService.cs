@@ -1,0 +1,40 @@
+using Corvane.App;
+using Corvane.Config.Coop;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+
+namespace Corvane.Meta.Economy;
+
+/// <summary>Tickets that make co-op battles pay more. Some come back each day; what does not fit under the limit is lost.</summary>
+public sealed class CoopTicketsService(
+    CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage)
+{
+    public CoopTicketsConfig TicketsConfig => config.TicketsConfig;
+
+    public int SilverTicketsLimit => premium.Active ? TicketsConfig.SilverTicketsWithPremiumLimit : TicketsConfig.SilverTicketsLimit;
+
+    public void AddGoldenTicket(int amount)
+    {
+        data.GoldenTickets = Math.Clamp(data.GoldenTickets + amount, 0, TicketsConfig.GoldenTicketsLimit);
+        storage.Save(data);
+    }
+
+    public void AddSilverTicket(int amount)
+    {
+        data.SilverTickets = Math.Clamp(data.SilverTickets + amount, 0, SilverTicketsLimit);
+        storage.Save(data);
+    }
+
+    public void TryRestoreTickets()
+    {
+        var now = dateTime.Now;
+        if (now < data.RestoreTicketsDate) return;
+        // A short restore time may have passed several times since midnight.
+        var next = now.Date;
+        while (next <= now) next += TimeSpan.FromHours(TicketsConfig.RestoreTime);
+        data.RestoreTicketsDate = next;
+        data.GotPvpRewardCount = 0;
+        AddSilverTicket(premium.Active ? TicketsConfig.SilverTicketsPerDayWithPremium : TicketsConfig.SilverTicketsPerDay);
+        if (premium.Active) AddGoldenTicket(TicketsConfig.GoldenTicketsPerDayWithPremium);
+    }
+}

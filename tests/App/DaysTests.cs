@@ -1,0 +1,63 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.App;
+
+public sealed class DaysTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestClock _clock = new(new(2025, 3, 10, 22, 0, 0));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Daily_values_come_back_24_hours_after_the_first_start_and_at_midnight()
+    {
+        using var game = Start();
+        var (ui, network, day) = (game.Get<UIData>(), game.Get<NetworkData>(), game.Get<NewGameDay>());
+        Assert.Equal(3, ui.SaveLoseRatingWithAdsTries);
+        (ui.SaveLoseRatingWithAdsTries, network.NoInternetCountInDay) = (0, 5);
+
+        Check(hours: 1, tries: 0, offline: 5);
+        Check(hours: 3, tries: 0, offline: 0);
+        Check(hours: 25, tries: 3, offline: 0);
+
+        void Check(int hours, int tries, int offline)
+        {
+            _clock.Now = new DateTime(2025, 3, 10, 22, 0, 0).AddHours(hours);
+            day.Check();
+            Assert.Equal((tries, offline), (ui.SaveLoseRatingWithAdsTries, network.NoInternetCountInDay));
+        }
+    }
+
+    [Fact]
+    public void What_came_with_the_premium_status_goes_with_it()
+    {
+        using (var game = Start())
+        {
+            game.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 7), "test");
+            game.Get<PlayerAccountData>().AvatarID.Value = game.Get<AvatarsConfig>().Avatars.Values.First(avatar => avatar.PremiumStatus).Id;
+            game.Get<PlayerAccountData>().SelectedEmoji[2] = game.Get<EmojisConfig>().Configs.First(emoji => emoji.IsPremiumStatus).Id;
+        }
+        _clock.Now += TimeSpan.FromDays(6);
+        using (var game = Start()) Assert.True(game.Get<PremiumStatusController>().TryUseFreeLose());
+
+        _clock.Now += TimeSpan.FromDays(2);
+        using (var game = Start())
+        {
+            var account = game.Get<PlayerAccountData>();
+            Assert.False(game.Get<PremiumStatusController>().TryUseFreeLose());
+            Assert.Equal(game.Get<AvatarsConfig>().DefaultPlayerAvatarKey, account.AvatarID.Value);
+            Assert.All(account.SelectedEmoji, id => Assert.False(game.Get<EmojisConfig>().GetConfigById(id)!.IsPremiumStatus));
+            Assert.Equal(8, account.SelectedEmoji.Distinct().Count());
+        }
+    }
+
+    private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());
+}
