@@ -2,9 +2,10 @@ using System.Runtime.InteropServices;
 using Autofac;
 using Corvane.App;
 using Corvane.Desktop;
-using Corvane.Dev;
+using Corvane.Dev.Kit;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Engine.Sound;
 
 StartOptions options;
@@ -36,7 +37,8 @@ using var window = new Window(
 using var game = TryCreate();
 if (game is null) return 1;
 var page = new OpeningPage(logger);
-game.Loop.Stage.Root.Add(options.Developer ? KitPage.Create() : new SceneObject("Opening page", Rect.Fill()) { page });
+if (options.Developer) game.Loop.Do(() => game.Loop.Errors.Forget("Kit", game.Services.Resolve<Screens>().ShowScreenOnMainLayer<KitScreen>()));
+else game.Loop.Stage.Root.Add(new SceneObject("Opening page", Rect.Fill()) { page });
 game.Loop.Pointer.AnyPress += _ => page.Tap();
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.

@@ -11,6 +11,9 @@ public abstract record Artwork
     /// <summary>All that it covers, with shadows and outlines.</summary>
     public abstract SKRect Measure(Assets assets);
 
+    /// <summary>Whether it fills all of its measure: then nothing behind it has to be mixed in.</summary>
+    public virtual bool IsOpaque => false;
+
     /// <summary>Runs once for each size on the screen, so it may take its time and make objects.</summary>
     public abstract void Paint(Painter painter);
 }

@@ -52,6 +52,9 @@ public sealed class Painter
         var baked = _bakery.Get(artwork, zoom);
         var (image, matrix) = (baked.Image, Canvas.TotalMatrix);
         var paint = Fade(Alpha);
+        paint.BlendMode = artwork.IsOpaque && Alpha >= 1 ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        // Artworks have soft or empty edges.
+        paint.IsAntialias = false;
         if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / baked.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
         {
             // Between two pixels, letters would blur.
@@ -81,6 +84,7 @@ public sealed class Painter
 
     private SKPaint Fade(float alpha)
     {
+        (_paint.BlendMode, _paint.IsAntialias) = (SKBlendMode.SrcOver, true);
         _paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
         return _paint;
     }

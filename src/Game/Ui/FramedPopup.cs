@@ -11,6 +11,12 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
     private readonly Visual _ribbon = new(new RibbonLook("", Palette.Blue));
     private SceneObject[] _content = [];
 
+    /// <summary>The colours of the ribbon.</summary>
+    protected Tones Mood
+    {
+        set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Tones = value };
+    }
+
     protected string Title
     {
         set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpperInvariant() };
@@ -21,7 +27,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 
     protected sealed override SceneObject ComposeBody()
     {
-        var close = new Button(new("X") { Tones = Palette.Red, TextSize = 58 });
+        var close = new Button(new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 });
         CloseButton = close;
         _content = [.. ComposeContent()];
         return new("Popup", Rect.Centre(width, height))

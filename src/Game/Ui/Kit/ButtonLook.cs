@@ -4,11 +4,9 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The face of a button with all that stands on it. It finds its own arrangement from what it is given.</summary>
-public sealed record ButtonLook(string Text = "") : Look
+/// <summary>The side of a <see cref="Button"/> that is pressed.</summary>
+public abstract record FaceLook : Look
 {
-    private const float Air = 16;
-
     public Tones Tones { get; init; } = Palette.Green;
 
     /// <summary>How much of the side is seen below the face.</summary>
@@ -16,6 +14,26 @@ public sealed record ButtonLook(string Text = "") : Look
 
     /// <summary>0 follows from the button's height.</summary>
     public float Radius { get; init; }
+
+    /// <summary>A press on what the player cannot pay for shakes it.</summary>
+    public bool IsAffordable { get; init; } = true;
+
+    public bool IsDisabled { get; init; }
+
+    protected override (float Sides, float Below) Overhang => (6, 6);
+
+    protected Tones Colours => IsDisabled ? Palette.Grey : Tones;
+
+    protected Box Face => new(0, 0, Width, Height, Radius > 0 ? Radius : Height * 0.3f);
+
+    /// <summary>What the face lies on.</summary>
+    internal ButtonBaseLook Base(bool hasShadow) => new(Colours.Lip, Lip, Face.Radius, hasShadow) { Width = Width, Height = Height };
+}
+
+/// <summary>A face with text, a picture, a price, or all of them. It finds its own arrangement from what it is given.</summary>
+public sealed record ButtonLook(string Text = "") : FaceLook
+{
+    private const float Air = 16;
 
     /// <summary>0 follows from the button's height.</summary>
     public float TextSize { get; init; }
@@ -28,25 +46,15 @@ public sealed record ButtonLook(string Text = "") : Look
     /// <summary>The picture of what is paid with.</summary>
     public string? Currency { get; init; }
 
-    public bool IsAffordable { get; init; } = true;
-
     /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
     public bool IsStriped { get; init; }
 
-    public bool IsDisabled { get; init; }
-
-    protected override (float Sides, float Below) Overhang => (6, 6);
-
-    private Box Face => new(0, 0, Width, Height, CornerRadius);
-
-    private float CornerRadius => Radius > 0 ? Radius : Height * 0.3f;
-
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 
-    /// <summary>What the face lies on.</summary>
-    internal ButtonBaseLook Base(bool hasShadow) => new(Colours.Lip, Lip, CornerRadius, hasShadow) { Width = Width, Height = Height };
+    private float PriceSize => Math.Min(54, Height * 0.46f);
 
-    private Tones Colours => IsDisabled ? Palette.Grey : Tones;
+    private TextStyle PriceStyle =>
+        IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
 
     public override void Paint(Painter painter)
     {
@@ -54,7 +62,7 @@ public sealed record ButtonLook(string Text = "") : Look
         canvas.Fill(Face, tones.Face);
         canvas.Save();
         canvas.Clip(Face);
-        var gloss = new Box(8, 7, Width - 16, Height * 0.42f, CornerRadius * 0.7f);
+        var gloss = new Box(8, 7, Width - 16, Height * 0.42f, Face.Radius * 0.7f);
         canvas.Fill(gloss, new(SKColors.White.Fade(0.45f), SKColors.White.Fade(0.1f)));
         canvas.Line(Face.Inflate(3), 6, new(tones.Shine, tones.Shine.WithAlpha(0)), Height * 0.6f);
         if (IsStriped) StripesLook.Draw(canvas, new(0, Height - 28, Width, 28));
@@ -73,7 +81,7 @@ public sealed record ButtonLook(string Text = "") : Look
 
     private void PaintInLine(Painter painter)
     {
-        var size = TextSize > 0 ? TextSize : Height * 0.52f;
+        var size = TextSize > 0 ? TextSize : Height * (Height > 120 ? 0.46f : 0.52f);
         var price = Price is null ? 0 : PriceWidth(painter);
         var hasText = Text.Length > 0;
         var (left, middle) = (0f, IsStriped ? (Height - 20) / 2 : Height / 2);
@@ -97,19 +105,14 @@ public sealed record ButtonLook(string Text = "") : Look
             left += picture + Air;
             if (hasText) painter.Write(Text, left, middle + 0.36f * size, Style(size), TextAlign.Left, room - picture - 3 * Air);
         }
-        else if (hasText) painter.Write(Text, room / 2 + (price > 0 ? Air / 2 : 0), middle + 0.36f * size, Style(size), TextAlign.Centre, room - 2 * Air);
+        else if (hasText) painter.Write(Text, room / 2 + (price > 0 ? Air / 2 : 0), middle + 0.36f * size, Style(size), TextAlign.Centre, room - 3.5f * Air);
     }
-
-    private float PriceSize => Math.Min(54, Height * 0.46f);
 
     private float PriceWidth(Painter painter)
     {
         using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
         return text.Width + (Currency is null ? 0 : PriceSize * 1.35f) + 28;
     }
-
-    private TextStyle PriceStyle =>
-        IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
 
     private void PaintPrice(Painter painter, float x)
     {

@@ -11,9 +11,13 @@ public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
 
     public float DegreesPerSecond { get; init; } = 6;
 
+    /// <summary>Rays that are longer than their object has room for are cut at its edges. 0 lets them fit.</summary>
+    public float Radius { get; init; }
+
     public void Draw(Painter painter)
     {
-        var radius = Math.Min(Rect.Width, Rect.Height) / 2;
+        var radius = Radius > 0 ? Radius : Math.Min(Rect.Width, Rect.Height) / 2;
+        if (Radius > 0) painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         if (_look.Radius != radius) _look = _look with { Radius = radius };
         painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2);
         painter.Canvas.RotateDegrees((float)(Stage.Clock.RealTime * DegreesPerSecond % 360));

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>What screens are composed of, one line each. Whatever else a part can do is set on its behaviour.</summary>
+public static class Parts
+{
+    /// <summary>Anything that has a look and does nothing.</summary>
+    public static SceneObject Show(Rect rect, Look look, params ReadOnlySpan<SceneObject> children) =>
+        With(new(look.GetType().Name, rect) { new Visual(look) }, children);
+
+    public static SceneObject Panel(Rect rect, params ReadOnlySpan<SceneObject> children) => Show(rect, new PanelLook(), children);
+
+    public static SceneObject Well(Rect rect, params ReadOnlySpan<SceneObject> children) => Show(rect, new WellLook(), children);
+
+    public static SceneObject Text(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
+        new(text, rect) { new Label(text, style) { Align = align } };
+
+    /// <summary>Text of several lines.</summary>
+    public static SceneObject Sentence(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
+        new("Sentence", rect) { new Label(text, style) { Align = align, Wraps = true } };
+
+    public static SceneObject Picture(Rect rect, string name, SKColorFilter? filter = null) =>
+        new(name, rect) { new Picture(name) { Filter = filter } };
+
+    public static SceneObject Button(Rect rect, ButtonLook look, Action clicked) =>
+        new(look.Text.Length > 0 ? look.Text : "Button", rect) { new Button(look, clicked) };
+
+    /// <summary>A marker on the upper right corner of its parent.</summary>
+    public static SceneObject Marker(Tones tones, string text = "", float radius = 22) =>
+        new("Marker", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Position = new(-radius * 0.4f, -radius * 0.4f) }) { new Marker(new(tones, text, radius)) };
+
+    private static SceneObject With(SceneObject item, ReadOnlySpan<SceneObject> children)
+    {
+        foreach (var child in children) item.Add(child);
+        return item;
+    }
+}

@@ -1,0 +1,73 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>One tab of the bar along the lower edge. The chosen one rises out of the bar.</summary>
+public sealed class Tab(string picture, string name) : PointerArea, IDraw
+{
+    private const float RiseSeconds = 0.2f;
+
+    private Look _face = new TabFaceLook(name);
+    private bool _chosen;
+    private double _changedAt = double.NegativeInfinity;
+
+    public bool IsChosen
+    {
+        get => _chosen;
+        set
+        {
+            if (value == _chosen) return;
+            _chosen = value;
+            if (IsWorking) _changedAt = Stage.Clock.RealTime;
+        }
+    }
+
+    public void Draw(Painter painter)
+    {
+        var time = Math.Clamp((float)(Stage.Clock.RealTime - _changedAt) / RiseSeconds, 0, 1);
+        var up = _chosen ? Ease.Back(time) : 1 - Ease.Out(time);
+        var width = Rect.Width;
+        if (up > 0.01f)
+        {
+            painter.Draw(_face = _face.Fit(width, Rect.Height + 40), 0, -34 * up);
+        }
+        var size = float.Lerp(116, 158, up);
+        painter.Picture(picture, width / 2, float.Lerp(84, 28, up), IsPressed ? size * 0.92f : size);
+    }
+}
+
+internal sealed record TabFaceLook(string Name) : Look
+{
+    protected override (float Sides, float Below) Overhang => (24, 0);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        var face = new Box(10, 0, Width - 20, Height + 60, 32);
+        canvas.Shadow(face, Palette.Ink.Fade(0.47f), 10);
+        canvas.Fill(face.Inflate(6), Palette.Ink);
+        canvas.Fill(face, new(Palette.Rgb(0x7FD4FF), Palette.Rgb(0x2A78E4)));
+        canvas.Line(face, 5, new(SKColors.White.Fade(0.86f), SKColors.White.WithAlpha(0)), 114);
+        painter.Write(Name, Width / 2, 180, Lettering.Loud(40), TextAlign.Centre, Width - 44);
+    }
+}
+
+/// <summary>What the tabs stand in.</summary>
+public sealed record TabBarLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (54, 0);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Shadow(new Box(0, -18, Width, 50), Palette.Ink.Fade(0.47f), 12);
+        canvas.Fill(new Box(0, 0, Width, Height), Palette.Hud);
+        canvas.Fill(new Box(0, -6, Width, 7), Palette.Ink);
+        canvas.Fill(new Box(0, 1, Width, 5), Palette.Rgb(0x8FCBFF).Fade(0.7f));
+    }
+}
