@@ -104,3 +104,25 @@ public struct AOERadius : IComponent { public float Radius; }
 
 [Ops(Set | Has)]
 public struct NcCounter : IComponent { public int Value; }
+
+/// <summary>Which half of a hit a step changes.</summary>
+public enum EDamageType
+{
+    Physical = 0,
+    Elemental = 1,
+}
+
+/// <summary>An ability's chance to kill at once, from 0 to 1.</summary>
+public struct KillChance : IComponent { public float BaseChance; }
+
+/// <summary>The share of its damage that a chain does to the first, the second and all further targets.</summary>
+public struct NcChainDamageReduce : IComponent { public float DamagePercent1stTarget, DamagePercent2ndTarget, DamagePercent3rdTarget; }
+
+/// <summary>The shares of the starting health at which the Sniper finishes a unit, or a boss.</summary>
+public struct NcSniper : IComponent { public float MobsHealthValue, BossHealthValue; }
+
+/// <summary>On a change of health: its number may be shown together with others of the same target.</summary>
+public struct NcMergeRequest : IComponent;
+
+/// <summary>On a change of health: its number is shown however soon after the last one.</summary>
+public struct IgnoreDamageTextTimeout : IComponent;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -71,3 +72,15 @@ public struct DnaMoreStun : IComponent { public float Value; }
 public struct DnaRemoveNegativeEffectChance : IComponent { public float Value; }
 
 public struct UpdateDeckUpgradesRequest : IComponent;
+
+/// <summary>What the team can spend.</summary>
+public struct Mana : IComponent { public float Value; }
+
+/// <summary>The handicap of a bot, which grows while units get far along its road.</summary>
+public struct CheatMultiplyDamage : IComponent
+{
+    public float BaseMultiply, CurrentMultiply, MaxMultiply, TimeTillNextIncrease;
+    public Vector2 CheatRoadSpan;
+}
+
+public struct DnaMoreMutagenFromTower : IComponent { public float Value; }

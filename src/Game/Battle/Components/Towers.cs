@@ -52,3 +52,6 @@ public struct NcAddedAuraTargetEntityEvent : IComponent;
 public struct NcRemovedAuraTargetEntityEvent : IComponent;
 
 public struct NcWiresComponent : IComponent { public IWires Wires; }
+
+/// <summary>On a tower and its abilities.</summary>
+public struct TowerConfigLink : IComponent { public TowerConfig Link; }

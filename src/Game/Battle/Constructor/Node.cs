@@ -73,8 +73,12 @@ public class Node : IEnumerable<Node>, IDisposable
         return removed;
     }
 
+    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    private protected virtual Node? Held => null;
+
     /// <summary>Every node of the tree, parents first.</summary>
-    public virtual IEnumerator<Node> GetEnumerator() => Children.SelectMany(child => child).Prepend(this).GetEnumerator();
+    public virtual IEnumerator<Node> GetEnumerator() =>
+        (Held is { } held ? Children.Append(held) : Children).SelectMany(node => node).Prepend(this).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

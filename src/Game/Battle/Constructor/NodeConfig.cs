@@ -68,9 +68,16 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
         return false;
     }
 
+    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    private protected virtual NodeConfig? Held => null;
+
     /// <summary>Every configuration of the tree, parents first.</summary>
-    public virtual IEnumerator<NodeConfig> GetEnumerator() =>
-        Branches.SelectMany(branch => branch).SelectMany(config => config).Prepend(this).GetEnumerator();
+    public IEnumerator<NodeConfig> GetEnumerator()
+    {
+        var next = Branches.SelectMany(branch => branch);
+        if (Held is { } held) next = next.Append(held);
+        return next.SelectMany(config => config).Prepend(this).GetEnumerator();
+    }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

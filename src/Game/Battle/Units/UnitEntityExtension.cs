@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
@@ -9,6 +10,9 @@ public static class UnitEntityExtension
     /// <summary>Puts those first that are the farthest along their path.</summary>
     public static void SortByPassedDistance(this FastList<Entity> units) =>
         units.AsSpan().Sort(static (a, b) => b.Get<PassedDistance>().Distance.CompareTo(a.Get<PassedDistance>().Distance));
+
+    public static bool IsBossUnit(this Entity? unit) =>
+        unit.IsValid() && unit.Has<UnitConfigLink>() && unit.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS;
 
     /// <summary>Whether the unit's armour has reached the end beyond which nothing more can be lowered, or raised.</summary>
     public static bool IsArmorCap(this Entity unit, bool isNegativeCap)

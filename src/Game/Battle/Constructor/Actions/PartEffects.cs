@@ -9,28 +9,18 @@ public sealed class InsertPartEffectANodeConfig : NodeConfig<InsertPartEffectANo
 {
     public required PartEffectConfig Effect { get; init; }
 
-    public override IEnumerator<NodeConfig> GetEnumerator()
-    {
-        using var own = base.GetEnumerator();
-        while (own.MoveNext()) yield return own.Current;
-        foreach (var inserted in Effect.NodeConfig) yield return inserted;
-    }
+    private protected override NodeConfig Held => Effect.NodeConfig;
 }
 
 public sealed class InsertPartEffectANode : ActionNode<InsertPartEffectANodeConfig>
 {
-    private Node _node = null!;
+    private Node _inserted = null!;
 
-    public override void OnBuild(IBuildContext context) => _node = Config.Effect.NodeConfig.Build(context);
+    private protected override Node Held => _inserted;
 
-    protected override Entity? SelfPerform(Entity? entity) => _node.Perform(entity);
+    public override void OnBuild(IBuildContext context) => _inserted = Config.Effect.NodeConfig.Build(context);
 
-    public override IEnumerator<Node> GetEnumerator()
-    {
-        using var own = base.GetEnumerator();
-        while (own.MoveNext()) yield return own.Current;
-        foreach (var inserted in _node) yield return inserted;
-    }
+    protected override Entity? SelfPerform(Entity? entity) => _inserted.Perform(entity);
 }
 
 /// <summary>Performs the tree that an entity carries for such occasions. Without one the branch ends.</summary>

@@ -1,0 +1,81 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Constructor.Actions;
+
+/// <summary>Ends a hit: takes the damage from the target's health and tells everybody.</summary>
+public sealed class ApplyDamageANodeConfig : NodeConfig<ApplyDamageANode>
+{
+    /// <summary>Numbers of several hits in one frame are shown as one.</summary>
+    public bool TryMergeEvent { get; init; } = true;
+    public bool ApplyPhysicalDamage { get; init; } = true;
+    public bool ApplyElementalDamage { get; init; } = true;
+    public bool IgnoreArmor { get; init; }
+    public bool PlayHitSound { get; init; } = true;
+    public bool ForceIgnoreDamageTextTimeout { get; init; }
+}
+
+public sealed class ApplyDamageANode : ActionNode<ApplyDamageANodeConfig>
+{
+    private World _world = null!;
+
+    public override void OnBuild(IBuildContext context) => _world = context.World;
+
+    protected override void Act(Entity entity)
+    {
+        var modificator = entity.Get<DamageModificator>();
+        var target = entity.Get<TargetEntity>().Target!;
+        ref var health = ref target.Get<HealthValue>();
+
+        var before = health.Value;
+        var raw = GetDamage(entity.Get<NcDamageValue>(), modificator);
+        var isKill = modificator.PhysicalProceedKill || modificator.ElementalProceedKill;
+        // Healing has no upper end.
+        var applied = isKill ? before : raw > 0 ? Math.Min(raw, before) : raw;
+        health.Value -= applied;
+        var isLast = applied > 0 && applied.IsNear(before);
+
+        if (Config.PlayHitSound) PlaySound(target, isLast);
+        Announce(entity, target, modificator, new() { AppliedDamage = applied, RawDamage = raw, IsHeal = applied < 0, IsLastDamage = isLast });
+    }
+
+    private float GetDamage(in NcDamageValue damage, DamageModificator modificator)
+    {
+        if (Config.IgnoreArmor) modificator.PhysicalArmor = modificator.ElementalArmor = 0;
+        return (Config.ApplyPhysicalDamage ? PropsModificator.GetPhysicalDamage(damage.PhysicalDamage, modificator) : 0)
+            + (Config.ApplyElementalDamage ? PropsModificator.GetElementalDamage(damage.ElementalDamage, modificator) : 0);
+    }
+
+    /// <summary>Only the player's own board is heard.</summary>
+    private void PlaySound(Entity target, bool isLast)
+    {
+        if (target.Get<InTeam>().teamEntity.Get<Team>().id != 0) return;
+        _world.CreateEntity().Set(new PlaySoundRequest
+        {
+            Sound = !isLast ? ESound.Battle_HitEnemy : target.Has<Boss>() ? ESound.Battle_DestroyBoss : ESound.Battle_DestroyEnemy,
+        });
+    }
+
+    private void Announce(Entity hit, Entity target, in DamageModificator modificator, HealthChangeEvent change)
+    {
+        ref var damage = ref hit.Get<NcDamageValue>();
+        change.IsCritical = modificator.IsCrit && (damage.PhysicalDamage > 0 || damage.ElementalDamage > 0);
+
+        var announced = _world.CreateEntity();
+        announced.Set<ConstructorFlag>();
+        announced.Set<ClearEntity>();
+        announced.Set<WaitFrame>();
+        announced.Set(new SourceEntity { Source = hit });
+        announced.Set(new TargetEntity { Target = target });
+        announced.SetComponentFromEntity<PositionComponent>(target);
+        announced.Set(modificator);
+        announced.Set(change);
+        if (modificator.PhysicalProceedKill || modificator.ElementalProceedKill) announced.Set<InstantKillTag>();
+        announced.SetComponentFromEntity<InTeam>(hit);
+        announced.SetComponentFromEntity<TowerTypeId>(hit);
+        if (change.IsCritical || Config.ForceIgnoreDamageTextTimeout) announced.Set<IgnoreDamageTextTimeout>();
+        if (Config.TryMergeEvent) announced.Set<NcMergeRequest>();
+    }
+}

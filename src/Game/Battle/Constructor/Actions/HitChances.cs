@@ -1,0 +1,226 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Units;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions;
+
+// Chances are gathered first, then rolled. Where an ability has no such chance the branch ends.
+
+public sealed class PrepareCritANodeConfig : NodeConfig<PrepareCritANode>
+{
+    public bool Physical { get; init; } = true;
+    public bool Elemental { get; init; } = true;
+
+    /// <summary>The hit has a chance of its own.</summary>
+    public bool DontUseAbilityEntity { get; init; }
+}
+
+public sealed class PrepareCritANode : ActionNode<PrepareCritANodeConfig>
+{
+    protected override Entity? Next(Entity entity)
+    {
+        var source = Config.DontUseAbilityEntity ? entity : entity.TryGetAbilityEntity();
+        if (!source.IsValid() || !source.Has<CriticalDamage>()) return null;
+        ref var critical = ref source.Get<CriticalDamage>();
+        entity.Get<DamageModificator>().AddCriticalChance(critical.BaseChance + critical.AccurateEyeFactionModification, Config.Physical, Config.Elemental);
+        return entity;
+    }
+}
+
+public sealed class PrepareBaseKillChanceANodeConfig : NodeConfig<PrepareBaseKillChanceANode>
+{
+    public bool Physical { get; init; } = true;
+    public bool Elemental { get; init; } = true;
+}
+
+public sealed class PrepareBaseKillChanceANode : ActionNode<PrepareBaseKillChanceANodeConfig>
+{
+    protected override Entity? Next(Entity entity)
+    {
+        var ability = entity.TryGetAbilityEntity();
+        if (!ability.IsValid() || !ability.Has<KillChance>()) return null;
+
+        var scarecrows = 0f;
+        foreach (var buff in ability.GetBuffs())
+            if (buff is NcScarecrowBuff scarecrow) scarecrows += scarecrow.Value;
+
+        ref var modificator = ref entity.Get<DamageModificator>();
+        modificator.AddKillChance(ability.Get<KillChance>().BaseChance, Config.Physical, Config.Elemental);
+        modificator.AddKillChance(scarecrows, Config.Physical, false);
+        return entity;
+    }
+}
+
+/// <summary>Gives an ability its chance of critical hits.</summary>
+public sealed class SetCriticalDamageANodeConfig : NodeConfig<SetCriticalDamageANode>
+{
+    public required IFloatValueProvider BaseChanceValueProvider { get; init; }
+    public IFloatValueProvider? AccurateEyeValueProvider { get; init; }
+    public IFloatValueProvider? TelepathCritMultiplierValueProvider { get; init; }
+    public IFloatValueProvider? WeaknessPowerUpMultiplierValueProvider { get; init; }
+}
+
+public sealed class SetCriticalDamageANode : ActionNode<SetCriticalDamageANodeConfig>
+{
+    protected override void Act(Entity entity) => entity.Set(new CriticalDamage
+    {
+        BaseChance = Config.BaseChanceValueProvider.GetValue(entity),
+        AccurateEyeFactionModification = Config.AccurateEyeValueProvider?.GetValue(entity) ?? 0,
+        TelepathCritMultiplier = Config.TelepathCritMultiplierValueProvider?.GetValue(entity) ?? 0,
+        WeaknessPowerUpMultiplier = Config.WeaknessPowerUpMultiplierValueProvider?.GetValue(entity) ?? 0,
+    });
+}
+
+/// <summary>Rolls the dice for one hit. A chance of 1 always comes true.</summary>
+public abstract class ChanceNode<TConfig> : ActionNode<TConfig> where TConfig : NodeConfig
+{
+    private Random _random = null!;
+
+    public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    protected bool ComesTrue(float chance) => _random.NextSingle() < chance;
+
+    protected bool IsCritical(Entity hit, EDamageType type)
+    {
+        ref var modificator = ref hit.Get<DamageModificator>();
+        return ComesTrue(type == EDamageType.Physical ? modificator.PhysicalAdditiveCriticalChance : modificator.ElementalAdditiveCriticalChance);
+    }
+}
+
+/// <summary>By chance the hit is critical, for both halves of its damage.</summary>
+public sealed class ProcCriticalDamageANodeConfig : NodeConfig<ProcCriticalDamageANode>
+{
+    /// <summary>Whose chance counts.</summary>
+    public EDamageType DamageType { get; init; }
+}
+
+public sealed class ProcCriticalDamageANode : ChanceNode<ProcCriticalDamageANodeConfig>
+{
+    protected override void Act(Entity entity)
+    {
+        if (!IsCritical(entity, Config.DamageType)) return;
+
+        ref var modificator = ref entity.Get<DamageModificator>();
+        modificator.IsCrit = true;
+        var ability = entity.TryGetAbilityEntity().IfValid();
+        if ((TeamOf(entity) ?? TeamOf(ability)) is not { } team) return;
+        modificator.CriticalValue = AbilityFactor(ability) * modificator.CriticalAdditionalMultiplicative
+            * (modificator.CriticalValue + team.Get<Team>().GlobalCrit + team.GetEquipmentBonus<CriticalModificationWithEquipment>(ability.GetFaction()));
+    }
+
+    private static Entity? TeamOf(Entity? entity) => entity is not null && entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+
+    private static float AbilityFactor(Entity? ability)
+    {
+        if (ability is null || !ability.Has<CriticalDamage>()) return 1;
+        ref var critical = ref ability.Get<CriticalDamage>();
+        return OneIfNone(critical.TelepathCritMultiplier) * OneIfNone(critical.WeaknessPowerUpMultiplier);
+    }
+
+    private static float OneIfNone(float factor) => factor == 0 ? 1 : factor;
+}
+
+/// <summary>The rocket has no ability behind it, but gets what the Operator's equipment gives.</summary>
+public sealed class ProcOperatorRocketCriticalDamageANodeConfig : NodeConfig<ProcOperatorRocketCriticalDamageANode>
+{
+    /// <summary>Whose chance counts.</summary>
+    public EDamageType DamageType { get; init; }
+}
+
+public sealed class ProcOperatorRocketCriticalDamageANode : ChanceNode<ProcOperatorRocketCriticalDamageANodeConfig>
+{
+    private EFactionType _faction;
+
+    public override void OnBuild(IBuildContext context)
+    {
+        base.OnBuild(context);
+        _faction = context.Storage.GameConfig.TowersConfig.GetConfigByTowerId(TowerIds.Operator).FactionType;
+    }
+
+    protected override void Act(Entity entity)
+    {
+        if (!IsCritical(entity, Config.DamageType)) return;
+        var team = entity.Get<InTeam>().teamEntity;
+        ref var modificator = ref entity.Get<DamageModificator>();
+        modificator.IsCrit = true;
+        modificator.CriticalValue += team.Get<Team>().GlobalCrit + team.GetEquipmentBonus<CriticalModificationWithEquipment>(_faction);
+    }
+}
+
+/// <summary>By chance the hit takes all health. Bosses are never killed so.</summary>
+public sealed class ProcKillChanceANodeConfig : NodeConfig<ProcKillChanceANode>;
+
+public sealed class ProcKillChanceANode : ChanceNode<ProcKillChanceANodeConfig>
+{
+    protected override Entity? Next(Entity entity)
+    {
+        ref var modificator = ref entity.Get<DamageModificator>();
+        if (entity.Get<TargetEntity>().Target.IsBossUnit()) return null;
+        if (!ComesTrue(Math.Clamp(modificator.PhysicalCheatMultiply, 0, 1) * modificator.PhysicalKillChance)) return null;
+        modificator.PhysicalProceedKill = true;
+        return entity;
+    }
+}
+
+/// <summary>By chance the hit misses; only then its children run.</summary>
+public sealed class ProcMissANodeConfig : NodeConfig<ProcMissANode>
+{
+    public required IFloatValueProvider ChanceFloatValueProvider { get; init; }
+}
+
+public sealed class ProcMissANode : ChanceNode<ProcMissANodeConfig>
+{
+    protected override Entity? Next(Entity entity)
+    {
+        if (!ComesTrue(Config.ChanceFloatValueProvider.GetValue(entity))) return null;
+        entity.Set<NcMiss>();
+        return entity;
+    }
+}
+
+/// <summary>By chance the Clown's bomb is a big one.</summary>
+public sealed class ProcBugBombTagANodeConfig : NodeConfig<ProcBugBombTagANode>
+{
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+}
+
+public sealed class ProcBugBombTagANode : ChanceNode<ProcBugBombTagANodeConfig>
+{
+    protected override void Act(Entity entity)
+    {
+        if (ComesTrue(Config.FloatValueProvider.GetValue(entity))) entity.Set<BigBombTag>();
+        else entity.Remove<BigBombTag>();
+    }
+}
+
+/// <summary>Finishes a target that the hit would leave with little health.</summary>
+public sealed class SniperCheckPreDamageANodeConfig : NodeConfig<SniperCheckPreDamageANode>;
+
+public sealed class SniperCheckPreDamageANode : ActionNode
+{
+    protected override Entity? Next(Entity entity)
+    {
+        var ability = entity.TryGetAbilityEntity();
+        var target = entity.Get<TargetEntity>().Target;
+        if (!ability.IsValid() || !ability.Has<NcSniper>()) return null;
+        if (!target.IsValid() || !target.Has<HealthValue>() || !target.Has<UnitConfigLink>()) return null;
+
+        ref var modificator = ref entity.Get<DamageModificator>();
+        if (modificator.PhysicalProceedKill || modificator.ElementalProceedKill) return null;
+        var damage = PropsModificator.GetFullDamage(entity.Get<NcDamageValue>(), modificator);
+        if (damage <= 0) return null;
+
+        ref var health = ref target.Get<HealthValue>();
+        ref var sniper = ref ability.Get<NcSniper>();
+        var left = (health.Value - Math.Min(damage, health.Value)) / health.StartValue;
+        if (left > (target.IsBossUnit() ? sniper.BossHealthValue : sniper.MobsHealthValue)) return null;
+
+        modificator.PhysicalProceedKill = modificator.ElementalProceedKill = true;
+        modificator.PhysicalKillChance = modificator.ElementalKillChance = 1;
+        return entity;
+    }
+}

@@ -1,0 +1,154 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Data;
+using Corvane.Ecs;
+using Xunit;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Tests.Battle.Constructor;
+
+/// <summary>Real hits on a real target: what arrives, and what everybody is told.</summary>
+public sealed class DamageTests : IDisposable
+{
+    private readonly TreeWorld _world = new();
+    private readonly Entity _team, _ability, _target;
+
+    public DamageTests()
+    {
+        _team = _world.Entity(new Team { GlobalCrit = 1.78f }, new Mana { Value = 37 });
+        _ability = _world.Entity(new NcDamageValue { PhysicalDamage = 100 }, new InTeam { teamEntity = _team });
+        _target = _world.Entity(new HealthValue { StartValue = 1000, Value = 1000 }, new InTeam { teamEntity = _team }, UnitOf(EUnitType.DEFAULT));
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    private static UnitConfigLink UnitOf(EUnitType type) =>
+        new() { Config = Content.Config.ResourcesConfig.UnitsConfigs.UnitConfigs.First(unit => unit.UnitType == type) };
+
+    /// <summary>The damage that arrives when the steps stand between the start of a hit and its end.</summary>
+    private float Hit(params NodeConfig[] steps)
+    {
+        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability });
+        var before = _target.Get<HealthValue>().Value;
+        _world.Perform(new ManyNodeConfig().Then([new PrepareUsualDamageANodeConfig(), .. steps, new ApplyDamageANodeConfig()]), hit);
+        return before - _target.Get<HealthValue>().Value;
+    }
+
+    private HealthChangeEvent LastChange()
+    {
+        _world.World.Commit();
+        var changes = _world.World.Filter.With<HealthChangeEvent>().Build();
+        return changes[changes.Count - 1].Get<HealthChangeEvent>();
+    }
+
+    private static DamageModificator Usual => PropsModificator.GetDefaultDamageModificator();
+
+    public static TheoryData<DamageModificator, float> Formulas => new()
+    {
+        { Usual, 100 },
+        { Usual with { PhysicalArmor = 2 }, 10 },
+        { Usual with { PhysicalArmor = -3 }, 250 },
+        { Usual with { PhysicalArmor = -3, AdditionalArmorLimitReduction = 1 }, 350 },
+        { Usual with { PhysicalHard = 50, PhysicalMultiplicative = 0 }, 50 },
+        { Usual with { PhysicalAdditive = 0.5f, PhysicalMultiplicative = 2 }, 300 },
+        { Usual with { PhysicalHealingMultiplicative = -1 }, -100 },
+        { Usual with { PhysicalHealingMultiplicative = 2 }, 100 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Formulas))]
+    public void The_formula_holds_for_a_real_hit(DamageModificator modificator, float expected) =>
+        Assert.Equal(expected, Hit(new Step(hit => hit!.Set(modificator))), 0.01f);
+
+    [Fact]
+    public void A_critical_hit_counts_the_teams_value()
+    {
+        _ability.Set(new CriticalDamage { BaseChance = 1, TelepathCritMultiplier = 0.5f });
+        Assert.Equal(89, Hit(new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig())), 0.01f);
+        Assert.True(LastChange().IsCritical);
+    }
+
+    [Fact]
+    public void A_step_without_its_chance_does_not_swallow_the_damage() => Assert.Equal(100, Hit(
+        new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
+        new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
+        new PrepareEquipmentsBuffANodeConfig(), new PrepareBuffANodeConfig(), new PrepareMetalmanDamageBuffANodeConfig(),
+        new PreparePowerupANodeConfig(), new PrepareFrozenANodeConfig(), new SniperCheckPreDamageANodeConfig()));
+
+    [Theory]
+    [InlineData(EUnitType.DEFAULT, 1000)]
+    [InlineData(EUnitType.BOSS, 100)]
+    public void Only_bosses_withstand_an_instant_kill(EUnitType type, float expected)
+    {
+        _target.Set(UnitOf(type));
+        _ability.Set(new KillChance { BaseChance = 1 });
+        Assert.Equal(expected, Hit(new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig())));
+        Assert.Equal(expected == 1000, LastChange().IsLastDamage);
+    }
+
+    [Theory]
+    [InlineData(300, 150, 300)]
+    [InlineData(300, 50, 50)]
+    public void The_sniper_finishes_who_is_nearly_dead(float health, float damage, float expected)
+    {
+        _ability.Set(new NcSniper { MobsHealthValue = 0.2f });
+        _ability.Get<NcDamageValue>().PhysicalDamage = damage;
+        _target.Get<HealthValue>().Value = health;
+        Assert.Equal(expected, Hit(new SniperCheckPreDamageANodeConfig()));
+    }
+
+    [Fact]
+    public void More_damage_than_health_is_told_but_not_applied()
+    {
+        _target.Get<HealthValue>().Value = 30;
+        Assert.Equal(30, Hit());
+        Assert.Equal((30, 100, true), (LastChange().AppliedDamage, LastChange().RawDamage, LastChange().IsLastDamage));
+    }
+
+    [Fact]
+    public void A_buff_for_one_hit_is_used_up()
+    {
+        _ability.Set(new Buffs { Buffers = new() });
+        _ability.Get<Buffs>().Buffers!.Add(new DnaMoreDamageAfterKillBuff { Value = 1 });
+        var first = Hit(new PrepareBuffANodeConfig { OneTimeBuffIgnore = true });
+        Assert.True(first > 100);
+        Assert.Equal(first, Hit(new PrepareBuffANodeConfig()));
+        Assert.Equal(100, Hit(new PrepareBuffANodeConfig()));
+    }
+
+    [Fact]
+    public void Mana_adds_to_the_damage_up_to_a_limit()
+    {
+        NodeConfig Rich(bool isLimited) => new PrepareMoreDamageByManaANodeConfig { UseLimit = new Ask(() => isLimited), ManaLimit = Count(20) };
+        Assert.Equal(120, Hit(Rich(true)));
+        Assert.Equal(137, Hit(Rich(false)));
+    }
+
+    [Fact]
+    public void An_area_hit_strikes_everybody_who_passes()
+    {
+        var struck = new List<Entity>();
+        var bomb = _world.Entity();
+        var units = new[] { _world.Entity(new Unit()), _world.Entity(new Unit()), _world.Entity(new Unit()) };
+        _world.World.Commit();
+        _world.Perform(new MakeHitsAoeANodeConfig
+        {
+            FilterNodeSettings = new() { With = [typeof(Unit)] },
+            Predictor = new Ask((_, unit) => unit != units[1]),
+            EachNodeConfig = new Step(entity => struck.Add(entity!.Get<HitTargetTemp>().Entity)),
+        }, bomb);
+        Assert.Equal([units[0], units[2]], struck);
+        Assert.False(bomb.Has<HitTargetTemp>());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0.1f)]
+    [InlineData(-5, 1, 0.1f)]
+    [InlineData(0.25f, 1, 1.25f)]
+    public void Attack_speed_never_stands_still(float additive, float multiplicative, float expected) =>
+        Assert.Equal(expected, PropsModificator.GetSpeedModificator(new() { Additive = additive, Multiplicative = multiplicative }), 0.0001f);
+}
