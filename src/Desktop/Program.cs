@@ -29,7 +29,7 @@ using var window = new Window(
     new("Holdout Five")
     {
         Size = options.Size,
-        Icon = Path.Combine(AppContext.BaseDirectory, "content", "art", "units", "0-usual.webp"),
+        Icon = Path.Combine(GameOptions.ContentFolder, "art", "units", "0-usual.webp"),
         Offscreen = options.Offscreen,
         Unpaced = options.Measure is not null,
     },

@@ -18,7 +18,7 @@ public sealed class GameApplication : IDisposable
     /// <exception cref="IOException">Another running game has the data folder.</exception>
     public GameApplication(GameOptions options, ILogger logger, bool throwOnError = false, Action<ContainerBuilder>? configure = null)
     {
-        Loop = new(logger, new Assets(Path.Combine(AppContext.BaseDirectory, "content")), throwOnError);
+        Loop = new(logger, new Assets(GameOptions.ContentFolder), throwOnError);
         var builder = new ContainerBuilder();
         builder.RegisterInstance(options);
         builder.RegisterInstance(logger);

@@ -4,6 +4,9 @@ namespace Corvane.App;
 /// <param name="DataFolder">Where the player's data is kept.</param>
 public sealed record GameOptions(string DataFolder)
 {
+    /// <summary>The tables, texts, pictures and sounds lie beside the program.</summary>
+    public static string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
     /// <summary>Draws the same chances in every run.</summary>
     public int? Seed { get; init; }
 

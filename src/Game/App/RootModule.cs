@@ -50,8 +50,7 @@ public sealed class RootModule(GameOptions options) : Module
 
     private void RegisterContent(ContainerBuilder builder)
     {
-        var folder = Path.Combine(AppContext.BaseDirectory, "content");
-        builder.Register(context => GameConfig.Load(folder, context.Resolve<ILogger>())).SingleInstance();
+        builder.Register(context => GameConfig.Load(GameOptions.ContentFolder, context.Resolve<ILogger>())).SingleInstance();
         Table(config => config.TowersConfig);
         Table(config => config.TalentsConfig);
         Table(config => config.HeroesConfig);
@@ -65,7 +64,7 @@ public sealed class RootModule(GameOptions options) : Module
         Table(config => config.EmojisConfig);
         Table(config => config.ResourcesConfig);
         builder.Register(context => new LocalizationManager(
-            Path.Combine(folder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
+            Path.Combine(GameOptions.ContentFolder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
 
         void Table<T>(Func<GameConfig, T> table)
             where T : class => builder.Register(context => table(context.Resolve<GameConfig>()));

@@ -1,6 +1,8 @@
 using Autofac;
 using Corvane.App.Languages;
 using Corvane.Config;
+using Corvane.Dev;
+using Corvane.Dev.Linter;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
@@ -30,6 +32,10 @@ public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits wa
         new("avatar", start => start.Resolve<PlayerAvatarController>().Initialize()),
         new("new game day", start => start.Resolve<Errors>().Forget("new game day", start.Resolve<NewGameDay>().Watch())),
         new("analytics", start => start.Resolve<CollectionAnalytics>().Initialize()),
+        new("content check", start =>
+        {
+            if (start.Resolve<DevSettings>().IsActive) start.Resolve<Errors>().Forget("content check", ContentLinter.Report(start.Resolve<ILogger>()));
+        }),
     ];
 
     /// <summary>How far the start has come, from 0 to 1.</summary>

@@ -5,7 +5,7 @@ namespace Corvane.Config.Coop;
 /// <summary>The enemies of one co-op stage, wave by wave, in rounds that each end with a boss wave.</summary>
 public sealed class CoopStageData
 {
-    internal CoopStageData(int chapter, int stage, IEnumerable<CoopWaveRow> rows)
+    public CoopStageData(int chapter, int stage, IEnumerable<CoopWaveRow> rows)
     {
         (ChapterIndex, StageIndex) = (chapter, stage);
         var health = 0;

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Corvane.App;
 using Corvane.Config;
 using Corvane.Content;
 using Corvane.Engine;
@@ -8,6 +9,12 @@ namespace Corvane.Dev.Linter;
 /// <summary>Walks through all content and tells what a player would stumble over.</summary>
 public static class ContentLinter
 {
+    /// <summary>Tells the faults of the running game's content, without holding up its start.</summary>
+    public static async Task Report(ILogger logger)
+    {
+        foreach (var fault in await Task.Run(() => FindFaults(GameOptions.ContentFolder))) logger.PrintWarning($"Content: {fault}");
+    }
+
     /// <param name="released">By default the cards that have their file in Content.</param>
     /// <returns>One line for each fault.</returns>
     public static IReadOnlyList<string> FindFaults(string contentFolder, ReleasedCards? released = null, ContentFiles? files = null)

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.App;
 using Corvane.Engine.Sound;
 
 namespace Corvane.Services.Sound;
@@ -10,7 +11,7 @@ public sealed class SoundModule : Module
     {
         builder.RegisterType<SilentSpeaker>().As<ISpeaker>().SingleInstance();
         builder.RegisterType<Mixer>().SingleInstance();
-        builder.Register(_ => new SoundsConfig(Path.Combine(AppContext.BaseDirectory, "content", "sound"))).SingleInstance();
+        builder.Register(_ => new SoundsConfig(Path.Combine(GameOptions.ContentFolder, "sound"))).SingleInstance();
         builder.RegisterType<SoundController>().SingleInstance();
     }
 }
