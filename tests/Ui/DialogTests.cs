@@ -22,7 +22,6 @@ public sealed class DialogTests : IDisposable
             dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", () => done++)));
         _player.Wait(1.5f);
         Assert.True(_player.Sees("GIVE UP"));
-        if (button == "OK") _player.Picture("dialog");
 
         _player.Tap(button);
         _player.Wait(0.6f);
@@ -39,7 +38,6 @@ public sealed class DialogTests : IDisposable
         var result = _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
             screen => screen.Initialize(missing)));
         _player.Wait(1.5f);
-        if (missing == EInventoryType.SoftCurrency) _player.Picture("not-enough");
 
         _player.Tap(button);
         _player.Wait(0.6f);

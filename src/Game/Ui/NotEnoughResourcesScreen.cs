@@ -8,25 +8,25 @@ namespace Corvane.Ui;
 public sealed class NotEnoughResourcesScreen() : FramedPopup(860, 660)
 {
     private readonly Picture _resource = new("ui/bag") { Floats = true };
-    private readonly SceneObject _advice = new("Advice", Rect.At(60, 340, 740, 130)), _shop = new("Shop", Rect.At(200, 490, 460, 130));
+    private readonly SceneObject _wayOut = new("Way out", Rect.Fill());
+    private ClosingResult _shop;
 
     public void Initialize(EInventoryType resourceType)
     {
-        var (title, picture, result) = resourceType switch
+        (Title, _resource.Name, _shop) = resourceType switch
         {
-            EInventoryType.SoftCurrency => ("NOT_ENOUGH_GOLD", "items/soft-pile", ClosingResult.OpenShopWithSoftPacks),
-            EInventoryType.HardCurrency => ("NOT_ENOUGH_GEMS", "items/hard-pile", ClosingResult.OpenShopWithHardPacks),
-            _ => ("NOT_ENOUGH", _resource.Name, ClosingResult.Close),
+            EInventoryType.SoftCurrency => (Text("NOT_ENOUGH_GOLD"), "items/soft-pile", ClosingResult.OpenShopWithSoftPacks),
+            EInventoryType.HardCurrency => (Text("NOT_ENOUGH_GEMS"), "items/hard-pile", ClosingResult.OpenShopWithHardPacks),
+            _ => (Text("NOT_ENOUGH"), _resource.Name, ClosingResult.Close),
         };
-        (Title, _resource.Name) = (Text(title), picture);
-        _advice.Active = _shop.Active = result != ClosingResult.Close;
-        _shop.Get<Button>()!.Clicked += () => Close(result);
+        _wayOut.Active = _shop != ClosingResult.Close;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _advice.Add(new Label(Text("NOT_ENOUGH_TEXT"), Lettering.Plain(40)) { Wraps = true });
-        _shop.Add(new Button(new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" }));
-        return [new("Resource", Rect.At(305, 80, 250, 250)) { _resource }, _advice, _shop];
+        _wayOut.Add(Parts.Sentence(Rect.At(60, 340, 740, 130), Text("NOT_ENOUGH_TEXT"), Lettering.Plain(40)));
+        _wayOut.Add(Parts.Button(
+            Rect.At(200, 490, 460, 130), new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" }, () => Close(_shop)));
+        return [new("Resource", Rect.At(305, 80, 250, 250)) { _resource }, _wayOut];
     }
 }
