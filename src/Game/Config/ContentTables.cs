@@ -9,7 +9,7 @@ using Corvane.Config.Waves;
 
 namespace Corvane.Config;
 
-/// <summary>The tables as they are written. They are read side by side, for most of the time goes into preparing a reader for each record.</summary>
+/// <summary>The tables as they are written, read side by side.</summary>
 internal sealed class ContentTables(TableReader reader)
 {
     public Task<AttributeAsset[]> Attributes { get; } = reader.Start<AttributeAsset[]>("attributes");

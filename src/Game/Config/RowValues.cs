@@ -1,7 +1,5 @@
 using System.Reflection;
 using System.Text.Json;
-using System.Text.Json.Serialization;
-using Corvane.Engine.Animation;
 
 namespace Corvane.Config;
 
@@ -13,10 +11,14 @@ public sealed class RowValues
 {
     private readonly HashSet<string> _read = [];
 
-    [JsonInclude, JsonExtensionData]
-    private Dictionary<string, JsonElement> Values { get; set; } = [];
+    public RowValues()
+    {
+    }
 
-    [JsonIgnore]
+    internal RowValues(JsonElement json) => Values = json.EnumerateObject().ToDictionary(value => value.Name, value => value.Value.Clone());
+
+    private Dictionary<string, JsonElement> Values { get; } = [];
+
     public IEnumerable<string> Unread => Values.Keys.Where(name => !_read.Contains(name));
 
     public float Float(string name) => Read(name).GetSingle();
@@ -26,14 +28,14 @@ public sealed class RowValues
     public string Text(string name) => Read(name).GetString()!;
 
     /// <summary>Any other shape, as the class that is asked for.</summary>
-    public T As<T>(string name) => (T)Convert(Read(name), typeof(T));
+    public T As<T>(string name) => (T)RecordReader.Read(Read(name), typeof(T))!;
 
     /// <summary>Fills each field of the component that a value is named after.</summary>
     public T Fill<T>(T component) where T : struct
     {
         object filled = component;
         foreach (var field in typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance))
-            if (Values.ContainsKey(field.Name)) field.SetValue(filled, Convert(Read(field.Name), field.FieldType));
+            if (Values.ContainsKey(field.Name)) field.SetValue(filled, RecordReader.Read(Read(field.Name), field.FieldType));
         return (T)filled;
     }
 
@@ -43,7 +45,4 @@ public sealed class RowValues
         _read.Add(name);
         return value;
     }
-
-    private static object Convert(JsonElement value, Type type) =>
-        type == typeof(Curve) ? Curves.Linear(value.Deserialize<float[][]>()!) : value.Deserialize(type, TableReader.Options)!;
 }

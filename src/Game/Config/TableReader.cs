@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Corvane.Engine;
 
 namespace Corvane.Config;
@@ -7,12 +6,6 @@ namespace Corvane.Config;
 /// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
 internal sealed class TableReader(string contentFolder, ILogger logger)
 {
-    public static readonly JsonSerializerOptions Options = new()
-    {
-        Converters = { new JsonStringEnumConverter() },
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
-
     public Task<T> Start<T>(string name) => Task.Run(() => Read<T>(name));
 
     private T Read<T>(string name)
@@ -20,7 +13,8 @@ internal sealed class TableReader(string contentFolder, ILogger logger)
         var path = Path.Combine(contentFolder, "tables", $"{name}.json");
         try
         {
-            var table = JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), Options)!;
+            using var json = JsonDocument.Parse(File.ReadAllBytes(path));
+            var table = (T)RecordReader.Read(json.RootElement, typeof(T))!;
             if (table is LookupConfig config) config.Logger = logger;
             return table;
         }

@@ -1,6 +1,5 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Bots;
@@ -12,8 +11,6 @@ public sealed class BotsConfigurationConfig
     private readonly BotConfig[] _pvpBots;
     private readonly BotConfig[] _entryBots;
     private readonly BotConfig _coopBot;
-    private readonly Curve[] _difficultyDeltaWin;
-    private readonly Curve[] _difficultyDeltaLose;
 
     internal BotsConfigurationConfig(BotsTable table, TowersConfig towers)
     {
@@ -23,8 +20,6 @@ public sealed class BotsConfigurationConfig
             ? entry
             : entry with { OverrideDeckCharacter = _pvpBots[0].OverrideDeckCharacter })];
         _coopBot = table.CoopBot.Change(_pvpBots[0]);
-        _difficultyDeltaWin = [.. table.DifficultyDeltaWin.Select(Curves.Linear)];
-        _difficultyDeltaLose = [.. table.DifficultyDeltaLose.Select(Curves.Linear)];
 
         bool IsReleased(int tower) => !towers.GetConfigByTowerId(tower).InDevelop;
     }
@@ -46,7 +41,7 @@ public sealed class BotsConfigurationConfig
     /// <summary>How the difficulty changes after a battle; the same result twice counts for more.</summary>
     public int GetDifficultyDelta(EBattleResultType result, bool isSameTypeAsPreviouslyResult, int rankNumber)
     {
-        var curves = result == EBattleResultType.WON ? _difficultyDeltaWin : _difficultyDeltaLose;
+        var curves = result == EBattleResultType.WON ? _table.DifficultyDeltaWin : _table.DifficultyDeltaLose;
         return (int)MathF.Round(curves[isSameTypeAsPreviouslyResult ? 1 : 0].At(rankNumber));
     }
 

@@ -1,3 +1,5 @@
+using Corvane.Engine.Animation;
+
 namespace Corvane.Config.Bots;
 
 /// <summary>The bots as they are written down: one for all ranks, and what differs.</summary>
@@ -14,10 +16,10 @@ internal sealed class BotsTable
 
     public required SpecialBot CoopBot { get; init; }
 
-    /// <summary>Points [rank, change]: for a first win, and for a further one.</summary>
-    public required float[][][] DifficultyDeltaWin { get; init; }
+    /// <summary>By rank: for a first win, and for a further one.</summary>
+    public required Curve[] DifficultyDeltaWin { get; init; }
 
-    public required float[][][] DifficultyDeltaLose { get; init; }
+    public required Curve[] DifficultyDeltaLose { get; init; }
 
     public required string[] Nicknames { get; init; }
 

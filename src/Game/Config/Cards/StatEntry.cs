@@ -1,11 +1,8 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
 /// <summary>The short form in which the table of towers describes an attribute: a letter, then its numbers.</summary>
-[JsonConverter(typeof(StatEntryConverter))]
 public readonly record struct StatEntry(char Growth, float Value, float PerLevel = 0, float PerTier = 0, float PerUpgrade = 0)
 {
     /// <summary>Grows like damage: each level, tier and upgrade multiplies it.</summary>
@@ -52,24 +49,4 @@ public readonly record struct StatEntry(char Growth, float Value, float PerLevel
         Additive => (EAttributeModifier.Add, PerUpgrade * (upgrade - 1)),
         _ => null,
     };
-}
-
-public sealed class StatEntryConverter : JsonConverter<StatEntry>
-{
-    public override StatEntry Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
-    {
-        if (reader.TokenType != JsonTokenType.StartArray || !reader.Read()) throw new JsonException("A stat is a list.");
-        var growth = reader.GetString();
-        var numbers = new List<float>(4);
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) numbers.Add(reader.GetSingle());
-        return (growth, numbers.Count) switch
-        {
-            ("D" or "I" or "K", 1) => new StatEntry(growth[0], numbers[0]),
-            ("A", 4) => new StatEntry(StatEntry.Additive, numbers[0], numbers[1], numbers[2], numbers[3]),
-            _ => throw new JsonException($"No stat is written as \"{growth}\" with {numbers.Count} numbers."),
-        };
-    }
-
-    public override void Write(Utf8JsonWriter writer, StatEntry value, JsonSerializerOptions options) =>
-        throw new NotSupportedException("Tables are only read.");
 }

@@ -36,7 +36,7 @@ public sealed record GemShopItem(
     string DefaultProduct,
     string DiscountProduct,
     int ActionPercentText,
-    bool IsCanAction);
+    bool IsCanAction = false);
 
 /// <summary>Something bought with items of the game.</summary>
 /// <param name="FakePriceItem">The price before the discount, only shown.</param>

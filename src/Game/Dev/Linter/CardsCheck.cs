@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 
 namespace Corvane.Dev.Linter;
@@ -7,6 +8,8 @@ namespace Corvane.Dev.Linter;
 internal sealed class CardsCheck(GameConfig config) : IContentCheck
 {
     private const int DnaLevels = 5;
+
+    private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Constant];
 
     public IEnumerable<string> FindFaults()
     {
@@ -19,6 +22,9 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         }
         if (config.TowersConfig.CostTowerUpgrade.Count != GameConstants.MaxTowerUpgradeLevel)
             yield return $"There must be {GameConstants.MaxTowerUpgradeLevel} prices of upgrades";
+
+        foreach (var tower in config.TowersConfig.Towers)
+            foreach (var (key, _) in tower.Stats.Where(stat => !Growths.Contains(stat.Value.Growth))) yield return $"{tower.Key}: nobody knows how {key} grows";
 
         var talents = config.TalentsConfig.Talents;
         foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
