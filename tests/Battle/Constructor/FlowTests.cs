@@ -79,7 +79,7 @@ public sealed class FlowTests : IDisposable
         var tree = new WhileANodeConfig { Predictor = new Ask(() => true), Tree = "Marine" }.Build(_world.Context);
         tree.Perform(_world.Entity());
         tree.Perform(_world.Entity());
-        Assert.Equal(["Marine, WhileANode: stopped an endless loop after 10000 passes"], _world.Log.Errors);
+        Assert.Equal(["Marine, WhileANodeConfig: stopped an endless loop after 10000 passes"], _world.Log.Errors);
     }
 
     [Fact]

@@ -59,10 +59,10 @@ public sealed class TreeTests : IDisposable
             Children = [new CreatePlagueTNodeConfig(), See("a", new CreatePlagueTNodeConfig())],
         }.Build(_world.Context);
 
-        Assert.True(tree.ContainsNode(new CreatePlagueTNode()));
-        Assert.False(tree.ContainsNode(new MutantTalentFragEventEffectTNode()));
-        Assert.True(tree.TryRemoveNodeByType(typeof(CreatePlagueTNode), onlyFirstCoincidence: true));
-        Assert.IsType<CreatePlagueTNode>(tree.Children[0]);
+        Assert.True(tree.ContainsNode(typeof(CreatePlagueTNodeConfig)));
+        Assert.False(tree.ContainsNode(typeof(MutantTalentFragEventEffectTNodeConfig)));
+        Assert.True(tree.TryRemoveNodeByType(typeof(CreatePlagueTNodeConfig), onlyFirstCoincidence: true));
+        Assert.Equal(typeof(CreatePlagueTNodeConfig), tree.Children[0].Kind);
         Assert.Equal(3, tree.Count());
     }
 
@@ -73,7 +73,7 @@ public sealed class TreeTests : IDisposable
         tree.Tree = "Electrician";
 
         var error = Assert.Throws<TreeException>(() => _world.Perform(tree, _world.Entity()));
-        Assert.Equal("Electrician, ReplaceEntityANode: The entity has no SourceEntity.", error.Message);
+        Assert.Equal("Electrician, ReplaceEntityANodeConfig: The entity has no SourceEntity.", error.Message);
 
         tree.Children.Add(new ForEachANodeConfig { ManySelector = new Unbuildable() });
         error = Assert.Throws<TreeException>(() => tree.Build(_world.Context));

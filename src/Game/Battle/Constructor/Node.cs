@@ -11,11 +11,14 @@ public class Node : IEnumerable<Node>, IDisposable
 {
     public NodeList Children { get; set; } = [];
 
+    /// <summary>The class of the configuration, by which others find the node in a tree.</summary>
+    public Type Kind { get => field ?? GetType(); internal set; }
+
     /// <summary>What a log calls the tree that the node belongs to.</summary>
     internal string Tree { get; set; } = "tree made in code";
 
-    /// <summary>The configuration that the node was built from.</summary>
-    internal NodeConfig? Origin { get; set; }
+    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    protected virtual Node? Held => null;
 
     /// <returns>The answer of the node's own step.</returns>
     public Entity? Perform(Entity? entity)
@@ -26,13 +29,8 @@ public class Node : IEnumerable<Node>, IDisposable
         }
         catch (Exception exception) when (exception is not TreeException)
         {
-            throw new TreeException(Tree, this, exception);
+            throw new TreeException(Tree, Kind, exception);
         }
-    }
-
-    /// <summary>Called once, after the sources in the configuration are ready: the place to fetch filters and services.</summary>
-    public virtual void OnBuild(IBuildContext context)
-    {
     }
 
     private protected virtual Entity? Run(Entity? entity)
@@ -47,21 +45,20 @@ public class Node : IEnumerable<Node>, IDisposable
 
     protected virtual void ChildrenPerform(Entity entity) => Children.Perform(entity);
 
-    /// <summary>Whether the tree holds a node of exactly the same class.</summary>
-    public virtual bool ContainsNode(Node node) => GetType() == node.GetType() || Children.ContainsNode(node);
+    public virtual bool ContainsNode(Type kind) => Kind == kind || Children.ContainsNode(kind);
 
-    /// <summary>Puts the node in the place of the first direct child of exactly its class.</summary>
+    /// <summary>Puts the node in the place of the first direct child of its kind.</summary>
     public virtual bool TryReplaceChildSameData(Node newChild) => Children.TryReplaceSameData(newChild);
 
-    /// <summary>Removes nodes of exactly this class from below, searching from the back.</summary>
-    public bool TryRemoveNodeByType(Type type, bool onlyFirstCoincidence)
+    /// <summary>Removes nodes of a kind from below, searching from the back.</summary>
+    public bool TryRemoveNodeByType(Type kind, bool onlyFirstCoincidence)
     {
         var removed = false;
         for (var i = Children.Count - 1; i >= 0; i--)
         {
-            if (Children[i].GetType() != type)
+            if (Children[i].Kind != kind)
             {
-                removed |= Children[i].TryRemoveNodeByType(type, onlyFirstCoincidence);
+                removed |= Children[i].TryRemoveNodeByType(kind, onlyFirstCoincidence);
             }
             else
             {
@@ -72,9 +69,6 @@ public class Node : IEnumerable<Node>, IDisposable
         }
         return removed;
     }
-
-    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
-    private protected virtual Node? Held => null;
 
     /// <summary>Every node of the tree, parents first.</summary>
     public virtual IEnumerator<Node> GetEnumerator() =>

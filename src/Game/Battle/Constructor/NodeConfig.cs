@@ -8,16 +8,19 @@ namespace Corvane.Battle.Constructor;
 /// </summary>
 public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfig>
 {
-    public List<NodeConfig> Children { get; set; } = [];
-
-    /// <summary>Not for one that makes something else of its children.</summary>
-    private protected virtual bool BuildsChildren => true;
+    public List<NodeConfig> Children { get; init; } = [];
 
     /// <summary>What a log calls the tree that starts here. A tree inside another one goes by the outer name.</summary>
     public string? Tree { get; set; }
 
     /// <summary>All lists of configurations that belong to this one.</summary>
     private protected virtual IEnumerable<List<NodeConfig>> Branches => [Children];
+
+    /// <summary>Not for one that makes something else of its children.</summary>
+    protected virtual bool BuildsChildren => true;
+
+    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
+    protected virtual NodeConfig? Held => null;
 
     public Node Build(IBuildContext context)
     {
@@ -27,13 +30,13 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
         {
             Sources.Prepare(this, context);
             var node = BuildSelf(context);
-            node.Tree = context.Tree;
+            (node.Tree, node.Kind) = (context.Tree, GetType());
             if (BuildsChildren) BuildAll(Children, node.Children, context);
             return node;
         }
         catch (Exception exception) when (exception is not TreeException)
         {
-            throw new TreeException(context.Tree, this, exception);
+            throw new TreeException(context.Tree, GetType(), exception);
         }
         finally
         {
@@ -68,9 +71,6 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
         return false;
     }
 
-    /// <summary>A tree that the node performs in its own way, beside its children.</summary>
-    private protected virtual NodeConfig? Held => null;
-
     /// <summary>Every configuration of the tree, parents first.</summary>
     public IEnumerator<NodeConfig> GetEnumerator()
     {
@@ -80,17 +80,6 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-}
-
-/// <summary>The configuration of a node that needs no more than its settings.</summary>
-public abstract class NodeConfig<TNode> : NodeConfig where TNode : Node, new()
-{
-    protected override Node BuildSelf(IBuildContext context)
-    {
-        var node = new TNode { Origin = this };
-        node.OnBuild(context);
-        return node;
-    }
 }
 
 /// <summary>What can exchange one configuration of its trees, the first that it finds.</summary>

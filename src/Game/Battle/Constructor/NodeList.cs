@@ -12,11 +12,11 @@ public sealed class NodeList : List<Node>, IDisposable
         for (var i = 0; i < count && i < Count; i++) this[i].Perform(entity);
     }
 
-    public bool ContainsNode(Node node) => Exists(each => each.ContainsNode(node));
+    public bool ContainsNode(Type kind) => Exists(node => node.ContainsNode(kind));
 
     public bool TryReplaceSameData(Node node)
     {
-        var index = FindIndex(each => each.GetType() == node.GetType());
+        var index = FindIndex(each => each.Kind == node.Kind);
         if (index < 0) return false;
         this[index] = node;
         return true;

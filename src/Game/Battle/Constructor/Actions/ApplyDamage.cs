@@ -6,8 +6,10 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.Constructor.Actions;
 
 /// <summary>Ends a hit: takes the damage from the target's health and tells everybody.</summary>
-public sealed class ApplyDamageANodeConfig : NodeConfig<ApplyDamageANode>
+public sealed class ApplyDamageANodeConfig : ActionNodeConfig
 {
+    private World _world = null!;
+
     /// <summary>Numbers of several hits in one frame are shown as one.</summary>
     public bool TryMergeEvent { get; init; } = true;
     public bool ApplyPhysicalDamage { get; init; } = true;
@@ -15,13 +17,8 @@ public sealed class ApplyDamageANodeConfig : NodeConfig<ApplyDamageANode>
     public bool IgnoreArmor { get; init; }
     public bool PlayHitSound { get; init; } = true;
     public bool ForceIgnoreDamageTextTimeout { get; init; }
-}
 
-public sealed class ApplyDamageANode : ActionNode<ApplyDamageANodeConfig>
-{
-    private World _world = null!;
-
-    public override void OnBuild(IBuildContext context) => _world = context.World;
+    protected override void OnBuild(IBuildContext context) => _world = context.World;
 
     protected override void Act(Entity entity)
     {
@@ -37,15 +34,15 @@ public sealed class ApplyDamageANode : ActionNode<ApplyDamageANodeConfig>
         health.Value -= applied;
         var isLast = applied > 0 && applied.IsNear(before);
 
-        if (Config.PlayHitSound) PlaySound(target, isLast);
+        if (PlayHitSound) PlaySound(target, isLast);
         Announce(entity, target, modificator, new() { AppliedDamage = applied, RawDamage = raw, IsHeal = applied < 0, IsLastDamage = isLast });
     }
 
     private float GetDamage(in NcDamageValue damage, DamageModificator modificator)
     {
-        if (Config.IgnoreArmor) modificator.PhysicalArmor = modificator.ElementalArmor = 0;
-        return (Config.ApplyPhysicalDamage ? PropsModificator.GetPhysicalDamage(damage.PhysicalDamage, modificator) : 0)
-            + (Config.ApplyElementalDamage ? PropsModificator.GetElementalDamage(damage.ElementalDamage, modificator) : 0);
+        if (IgnoreArmor) modificator.PhysicalArmor = modificator.ElementalArmor = 0;
+        return (ApplyPhysicalDamage ? PropsModificator.GetPhysicalDamage(damage.PhysicalDamage, modificator) : 0)
+            + (ApplyElementalDamage ? PropsModificator.GetElementalDamage(damage.ElementalDamage, modificator) : 0);
     }
 
     /// <summary>Only the player's own board is heard.</summary>
@@ -75,7 +72,7 @@ public sealed class ApplyDamageANode : ActionNode<ApplyDamageANodeConfig>
         if (modificator.PhysicalProceedKill || modificator.ElementalProceedKill) announced.Set<InstantKillTag>();
         announced.SetComponentFromEntity<InTeam>(hit);
         announced.SetComponentFromEntity<TowerTypeId>(hit);
-        if (change.IsCritical || Config.ForceIgnoreDamageTextTimeout) announced.Set<IgnoreDamageTextTimeout>();
-        if (Config.TryMergeEvent) announced.Set<NcMergeRequest>();
+        if (change.IsCritical || ForceIgnoreDamageTextTimeout) announced.Set<IgnoreDamageTextTimeout>();
+        if (TryMergeEvent) announced.Set<NcMergeRequest>();
     }
 }

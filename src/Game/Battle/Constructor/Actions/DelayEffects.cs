@@ -22,7 +22,7 @@ public sealed class AddDelayANodeConfig : AddDelayConfig
 {
     public IDelayEffectData? DelayEffectData { get; init; }
 
-    private protected override bool BuildsChildren => false;
+    protected override bool BuildsChildren => false;
 
     protected override DelayEffect BuildEffect(IBuildContext context) =>
         new() { Data = DelayEffectData, Node = new ManyNodeConfig { Children = Children }.Build(context) };
@@ -44,35 +44,40 @@ public sealed class AddDelayPartEffectANodeConfig : AddDelayConfig
         new() { Data = DelayEffectData, Node = PartEffect.NodeConfig.Build(context) };
 }
 
-public sealed class AddDelayEffectANode(DelayEffect template, DelayEffectInitializer? initializer) : ActionNode
+public sealed class AddDelayEffectANode(DelayEffect template, DelayEffectInitializer? initializer) : Node
 {
-    protected override void Act(Entity entity)
+    protected override Entity? SelfPerform(Entity? entity)
     {
+        if (entity is null) return null;
         var effect = template;
         initializer?.InitializeDelayEffect(entity, ref effect);
         if (effect.PostRemainingDelayMultiplier is { } multiplier) effect.RemainingDelay *= multiplier.GetValue(entity);
         if (!entity.Has<DelayEffects>()) entity.Set<DelayEffects>();
         (entity.Get<DelayEffects>().Effects ??= new()).Add(effect);
+        return entity;
     }
 }
 
 /// <summary>Stands inside a delayed tree and lets it run more often.</summary>
-public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig<AddRepeatDelayEffectANode>
+public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig
 {
     public required int AddCount { get; init; }
     public DelayEffectInitializer? ReInitializer { get; init; }
+
+    protected override Node BuildSelf(IBuildContext context) => new AddRepeatDelayEffectANode(AddCount, ReInitializer);
 }
 
-public sealed class AddRepeatDelayEffectANode : ActionNode<AddRepeatDelayEffectANodeConfig>
+public sealed class AddRepeatDelayEffectANode(int addCount, DelayEffectInitializer? initializer) : Node
 {
-    protected override Entity? Next(Entity entity)
+    protected override Entity? SelfPerform(Entity? entity)
     {
-        if (entity.Get<DelayEffects>().Effects is not { } effects) return null;
+        if (entity is null || entity.Get<DelayEffects>().Effects is not { } effects) return null;
         foreach (ref var effect in effects.AsSpan())
         {
+            // Others may have put the same kind of tree on the entity.
             if (!effect.Node.Contains(this)) continue;
-            Config.ReInitializer?.InitializeDelayEffect(entity, ref effect);
-            effect.RepeatCount += Config.AddCount;
+            initializer?.InitializeDelayEffect(entity, ref effect);
+            effect.RepeatCount += addCount;
             return entity;
         }
         return null;
@@ -80,14 +85,11 @@ public sealed class AddRepeatDelayEffectANode : ActionNode<AddRepeatDelayEffectA
 }
 
 /// <summary>Removes the delayed trees of these kinds.</summary>
-public sealed class ClearDelayByTypeEffectsANodeConfig : NodeConfig<ClearDelayByTypeEffectsANode>
+public sealed class ClearDelayByTypeEffectsANodeConfig : ActionNodeConfig
 {
     /// <summary>Only their classes count.</summary>
     public required IDelayEffectData[] TypeToClear { get; init; }
-}
 
-public sealed class ClearDelayByTypeEffectsANode : ActionNode<ClearDelayByTypeEffectsANodeConfig>
-{
     protected override void Act(Entity entity)
     {
         if (!entity.Has<DelayEffects>() || entity.Get<DelayEffects>().Effects is not { } effects) return;
@@ -97,26 +99,21 @@ public sealed class ClearDelayByTypeEffectsANode : ActionNode<ClearDelayByTypeEf
 
     private bool IsToClear(Type? kind)
     {
-        foreach (var data in Config.TypeToClear)
+        foreach (var data in TypeToClear)
             if (data.GetType() == kind) return true;
         return false;
     }
 }
 
-public sealed class SetNewDelayEffectsANodeConfig : NodeConfig<SetNewDelayEffectsANode>;
-
-public sealed class SetNewDelayEffectsANode : ActionNode
+public sealed class SetNewDelayEffectsANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity) => entity.Set(new DelayEffects { Effects = new() });
 }
 
 /// <summary>Holds an event back for a while.</summary>
-public sealed class SetDelayANodeConfig : NodeConfig<SetDelayANode>
+public sealed class SetDelayANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider DelayProvider { get; init; }
-}
 
-public sealed class SetDelayANode : ActionNode<SetDelayANodeConfig>
-{
-    protected override void Act(Entity entity) => entity.Set(new Delay { DelayTime = Config.DelayProvider.GetValue(entity) });
+    protected override void Act(Entity entity) => entity.Set(new Delay { DelayTime = DelayProvider.GetValue(entity) });
 }

@@ -8,14 +8,11 @@ namespace Corvane.Battle.Constructor.Actions;
 // What towers, targets, teams and places add to a hit.
 
 /// <summary>The buffs of the target and of the ability.</summary>
-public sealed class PrepareBuffANodeConfig : NodeConfig<PrepareBuffANode>
+public sealed class PrepareBuffANodeConfig : ActionNodeConfig
 {
     /// <summary>Buffs for one hit act, but are not used up.</summary>
     public bool OneTimeBuffIgnore { get; init; }
-}
 
-public sealed class PrepareBuffANode : ActionNode<PrepareBuffANodeConfig>
-{
     protected override void Act(Entity entity)
     {
         ApplyBuffs(entity.Get<TargetEntity>().Target, entity);
@@ -29,7 +26,7 @@ public sealed class PrepareBuffANode : ActionNode<PrepareBuffANodeConfig>
         {
             var buff = buffs[i];
             if (buff is IDamageModificatorBuff modificator) modificator.Apply(ref hit.Get<DamageModificator>(), true, true);
-            if (buff is not IOneTimeUse || Config.OneTimeBuffIgnore) continue;
+            if (buff is not IOneTimeUse || OneTimeBuffIgnore) continue;
             buffs.RemoveAt(i);
             carrier.MarkBuffsChanged();
         }
@@ -37,9 +34,7 @@ public sealed class PrepareBuffANode : ActionNode<PrepareBuffANodeConfig>
 }
 
 /// <summary>The curse that makes every physical hit on the target stronger.</summary>
-public sealed class PrepareMetalmanDamageBuffANodeConfig : NodeConfig<PrepareMetalmanDamageBuffANode>;
-
-public sealed class PrepareMetalmanDamageBuffANode : ActionNode
+public sealed class PrepareMetalmanDamageBuffANodeConfig : ActionNodeConfig
 {
     private const float SharePerStack = 0.05f, MostShare = 8;
 
@@ -51,9 +46,7 @@ public sealed class PrepareMetalmanDamageBuffANode : ActionNode
 }
 
 /// <summary>As many times the elemental damage as the target has stacks of frost; without frost the branch ends.</summary>
-public sealed class PrepareFrozenANodeConfig : NodeConfig<PrepareFrozenANode>;
-
-public sealed class PrepareFrozenANode : ActionNode
+public sealed class PrepareFrozenANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
@@ -63,9 +56,7 @@ public sealed class PrepareFrozenANode : ActionNode
     }
 }
 
-public sealed class PrepareEquipmentsBuffANodeConfig : NodeConfig<PrepareEquipmentsBuffANode>;
-
-public sealed class PrepareEquipmentsBuffANode : ActionNode
+public sealed class PrepareEquipmentsBuffANodeConfig : ActionNodeConfig
 {
     private const float SharePerMerge = 0.02f;
 
@@ -93,15 +84,13 @@ public sealed class PrepareEquipmentsBuffANode : ActionNode
 }
 
 /// <summary>Co-op powerups that touch every hit.</summary>
-public sealed class PreparePowerupANodeConfig : NodeConfig<PreparePowerupANode>;
-
-public sealed class PreparePowerupANode : ActionNode
+public sealed class PreparePowerupANodeConfig : ActionNodeConfig
 {
     private const float AllTogetherShare = 0.3f, FatigueShare = -0.25f, WeaknessFactor = 0.75f;
 
     private Filter _allTogether = null!, _fatigue = null!, _weakness = null!;
 
-    public override void OnBuild(IBuildContext context)
+    protected override void OnBuild(IBuildContext context)
     {
         var powerups = context.Filter.With<Powerup>().Without<ClearEntity>();
         _allTogether = powerups.With<AllTogetherActiveFlag>().Build();

@@ -10,35 +10,29 @@ namespace Corvane.Battle.Constructor.Actions;
 
 // Chances are gathered first, then rolled. Where an ability has no such chance the branch ends.
 
-public sealed class PrepareCritANodeConfig : NodeConfig<PrepareCritANode>
+public sealed class PrepareCritANodeConfig : ActionNodeConfig
 {
     public bool Physical { get; init; } = true;
     public bool Elemental { get; init; } = true;
 
     /// <summary>The hit has a chance of its own.</summary>
     public bool DontUseAbilityEntity { get; init; }
-}
 
-public sealed class PrepareCritANode : ActionNode<PrepareCritANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
-        var source = Config.DontUseAbilityEntity ? entity : entity.TryGetAbilityEntity();
+        var source = DontUseAbilityEntity ? entity : entity.TryGetAbilityEntity();
         if (!source.IsValid() || !source.Has<CriticalDamage>()) return null;
         ref var critical = ref source.Get<CriticalDamage>();
-        entity.Get<DamageModificator>().AddCriticalChance(critical.BaseChance + critical.AccurateEyeFactionModification, Config.Physical, Config.Elemental);
+        entity.Get<DamageModificator>().AddCriticalChance(critical.BaseChance + critical.AccurateEyeFactionModification, Physical, Elemental);
         return entity;
     }
 }
 
-public sealed class PrepareBaseKillChanceANodeConfig : NodeConfig<PrepareBaseKillChanceANode>
+public sealed class PrepareBaseKillChanceANodeConfig : ActionNodeConfig
 {
     public bool Physical { get; init; } = true;
     public bool Elemental { get; init; } = true;
-}
 
-public sealed class PrepareBaseKillChanceANode : ActionNode<PrepareBaseKillChanceANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
         var ability = entity.TryGetAbilityEntity();
@@ -49,38 +43,35 @@ public sealed class PrepareBaseKillChanceANode : ActionNode<PrepareBaseKillChanc
             if (buff is NcScarecrowBuff scarecrow) scarecrows += scarecrow.Value;
 
         ref var modificator = ref entity.Get<DamageModificator>();
-        modificator.AddKillChance(ability.Get<KillChance>().BaseChance, Config.Physical, Config.Elemental);
-        modificator.AddKillChance(scarecrows, Config.Physical, false);
+        modificator.AddKillChance(ability.Get<KillChance>().BaseChance, Physical, Elemental);
+        modificator.AddKillChance(scarecrows, Physical, false);
         return entity;
     }
 }
 
 /// <summary>Gives an ability its chance of critical hits.</summary>
-public sealed class SetCriticalDamageANodeConfig : NodeConfig<SetCriticalDamageANode>
+public sealed class SetCriticalDamageANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider BaseChanceValueProvider { get; init; }
     public IFloatValueProvider? AccurateEyeValueProvider { get; init; }
     public IFloatValueProvider? TelepathCritMultiplierValueProvider { get; init; }
     public IFloatValueProvider? WeaknessPowerUpMultiplierValueProvider { get; init; }
-}
 
-public sealed class SetCriticalDamageANode : ActionNode<SetCriticalDamageANodeConfig>
-{
     protected override void Act(Entity entity) => entity.Set(new CriticalDamage
     {
-        BaseChance = Config.BaseChanceValueProvider.GetValue(entity),
-        AccurateEyeFactionModification = Config.AccurateEyeValueProvider?.GetValue(entity) ?? 0,
-        TelepathCritMultiplier = Config.TelepathCritMultiplierValueProvider?.GetValue(entity) ?? 0,
-        WeaknessPowerUpMultiplier = Config.WeaknessPowerUpMultiplierValueProvider?.GetValue(entity) ?? 0,
+        BaseChance = BaseChanceValueProvider.GetValue(entity),
+        AccurateEyeFactionModification = AccurateEyeValueProvider?.GetValue(entity) ?? 0,
+        TelepathCritMultiplier = TelepathCritMultiplierValueProvider?.GetValue(entity) ?? 0,
+        WeaknessPowerUpMultiplier = WeaknessPowerUpMultiplierValueProvider?.GetValue(entity) ?? 0,
     });
 }
 
 /// <summary>Rolls the dice for one hit. A chance of 1 always comes true.</summary>
-public abstract class ChanceNode<TConfig> : ActionNode<TConfig> where TConfig : NodeConfig
+public abstract class ChanceNodeConfig : ActionNodeConfig
 {
     private Random _random = null!;
 
-    public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+    protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
 
     protected bool ComesTrue(float chance) => _random.NextSingle() < chance;
 
@@ -92,17 +83,14 @@ public abstract class ChanceNode<TConfig> : ActionNode<TConfig> where TConfig : 
 }
 
 /// <summary>By chance the hit is critical, for both halves of its damage.</summary>
-public sealed class ProcCriticalDamageANodeConfig : NodeConfig<ProcCriticalDamageANode>
+public sealed class ProcCriticalDamageANodeConfig : ChanceNodeConfig
 {
     /// <summary>Whose chance counts.</summary>
     public EDamageType DamageType { get; init; }
-}
 
-public sealed class ProcCriticalDamageANode : ChanceNode<ProcCriticalDamageANodeConfig>
-{
     protected override void Act(Entity entity)
     {
-        if (!IsCritical(entity, Config.DamageType)) return;
+        if (!IsCritical(entity, DamageType)) return;
 
         ref var modificator = ref entity.Get<DamageModificator>();
         modificator.IsCrit = true;
@@ -125,17 +113,14 @@ public sealed class ProcCriticalDamageANode : ChanceNode<ProcCriticalDamageANode
 }
 
 /// <summary>The rocket has no ability behind it, but gets what the Operator's equipment gives.</summary>
-public sealed class ProcOperatorRocketCriticalDamageANodeConfig : NodeConfig<ProcOperatorRocketCriticalDamageANode>
-{
-    /// <summary>Whose chance counts.</summary>
-    public EDamageType DamageType { get; init; }
-}
-
-public sealed class ProcOperatorRocketCriticalDamageANode : ChanceNode<ProcOperatorRocketCriticalDamageANodeConfig>
+public sealed class ProcOperatorRocketCriticalDamageANodeConfig : ChanceNodeConfig
 {
     private EFactionType _faction;
 
-    public override void OnBuild(IBuildContext context)
+    /// <summary>Whose chance counts.</summary>
+    public EDamageType DamageType { get; init; }
+
+    protected override void OnBuild(IBuildContext context)
     {
         base.OnBuild(context);
         _faction = context.Storage.GameConfig.TowersConfig.GetConfigByTowerId(TowerIds.Operator).FactionType;
@@ -143,7 +128,7 @@ public sealed class ProcOperatorRocketCriticalDamageANode : ChanceNode<ProcOpera
 
     protected override void Act(Entity entity)
     {
-        if (!IsCritical(entity, Config.DamageType)) return;
+        if (!IsCritical(entity, DamageType)) return;
         var team = entity.Get<InTeam>().teamEntity;
         ref var modificator = ref entity.Get<DamageModificator>();
         modificator.IsCrit = true;
@@ -152,9 +137,7 @@ public sealed class ProcOperatorRocketCriticalDamageANode : ChanceNode<ProcOpera
 }
 
 /// <summary>By chance the hit takes all health. Bosses are never killed so.</summary>
-public sealed class ProcKillChanceANodeConfig : NodeConfig<ProcKillChanceANode>;
-
-public sealed class ProcKillChanceANode : ChanceNode<ProcKillChanceANodeConfig>
+public sealed class ProcKillChanceANodeConfig : ChanceNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
@@ -167,40 +150,32 @@ public sealed class ProcKillChanceANode : ChanceNode<ProcKillChanceANodeConfig>
 }
 
 /// <summary>By chance the hit misses; only then its children run.</summary>
-public sealed class ProcMissANodeConfig : NodeConfig<ProcMissANode>
+public sealed class ProcMissANodeConfig : ChanceNodeConfig
 {
     public required IFloatValueProvider ChanceFloatValueProvider { get; init; }
-}
 
-public sealed class ProcMissANode : ChanceNode<ProcMissANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
-        if (!ComesTrue(Config.ChanceFloatValueProvider.GetValue(entity))) return null;
+        if (!ComesTrue(ChanceFloatValueProvider.GetValue(entity))) return null;
         entity.Set<NcMiss>();
         return entity;
     }
 }
 
 /// <summary>By chance the Clown's bomb is a big one.</summary>
-public sealed class ProcBugBombTagANodeConfig : NodeConfig<ProcBugBombTagANode>
+public sealed class ProcBugBombTagANodeConfig : ChanceNodeConfig
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
-}
 
-public sealed class ProcBugBombTagANode : ChanceNode<ProcBugBombTagANodeConfig>
-{
     protected override void Act(Entity entity)
     {
-        if (ComesTrue(Config.FloatValueProvider.GetValue(entity))) entity.Set<BigBombTag>();
+        if (ComesTrue(FloatValueProvider.GetValue(entity))) entity.Set<BigBombTag>();
         else entity.Remove<BigBombTag>();
     }
 }
 
 /// <summary>Finishes a target that the hit would leave with little health.</summary>
-public sealed class SniperCheckPreDamageANodeConfig : NodeConfig<SniperCheckPreDamageANode>;
-
-public sealed class SniperCheckPreDamageANode : ActionNode
+public sealed class SniperCheckPreDamageANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {

@@ -8,20 +8,17 @@ namespace Corvane.Battle.Constructor.Actions;
 // A hit is an entity of its own. These nodes give it its base damage and a clean record of modifiers; they come first.
 
 /// <summary>Takes the damage of the ability that hits.</summary>
-public sealed class PrepareUsualDamageANodeConfig : NodeConfig<PrepareUsualDamageANode>
-{
-    public bool TryUpdateDamageValue { get; init; } = true;
-}
-
-public sealed class PrepareUsualDamageANode : ActionNode<PrepareUsualDamageANodeConfig>
+public sealed class PrepareUsualDamageANodeConfig : ActionNodeConfig
 {
     private Filter _handicaps = null!;
 
-    public override void OnBuild(IBuildContext context) => _handicaps = context.Filter.With<CheatMultiplyDamage>().With<Team>().Build();
+    public bool TryUpdateDamageValue { get; init; } = true;
+
+    protected override void OnBuild(IBuildContext context) => _handicaps = context.Filter.With<CheatMultiplyDamage>().With<Team>().Build();
 
     protected override void Act(Entity entity)
     {
-        if (Config.TryUpdateDamageValue && entity.Has<NsSourceDamageLink>() && entity.Get<NsSourceDamageLink>().Source is var source && source.IsValid())
+        if (TryUpdateDamageValue && entity.Has<NsSourceDamageLink>() && entity.Get<NsSourceDamageLink>().Source is var source && source.IsValid())
             entity.Set(source.Get<NcDamageValue>());
 
         var modificator = PropsModificator.GetDefaultDamageModificator();
@@ -36,25 +33,20 @@ public sealed class PrepareUsualDamageANode : ActionNode<PrepareUsualDamageANode
 }
 
 /// <summary>Damage that does not come from the ability.</summary>
-public sealed class SetDamageValueANodeConfig : NodeConfig<SetDamageValueANode>
+public sealed class SetDamageValueANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider PhysicalProvider { get; init; }
     public required IFloatValueProvider ElementalProvider { get; init; }
-}
 
-public sealed class SetDamageValueANode : ActionNode<SetDamageValueANodeConfig>
-{
     protected override void Act(Entity entity) => entity.Set(new NcDamageValue
     {
-        PhysicalDamage = Config.PhysicalProvider.GetValue(entity),
-        ElementalDamage = Config.ElementalProvider.GetValue(entity),
+        PhysicalDamage = PhysicalProvider.GetValue(entity),
+        ElementalDamage = ElementalProvider.GetValue(entity),
     });
 }
 
 /// <summary>One tick of the Mutactus curse.</summary>
-public sealed class PrepareDamageMutactusDotANodeConfig : NodeConfig<PrepareDamageMutactusDotANode>;
-
-public sealed class PrepareDamageMutactusDotANode : ActionNode
+public sealed class PrepareDamageMutactusDotANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
     {
@@ -64,9 +56,7 @@ public sealed class PrepareDamageMutactusDotANode : ActionNode
 }
 
 /// <summary>All stacks of the Mutactus curse at once.</summary>
-public sealed class PrepareDamageMutactusExplosionANodeConfig : NodeConfig<PrepareDamageMutactusExplosionANode>;
-
-public sealed class PrepareDamageMutactusExplosionANode : ActionNode
+public sealed class PrepareDamageMutactusExplosionANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
     {
@@ -77,29 +67,24 @@ public sealed class PrepareDamageMutactusExplosionANode : ActionNode
 }
 
 /// <summary>Adds a random part of the team's critical hit.</summary>
-public sealed class PrepareRandomDamageByGlobalCritANodeConfig : NodeConfig<PrepareRandomDamageByGlobalCritANode>;
-
-public sealed class PrepareRandomDamageByGlobalCritANode : ActionNode
+public sealed class PrepareRandomDamageByGlobalCritANodeConfig : ActionNodeConfig
 {
     private Random _random = null!;
 
-    public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+    protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
 
     protected override void Act(Entity entity) => entity.Get<NcDamageValue>().PhysicalDamage +=
         float.Lerp(1, entity.Get<InTeam>().teamEntity.Get<Team>().GlobalCrit * 100, _random.NextSingle());
 }
 
 /// <summary>Takes one half of the damage out of the hit.</summary>
-public sealed class ClearDamageValueANodeConfig : NodeConfig<ClearDamageValueANode>
+public sealed class ClearDamageValueANodeConfig : ActionNodeConfig
 {
     public required EDamageType DamageType { get; init; }
-}
 
-public sealed class ClearDamageValueANode : ActionNode<ClearDamageValueANodeConfig>
-{
     protected override void Act(Entity entity)
     {
-        if (Config.DamageType == EDamageType.Physical)
+        if (DamageType == EDamageType.Physical)
             entity.Get<NcDamageValue>().PhysicalDamage = entity.Get<DamageModificator>().PhysicalHard = 0;
         else
             entity.Get<NcDamageValue>().ElementalDamage = entity.Get<DamageModificator>().ElementalHard = 0;

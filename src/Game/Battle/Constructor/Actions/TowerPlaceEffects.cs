@@ -6,31 +6,27 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor.Actions;
 
 /// <summary>Lays an effect on a place of the board, one more even of a kind that it has.</summary>
-public sealed class ApplyTowerPlaceEffectANodeConfig : NodeConfig<ApplyTowerPlaceEffectANode>
+public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig
 {
     /// <summary>Copied for each place.</summary>
     public required TowerPlaceEffect Effect { get; init; }
 
     /// <summary>What the effect does, performed on the place every frame.</summary>
     public required PartEffectConfig EffectConfig { get; init; }
-}
 
-public sealed class ApplyTowerPlaceEffectANode : ActionNode<ApplyTowerPlaceEffectANodeConfig>
-{
-    private Node _tree = null!;
+    protected override NodeConfig Held => EffectConfig.NodeConfig;
 
-    public override void OnBuild(IBuildContext context) => _tree = Config.EffectConfig.NodeConfig.Build(context);
-
-    protected override void Act(Entity entity)
+    protected override Entity? SelfPerform(Entity? entity, Node held)
     {
-        if (!entity.Has<TowerPlace>()) return;
-        var effect = Config.Effect.Instantiate();
-        effect.Node = _tree;
+        if (entity is null || !entity.Has<TowerPlace>()) return entity;
+        var effect = Effect.Instantiate();
+        effect.Node = held;
         entity.AddTowerPlaceEffect(effect);
+        return entity;
     }
 }
 
-public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : NodeConfig<ChangeTowerPlaceEffectPhaseANode>
+public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
 {
     /// <summary>Only its class counts.</summary>
     public required TowerPlaceEffect Effect { get; init; }
@@ -39,33 +35,26 @@ public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : NodeConfig<ChangeTo
 
     /// <summary>Prefers the effect whose tree is running.</summary>
     public bool IsOnPerformingEffect { get; init; }
-}
 
-public sealed class ChangeTowerPlaceEffectPhaseANode : ActionNode<ChangeTowerPlaceEffectPhaseANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
-        var place = Config.EntityProvider.GetEntityOr(entity);
-        var performing = Config.IsOnPerformingEffect && place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
-        if ((performing ?? place.GetTowerPlaceEffect(Config.Effect.GetType())) is IPhaseable effect)
-            effect.PhaseNumber = Config.PhaseNumberProvider.GetValue(place);
+        var place = EntityProvider.GetEntityOr(entity);
+        var performing = IsOnPerformingEffect && place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
+        if ((performing ?? place.GetTowerPlaceEffect(Effect.GetType())) is IPhaseable effect)
+            effect.PhaseNumber = PhaseNumberProvider.GetValue(place);
         return place;
     }
 }
 
 /// <summary>Goes on with a tower that has come onto the place since the last time.</summary>
-public sealed class OnTowerPlaceEffectEnterANodeConfig : NodeConfig<OnTowerPlaceEffectEnterANode>;
-
-public sealed class OnTowerPlaceEffectEnterANode : ActionNode
+public sealed class OnTowerPlaceEffectEnterANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity) =>
         entity.TowerOnPlace() is { } tower && tower != entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower ? tower : null;
 }
 
 /// <summary>Goes on with the tower that has left the place since the last time.</summary>
-public sealed class OnTowerPlaceEffectLeaveANodeConfig : NodeConfig<OnTowerPlaceEffectLeaveANode>;
-
-public sealed class OnTowerPlaceEffectLeaveANode : ActionNode
+public sealed class OnTowerPlaceEffectLeaveANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
@@ -75,36 +64,28 @@ public sealed class OnTowerPlaceEffectLeaveANode : ActionNode
 }
 
 /// <summary>Goes on with the tower on the place; the alternative children get the empty place.</summary>
-public sealed class OnTowerPlaceEffectStayANodeConfig : IfNodeConfig<OnTowerPlaceEffectStayANode>;
-
-public sealed class OnTowerPlaceEffectStayANode : IfNode
+public sealed class OnTowerPlaceEffectStayANodeConfig : IfNodeConfig
 {
     protected override bool Holds(Entity? entity, out Entity? next) => (next = entity!.TowerOnPlace()) is not null;
 }
 
 /// <summary>Tells the entity on which place it stands.</summary>
-public sealed class SetTowerPlaceEntityLinkANodeConfig : NodeConfig<SetTowerPlaceEntityLinkANode>
+public sealed class SetTowerPlaceEntityLinkANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
-}
 
-public sealed class SetTowerPlaceEntityLinkANode : ActionNode<SetTowerPlaceEntityLinkANodeConfig>
-{
     protected override void Act(Entity entity) =>
-        entity.Set(new TowerPlaceEntityLink { TowerPlaceEntity = Config.EntityProvider.GetValidEntity(entity) });
+        entity.Set(new TowerPlaceEntityLink { TowerPlaceEntity = EntityProvider.GetValidEntity(entity) });
 }
 
-public sealed class SwapTowerOnPlaceANodeConfig : NodeConfig<SwapTowerOnPlaceANode>
+public sealed class SwapTowerOnPlaceANodeConfig : ActionNodeConfig
 {
     public IEntityProvider? TowerOneEntityProvider { get; init; }
     public IEntityProvider? TowerTwoEntityProvider { get; init; }
-}
 
-public sealed class SwapTowerOnPlaceANode : ActionNode<SwapTowerOnPlaceANodeConfig>
-{
     protected override void Act(Entity entity)
     {
-        var (one, two) = (Config.TowerOneEntityProvider.GetEntityOr(entity), Config.TowerTwoEntityProvider.GetEntityOr(entity));
+        var (one, two) = (TowerOneEntityProvider.GetEntityOr(entity), TowerTwoEntityProvider.GetEntityOr(entity));
         var (placeOne, placeTwo) = (one.Get<TowerPlaceEntityLink>().TowerPlaceEntity, two.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
         Put(one, placeTwo);
         Put(two, placeOne);

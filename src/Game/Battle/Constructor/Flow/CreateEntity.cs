@@ -4,21 +4,18 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor.Flow;
 
 /// <summary>Makes a new entity, on which the children go on. It needs no entity to start from.</summary>
-public sealed class CreateEntityANodeConfig : NodeConfig<CreateEntityANode>
-{
-    public List<ICreateEntityModificator> Modificator { get; init; } = [];
-}
-
-public sealed class CreateEntityANode : ActionNode<CreateEntityANodeConfig>
+public sealed class CreateEntityANodeConfig : ActionNodeConfig
 {
     private World _world = null!;
 
-    public override void OnBuild(IBuildContext context) => _world = context.World;
+    public List<ICreateEntityModificator> Modificator { get; init; } = [];
+
+    protected override void OnBuild(IBuildContext context) => _world = context.World;
 
     protected override Entity? SelfPerform(Entity? entity)
     {
         var created = _world.CreateEntity();
-        foreach (var modificator in Config.Modificator) modificator.Apply(entity!, created);
+        foreach (var modificator in Modificator) modificator.Apply(entity!, created);
         return created;
     }
 }

@@ -4,45 +4,36 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor.Flow;
 
 /// <summary>The children go on with another entity; with none, or a dead one, the branch ends.</summary>
-public sealed class ReplaceEntityANodeConfig : NodeConfig<ReplaceEntityANode>
+public sealed class ReplaceEntityANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
-}
 
-public sealed class ReplaceEntityANode : ActionNode<ReplaceEntityANodeConfig>
-{
-    protected override Entity? Next(Entity entity) => Config.EntityProvider.GetEntity(entity).IfValid();
+    protected override Entity? Next(Entity entity) => EntityProvider.GetEntity(entity).IfValid();
 }
 
 /// <summary>As the plain replacement; the new entity gets a link back.</summary>
-public sealed class ReplaceTempEntityANodeConfig : NodeConfig<ReplaceTempEntityANode>
+public sealed class ReplaceTempEntityANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
-}
 
-public sealed class ReplaceTempEntityANode : ActionNode<ReplaceTempEntityANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
-        var next = Config.EntityProvider.GetEntity(entity).IfValid();
+        var next = EntityProvider.GetEntity(entity).IfValid();
         next?.Set(new HitTargetTemp { Entity = entity });
         return next;
     }
 }
 
 /// <summary>Links two entities with each other and goes on with the first.</summary>
-public sealed class ReplaceTempPairEntityANodeConfig : NodeConfig<ReplaceTempPairEntityANode>
+public sealed class ReplaceTempPairEntityANodeConfig : ActionNodeConfig
 {
     public IEntityProvider? ContextEntityProvider { get; init; }
     public required IEntityProvider OtherEntityProvider { get; init; }
-}
 
-public sealed class ReplaceTempPairEntityANode : ActionNode<ReplaceTempPairEntityANodeConfig>
-{
     protected override Entity? Next(Entity entity)
     {
-        var next = Config.ContextEntityProvider.GetValidEntity(entity);
-        var other = Config.OtherEntityProvider.GetValidEntity(entity);
+        var next = ContextEntityProvider.GetValidEntity(entity);
+        var other = OtherEntityProvider.GetValidEntity(entity);
         if (next == other) return null;
 
         next.Set(new HitTargetTemp { Entity = other });

@@ -6,7 +6,7 @@ namespace Corvane.Battle.Constructor.Operations;
 /// <summary>
 /// Gives the performed entity a copy of another's component. Lists, sets and trees in it are shared from then on.
 /// </summary>
-public sealed class CopyComponentANodeConfig<T> : NodeConfig where T : struct, IComponent
+public sealed class CopyComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent
 {
     /// <summary>
     /// Whom to copy from. One that lacks the component gives an empty one. Without a provider it is the performed
@@ -14,16 +14,9 @@ public sealed class CopyComponentANodeConfig<T> : NodeConfig where T : struct, I
     /// </summary>
     public IEntityProvider? EntityProvider { get; init; }
 
-    protected override Node BuildSelf(IBuildContext context)
-    {
-        ComponentRegistry.Demand(typeof(T), ComponentOps.Copy);
-        return new CopyComponentANode<T>(EntityProvider);
-    }
-}
+    protected override void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Copy);
 
-public sealed class CopyComponentANode<T>(IEntityProvider? entityProvider) : ActionNode where T : struct, IComponent
-{
-    protected override void Act(Entity entity) => entity.Set(entityProvider is null ? entity.Get<SourceEntity>().Source.Get<T>() : Provided(entity));
+    protected override void Act(Entity entity) => entity.Set(EntityProvider is null ? entity.Get<SourceEntity>().Source.Get<T>() : Provided(entity));
 
-    private T Provided(Entity entity) => entityProvider.TryGetComponent<T>(entity, out var component) ? component : default;
+    private T Provided(Entity entity) => EntityProvider.TryGetComponent<T>(entity, out var component) ? component : default;
 }

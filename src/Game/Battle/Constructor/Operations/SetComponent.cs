@@ -22,7 +22,7 @@ public sealed class SetComponentANodeConfig<T>(IComponentConfig component) : Nod
     }
 }
 
-public sealed class SetComponentANode<T>(T component, IEntityProvider? entityProvider) : ActionNode where T : struct, IComponent
+public sealed class SetComponentANode<T>(T component, IEntityProvider? entityProvider) : Node where T : struct, IComponent
 {
     protected override Entity? SelfPerform(Entity? entity)
     {

@@ -7,25 +7,17 @@ namespace Corvane.Battle.Constructor.Operations;
 /// Exchanges a component between two entities; a missing one is replaced by the performed entity. The children run, on
 /// the performed entity, only when it was really two.
 /// </summary>
-public sealed class SwapComponentANodeConfig<T> : NodeConfig where T : struct, IComponent
+public sealed class SwapComponentANodeConfig<T> : ActionNodeConfig where T : struct, IComponent
 {
     public IEntityProvider? FirstEntityProvider { get; init; }
     public IEntityProvider? SecondEntityProvider { get; init; }
 
-    protected override Node BuildSelf(IBuildContext context)
-    {
-        ComponentRegistry.Demand(typeof(T), ComponentOps.Swap);
-        return new SwapComponentANode<T>(FirstEntityProvider, SecondEntityProvider);
-    }
-}
+    protected override void OnBuild(IBuildContext context) => ComponentRegistry.Demand(typeof(T), ComponentOps.Swap);
 
-public sealed class SwapComponentANode<T>(IEntityProvider? firstEntityProvider, IEntityProvider? secondEntityProvider) : ActionNode
-    where T : struct, IComponent
-{
     protected override Entity? Next(Entity entity)
     {
-        var first = firstEntityProvider.GetEntityOr(entity);
-        var second = secondEntityProvider.GetEntityOr(entity);
+        var first = FirstEntityProvider.GetEntityOr(entity);
+        var second = SecondEntityProvider.GetEntityOr(entity);
         if (first == second) return null;
 
         ref var ofFirst = ref first.Get<T>();

@@ -24,11 +24,9 @@ public sealed class HasDelayEffectDataPredictor<T> : IPredictorEntity where T : 
 /// <summary>Whether the tree of a hook on the entity holds a node of this class.</summary>
 public sealed class IsContainsNodeInEffectPredictor<TEffect, TNode> : IPredictorEntity
     where TEffect : struct, IEffect
-    where TNode : Node, new()
+    where TNode : NodeConfig
 {
-    private readonly TNode _kind = new();
-
-    public bool Apply(Entity entity, Entity? otherEntity) => entity.Has<TEffect>() && entity.Get<TEffect>().Node.ContainsNode(_kind);
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.Has<TEffect>() && entity.Get<TEffect>().Node.ContainsNode(typeof(TNode));
 }
 
 public sealed class HasTowerPlaceEffect<T> : IPredictorEntity where T : class, ITowerPlaceEffect
