@@ -1,3 +1,5 @@
+using Corvane.Dev;
+
 namespace Corvane.Config.Bots;
 
 /// <summary>How strong one kind of bot is. Lists go by its difficulty; pairs hold what counts for weak and for strong players.</summary>
@@ -42,6 +44,8 @@ public sealed record BotConfig
 
     /// <summary>0 for any hero.</summary>
     public int ForceHeroId { get; init; }
+
+    public EDevBotDecisionTimeType Pace { get; init; } = EDevBotDecisionTimeType.Random;
 
     public bool HasForceDeck => OverrideDeckCharacter.Count == GameConstants.CardsInDeckCount;
 

@@ -1,3 +1,4 @@
+using Corvane.Dev;
 using Corvane.Engine.Animation;
 
 namespace Corvane.Config.Bots;
@@ -45,12 +46,19 @@ internal sealed class BotsTable
 
     /// <param name="Deck">Tower id and card level; empty for a drawn deck.</param>
     public sealed record SpecialBot(
-        string Name, FloatRange CheatMultiplyDamage, Dictionary<int, int>? Deck = null, int Hero = 0, IntRange? CardLevelOffset = null, IntRange? HeroLevelOffset = null)
+        string Name,
+        FloatRange CheatMultiplyDamage,
+        EDevBotDecisionTimeType Pace,
+        Dictionary<int, int>? Deck = null,
+        int Hero = 0,
+        IntRange? CardLevelOffset = null,
+        IntRange? HeroLevelOffset = null)
     {
         public BotConfig Change(BotConfig usual) => usual with
         {
             Name = Name,
             CheatMultiplyDamage = [CheatMultiplyDamage],
+            Pace = Pace,
             OverrideDeckCharacter = Deck ?? usual.OverrideDeckCharacter,
             ForceHeroId = Hero,
             CardLevelOffset = CardLevelOffset is { } levels ? [levels] : usual.CardLevelOffset,

@@ -31,6 +31,13 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
             }
         foreach (var equipment in config.EquipmentsConfig.Items)
             foreach (var rarity in Enum.GetValues<ERarityType>()) Visit(equipment.GetSprite(rarity), equipment.EquipmentType.ToString());
+        foreach (var type in Enum.GetValues<EInventoryType>())
+            foreach (var subType in Enum.GetValues<ECustomCurrency>())
+            {
+                CheckText(GameConstantsWord.GetInventoryItemLocalizationKey(type, (int)subType), $"{type}/{subType}");
+                CheckText(GameConstantsWord.GetCurrencyDescriptionKey(type, (int)subType), $"{type}/{subType}");
+            }
+        foreach (var reward in Enum.GetValues<EBattleRewardType>()) CheckText(GameConstantsWord.GetRewardKey(reward), reward.ToString());
         return _faults;
     }
 
@@ -67,9 +74,16 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
     /// <summary>Names of texts are written Group/KEY, those of pictures folder/name.</summary>
     private void CheckName(string name, string place)
     {
-        if (name.Split('/') is not [var group, .., var key]) return;
-        if (char.IsUpper(name[0])) Require(_texts.TryGetValue(group, out var texts) && texts.ContainsKey(key), $"{place}: there is no text {name}");
+        if (!name.Contains('/')) return;
+        if (char.IsUpper(name[0])) CheckText(name, place);
         else Require(File.Exists(Path.Combine(contentFolder, "art", $"{name}.webp")), $"{place}: there is no picture {name}");
+    }
+
+    private void CheckText(string name, string place)
+    {
+        var slash = name.IndexOf('/');
+        var (group, key) = (name[..Math.Max(slash, 0)], name[(slash + 1)..]);
+        Require(name.Length == 0 || (_texts.TryGetValue(group, out var texts) && texts.ContainsKey(key)), $"{place}: there is no text {name}");
     }
 
     private bool Exists(InventoryItem item) => item.InventoryType switch

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Config.Cards;
+
+namespace Corvane.Ui.Texts;
+
+/// <summary>Writes the values of attributes as the player reads them, such as "12.5%" or "0.8 s".</summary>
+public sealed class AttributeTexts(LocalizationManager localization)
+{
+    private const string Group = LocalizationManager.Attributes;
+
+    public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, value * attribute.Scale);
+
+    public string Format(EAttributeUnit unit, int decimals, float value)
+    {
+        if (unit == EAttributeUnit.Share) value *= 100;
+        var number = MathF.Round(value, decimals).ToString("0." + new string('#', decimals), CultureInfo.InvariantCulture);
+        return unit switch
+        {
+            EAttributeUnit.Share or EAttributeUnit.Percent => $"{number}%",
+            EAttributeUnit.Seconds => $"{number} {localization.GetLocalization("UNIT_SECONDS", Group)}",
+            EAttributeUnit.Factor => $"{localization.GetLocalization("UNIT_TIMES", Group)}{number}",
+            _ => number,
+        };
+    }
+
+    /// <summary>What a step would add, with its sign; nothing when it adds nothing.</summary>
+    public string FormatChange(AttributeAsset attribute, float before, float after)
+    {
+        var (old, next) = (Format(attribute, before), Format(attribute, after));
+        if (old == next) return "";
+        return after > before ? $"+{Format(attribute, after - before)}" : Format(attribute, after - before);
+    }
+}

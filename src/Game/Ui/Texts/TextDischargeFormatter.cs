@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Corvane.Ui.Texts;
+
+/// <summary>Writes large numbers by their leading group: 25,400,000 is 25M.</summary>
+public static class TextDischargeFormatter
+{
+    private const int LeastShortCurrency = 10_000;
+
+    private static readonly string[] Suffixes = ["", "K", "M", "B", "T", "P", "E", "Z"];
+
+    public static string GetFormattedText(double value) =>
+        Shorten(value) is var (shown, group) ? shown.ToString("0", CultureInfo.InvariantCulture) + Suffixes[group] : value.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Prices and balances stay exact below 10,000.</summary>
+    public static string GetFormattedCurrencyText(int value) =>
+        value < LeastShortCurrency ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
+
+    /// <summary>The value without what the short text leaves out.</summary>
+    public static int GetFormattedValue(double value) =>
+        Shorten(value) is var (shown, group) ? (int)(shown * Math.Pow(1000, group)) : (int)value;
+
+    private static (double Shown, int Group)? Shorten(double value)
+    {
+        // Negative numbers are written in full.
+        if (value < 1000) return (Math.Truncate(value), 0);
+        var group = 0;
+        while (value >= 1000 && group < Suffixes.Length)
+        {
+            value /= 1000;
+            group++;
+        }
+        return group < Suffixes.Length ? (Math.Truncate(value), group) : null;
+    }
+}

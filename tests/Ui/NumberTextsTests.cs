@@ -1,0 +1,46 @@
+using Corvane.App.Languages;
+using Corvane.Config.Cards;
+using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
+using Xunit;
+
+namespace Corvane.Tests.Ui;
+
+public class NumberTextsTests
+{
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(0.5, "0")]
+    [InlineData(999.9, "999")]
+    [InlineData(1000, "1K")]
+    [InlineData(999_999, "999K")]
+    [InlineData(25_400_000, "25M")]
+    [InlineData(-1500, "-1500")]
+    public void Large_numbers_are_written_short(double value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedText(value));
+
+    [Theory]
+    [InlineData(9999, "9999")]
+    [InlineData(12_345, "12K")]
+    [InlineData(1_000_000, "1M")]
+    [InlineData(-20_000, "-20000")]
+    public void Prices_stay_exact_for_longer(int value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value));
+
+    [Theory]
+    [InlineData(1_234_567, 1_000_000)]
+    [InlineData(12_345, 12_000)]
+    [InlineData(999, 999)]
+    public void A_short_text_stands_for_a_round_value(double value, int shown) => Assert.Equal(shown, TextDischargeFormatter.GetFormattedValue(value));
+
+    [Theory]
+    [InlineData(EAttributeUnit.Share, 1, 0.125f, "12.5%")]
+    [InlineData(EAttributeUnit.Share, 0, 0.3f, "30%")]
+    [InlineData(EAttributeUnit.Percent, 0, 40, "40%")]
+    [InlineData(EAttributeUnit.Seconds, 2, 0.8f, "0.8 s")]
+    [InlineData(EAttributeUnit.Factor, 1, 1.5f, "x1.5")]
+    [InlineData(EAttributeUnit.Number, 0, 15.9f, "16")]
+    public void Stats_carry_their_unit(EAttributeUnit unit, int decimals, float value, string text)
+    {
+        using var player = new Player();
+        Assert.Equal(text, new AttributeTexts(player.Get<LocalizationManager>()).Format(unit, decimals, value));
+    }
+}
