@@ -17,6 +17,7 @@ internal sealed class TreeWorld : IDisposable
             TutorialController = new(new()),
             Random = new(1),
             Log = new(Log),
+            Templates = new(),
         });
     }
 

@@ -1,3 +1,4 @@
+using Corvane.Battle.View;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -46,6 +47,9 @@ public struct HeroSkillLink : IComponent { public Entity HeroSkillEntity; }
 
 /// <summary>From a unit to its health text.</summary>
 public struct TmpGameWorldLink : IComponent { public Entity Target; }
+
+/// <summary>A text that stands on the board.</summary>
+public struct TmpGameWorldComponent : IComponent { public ITmpGameWorld? Tmp; }
 
 [Ops(Set | Copy)]
 public struct EntityCollection : IComponent { public EntitySet? Data; }

@@ -33,7 +33,7 @@ public struct UpgradeLevel : IComponent { public int Level; }
 public struct TowerTypeCounter : IComponent { public int Counter; }
 
 [Ops(Filters)]
-public struct TowerAnimatorLink : IComponent { public ITowerAnimator Animator; }
+public struct TowerAnimatorLink : IComponent { public TowerAnimator Animator; }
 
 [Ops(Set)]
 public struct SetTowerDarkTrigger : IComponent;

@@ -14,7 +14,7 @@ public struct Boss : IComponent;
 
 public struct UnitConfigLink : IComponent { public UnitConfig Config; }
 
-public struct UnitAnimatorLink : IComponent { public IUnitAnimator Animator; }
+public struct UnitAnimatorLink : IComponent { public UnitAnimator Animator; }
 
 /// <summary>The unit has passed the end of its path.</summary>
 [Ops(Set | Remove | Has)]

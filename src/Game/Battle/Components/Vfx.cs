@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.View;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -22,7 +23,16 @@ public struct VfxRequest : IComponent
 [Ops(Set | Filters)]
 public struct NcVfxRequest : IComponent { public string Id; }
 
-public struct Vfx : IComponent { public string Id; public IVfxBehaviour vfxParticlesBehaviour; }
+public struct Vfx : IComponent { public string Id; public IVfxBehaviour? vfxParticlesBehaviour; }
+
+/// <summary>The animator of a visual effect, for trees.</summary>
+public struct AnimatorLink : IComponent { public Animator Animator; }
+
+/// <summary>The same, for <see cref="SetAnimationTrigger"/>.</summary>
+public struct VfxAnimatorLink : IComponent { public Animator VfxAnimator; }
+
+/// <summary>Sets a trigger of whatever animator the entity has, once.</summary>
+public struct SetAnimationTrigger : IComponent { public string Trigger; }
 
 public struct VfxsLink : IComponent { public FastList<Entity> Vfxs; }
 

@@ -1,4 +1,5 @@
 using Corvane.App;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -16,6 +17,8 @@ public sealed class ConstructorStorage
     public required SceneDataTransfer SceneDataTransfer { get; init; }
 
     public required TutorialController TutorialController { get; init; }
+
+    public required BattleTemplates Templates { get; init; }
 
     /// <summary>The battle's dice.</summary>
     public required Random Random { get; init; }

@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor;
@@ -13,6 +14,10 @@ public interface IBuildContext
 
     /// <summary>What a log calls the tree that is being built.</summary>
     string Tree { get; set; }
+
+    /// <param name="id">Of the table of effects.</param>
+    VfxConfig GetVfx(string id) => Storage.GameConfig.ResourcesConfig.VfxConfigs.GetVfxConfig(id)
+        ?? throw new ArgumentException($"There is no visual effect {id}.");
 }
 
 public sealed class ReleaseBuildContext(ConstructorStorage storage) : IBuildContext

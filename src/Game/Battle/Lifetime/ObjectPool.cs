@@ -22,7 +22,7 @@ public static class ObjectPoolExtensions
     /// <param name="parent">Takes the object without moving it. There is no need for one.</param>
     public static SceneObject GetObject(this in ObjectPool pool, Template template, SceneObject? parent = null, bool setActive = true)
     {
-        var instance = TakeSpare(pool, template) ?? Create(pool, template);
+        var instance = TakeSpare(pool, template) ?? pool.Create(template);
         if (parent is not null) instance.MoveTo(parent, keepPlace: true);
         if (setActive) instance.Active = true;
         return instance;
@@ -46,6 +46,14 @@ public static class ObjectPoolExtensions
         entity.World!.Single<ObjectPool>().PushObject(data.SceneObject, data.Template);
     }
 
+    /// <summary>A new object among all others that the battle has made.</summary>
+    public static SceneObject Create(this in ObjectPool pool, Template template)
+    {
+        var instance = template.Create();
+        pool.GeneratedParentTransform.Add(instance);
+        return instance;
+    }
+
     private static SceneObject? TakeSpare(in ObjectPool pool, Template template)
     {
         if (!pool.Pool.TryGetValue(template, out var spares)) return null;
@@ -56,12 +64,5 @@ public static class ObjectPoolExtensions
             if (spare.IsAlive) return spare;
         }
         return null;
-    }
-
-    private static SceneObject Create(in ObjectPool pool, Template template)
-    {
-        var instance = template.Create();
-        pool.GeneratedParentTransform.Add(instance);
-        return instance;
     }
 }

@@ -13,6 +13,12 @@ public interface IVfxBehaviour
     void Reset();
 }
 
+/// <summary>A text on the board.</summary>
+public interface ITmpGameWorld
+{
+    string Text { set; }
+}
+
 /// <summary>A bar over a tower.</summary>
 public interface IProgressLine
 {

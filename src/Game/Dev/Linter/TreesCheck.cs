@@ -1,5 +1,6 @@
 using Corvane.App;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Content;
 using Corvane.Data.Records;
@@ -25,6 +26,7 @@ internal sealed class TreesCheck(GameConfig config) : IContentCheck, ILogger
             TutorialController = new TutorialController(new TutorialData()),
             Random = new Random(1),
             Log = new TreeLog(this),
+            Templates = new BattleTemplates(),
         });
 
         foreach (var tower in config.TowersConfig.Towers.Where(tower => tower.HasContent))

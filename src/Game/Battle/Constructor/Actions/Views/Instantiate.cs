@@ -1,0 +1,71 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions.Views;
+
+/// <summary>Gives the entity a scene object, at the entity's place.</summary>
+public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig
+{
+    public required IInstantiateSettings InstantiateSettings { get; init; }
+
+    protected override void Act(Entity entity) => entity.Instantiate(InstantiateSettings);
+}
+
+public static class InstantiateExtension
+{
+    /// <param name="settings">Without them it is what the entity's <see cref="TemplateComponent"/> names.</param>
+    public static void Instantiate(this Entity entity, IInstantiateSettings? settings = null)
+    {
+        ref var pool = ref entity.World!.Single<ObjectPool>();
+        var template = settings?.GetTemplate(entity) ?? entity.Get<TemplateComponent>().Template;
+        var instance = settings is { UsePool: false } ? pool.Create(template) : pool.GetObject(template, setActive: false);
+
+        settings?.InstantiatedCallback(entity, instance);
+        if (settings is { UsePool: true }) entity.Set(new PoolData { SceneObject = instance, Template = template });
+
+        // A new one is active, and must not be seen before it is in its place.
+        instance.Active = false;
+        var transform = instance.Transform;
+        if (entity.Has<PositionComponent>()) transform.Position = entity.Get<PositionComponent>().Position;
+        if (entity.Has<RotationComponent>()) transform.Rotation = entity.Get<RotationComponent>().Rotation;
+        if (entity.Has<LocalScaleComponent>()) transform.LocalScale = entity.Get<LocalScaleComponent>().Scale;
+        entity.Set(new TransformComponent { Transform = transform });
+        instance.Active = true;
+    }
+}
+
+/// <summary>Names what the entity will show.</summary>
+public sealed class SetTemplateComponentANodeConfig : ActionNodeConfig
+{
+    public required ITemplateProvider TemplateProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new TemplateComponent { Template = TemplateProvider.GetTemplate(entity) });
+}
+
+/// <summary>Adds copies of another entity's components to what this one will install.</summary>
+public sealed class AttachInstallComponentANodeConfig : ActionNodeConfig
+{
+    private static readonly Dictionary<Type, Func<Entity, IComponent>> Copiers = new()
+    {
+        [typeof(ReachedPositionEffect)] = static source => source.Get<ReachedPositionEffect>(),
+        [typeof(ChainLimitVisited)] = static source => source.Get<ChainLimitVisited>(),
+        [typeof(ChainVisited)] = static source => source.Get<ChainVisited>(),
+    };
+
+    private Func<Entity, IComponent>[] _copiers = [];
+
+    public required IEntityProvider EntityProvider { get; init; }
+
+    /// <summary>Those that carry a chain from one shot to the next.</summary>
+    public required Type[] Components { get; init; }
+
+    protected override void OnBuild(IBuildContext context) => _copiers = Array.ConvertAll(Components, component => Copiers[component]);
+
+    protected override void Act(Entity entity)
+    {
+        var source = EntityProvider.GetEntity(entity)!;
+        ref var pack = ref entity.Get<InstallPack>();
+        pack.Components = [.. pack.Components, .. _copiers.Select(copy => copy(source))];
+    }
+}

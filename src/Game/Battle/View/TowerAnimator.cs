@@ -1,0 +1,56 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.View;
+
+/// <summary>Turns a tower and plays what it does.</summary>
+/// <param name="animator">The first callback in the clip of its state "Attack" is the moment of the shot.</param>
+public sealed class TowerAnimator(Animator animator) : Behaviour
+{
+    private const string Angle = "Angle";
+    private const string Phase = "Phase";
+
+    /// <summary>The attack clip has reached the moment of the shot.</summary>
+    public bool ReadyToCreateProjectile { get; set; }
+
+    /// <summary>The facing as a share of a turn: 0 down, 0.25 left, 0.5 up, 0.75 right.</summary>
+    public float CurrentNormalizeAngle => animator.GetFloat(Angle);
+
+    /// <summary>Seconds from the start of the attack clip to its shot, at the speed it is played now.</summary>
+    public float CurrentCreateProjectileDelay => DefaultCreateProjectileDelay / animator.Speed;
+
+    /// <summary>The same at normal speed.</summary>
+    public float DefaultCreateProjectileDelay =>
+        animator.HasState("Attack") && animator["Attack"].Clip is Sequence { FirstCall: { } shot } ? shot : 0;
+
+    public void EnableAnimator(bool enable) => animator.Enabled = enable;
+
+    public void StartAttack() => animator.SetTrigger("Attack");
+
+    public void SetPhase(int phase) => animator.SetInt(Phase, phase);
+
+    public int GetPhase() => animator.GetInt(Phase);
+
+    public void SetTrigger(string trigger) => animator.SetTrigger(trigger);
+
+    public void LookAt(float normalizeValue) => animator.SetFloat(Angle, normalizeValue);
+
+    public void LookAt(Vector3 source, Vector3 target) => LookAt(GetAngle(source, target));
+
+    /// <summary>Turns towards the target the shorter way, by at most so many degrees.</summary>
+    public NormalizeDirectionAtTarget LookAt(Vector3 source, Vector3 target, float speedRotate)
+    {
+        var (angle, aim) = (CurrentNormalizeAngle, GetAngle(source, target));
+        var way = MathF.IEEERemainder(aim - angle, 1);
+        var step = speedRotate / 360;
+        LookAt(Math.Abs(way) < step ? aim : angle + MathF.CopySign(step, way));
+        return new(CurrentNormalizeAngle, aim);
+    }
+
+    private static float GetAngle(Vector3 source, Vector3 target) =>
+        (float.RadiansToDegrees(MathF.Atan2(target.X - source.X, target.Y - source.Y)) + 180) / 360;
+}
+
+/// <summary>The facing after a turn and the one that was aimed at, as shares of a turn.</summary>
+public readonly record struct NormalizeDirectionAtTarget(float SourceDirection, float TargetDirection);

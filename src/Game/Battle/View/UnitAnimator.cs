@@ -1,0 +1,40 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.View;
+
+/// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
+public sealed class UnitAnimator(Animator animator) : Behaviour
+{
+    private const string BrokenShield = "IBrokenShield";
+
+    public bool DesArmorState
+    {
+        get => animator.GetBool(BrokenShield);
+        set => animator.SetBool(BrokenShield, value);
+    }
+
+    public void EnableAnimator(bool enable) => animator.Enabled = enable;
+
+    public void SetTrigger(string trigger) => animator.SetTrigger(trigger);
+
+    public void SetBool(string parameter, bool value) => animator.SetBool(parameter, value);
+
+    public void SetDeath() => animator.SetTrigger("Die");
+
+    public void SetRun(bool run) => animator.SetBool("Run", run);
+
+    public void SetFrozen(bool frozen) => animator.SetBool("IFrozen", frozen);
+
+    public void SetPoisoned(bool poisoned) => animator.SetBool("IPoisoned", poisoned);
+
+    public void SetElectrified() => animator.SetTrigger("IElectrified");
+
+    public void SetPortal() => animator.SetTrigger("ITeleport");
+
+    public void SetParasite(bool enable) => animator.SetBool("IParasite", enable);
+
+    public void SetSluggish(bool value) => animator.SetBool("ISluggish", value);
+
+    public void SetSport(bool value) => animator.SetBool("ISport", value);
+}
