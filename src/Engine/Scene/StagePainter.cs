@@ -10,6 +10,7 @@ public sealed class StagePainter(Stage stage)
     private readonly Painter _painter = new(stage.Assets);
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private Surface? _surface;
+    private ICover? _cover;
 
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
         Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
@@ -37,20 +38,33 @@ public sealed class StagePainter(Stage stage)
     }
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
-    /// <param name="size">As a share of the size in which the canvas is seen.</param>
+    public SKImage? TakePicture() => _surface is null ? null : TakePicture(_surface, 1, null);
+
+    /// <summary>The same out of focus and behind a veil.</summary>
     /// <param name="blur">In units of the canvas.</param>
-    public SKImage? TakePicture(float size = 1, float blur = 0)
+    public SKImage? TakePicture(float blur, SKColor veil)
     {
+        // What is blurred needs few pixels, but a picture as large as the canvas is drawn much faster.
+        const float reduced = 0.25f;
         if (_surface is null) return null;
+        var (field, reducedBlur) = (Field, blur * reduced * _toPixels.M11);
+        using var filter = SKImageFilter.CreateBlur(reducedBlur, reducedBlur, SKShaderTileMode.Clamp);
+        using var small = TakePicture(_surface, reduced, filter);
+        using var target = _surface.CreateSimilar((int)field.Width, (int)field.Height);
+        target.Canvas.DrawImage(small, SKRect.Create(field.Width, field.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        target.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
+        return target.Snapshot();
+    }
+
+    private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter)
+    {
         var (field, toPixels) = (Field, _toPixels);
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
-        using var target = _surface.CreateSimilar(width, height);
+        using var target = surface.CreateSimilar(width, height);
+        using var paint = new SKPaint { ImageFilter = filter };
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
-        using var paint = new SKPaint();
-        using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur * _toPixels.M11, blur * _toPixels.M11, SKShaderTileMode.Clamp) : null;
-        paint.ImageFilter = filter;
         target.Canvas.SaveLayer(paint);
-        DrawAll(_surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
+        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
         target.Canvas.Restore();
         _toPixels = toPixels;
         return target.Snapshot();
@@ -60,7 +74,26 @@ public sealed class StagePainter(Stage stage)
     private void DrawAll(Surface surface, float scale)
     {
         _painter.Begin(surface, scale);
+        _cover = FindCover(stage.Root, 1);
         Draw(stage.Root, 1);
+    }
+
+    /// <summary>The last one that hides the whole canvas. Drawing begins with it.</summary>
+    private static ICover? FindCover(SceneObject item, float alpha)
+    {
+        alpha *= item.Alpha;
+        if (item.Rect is not { } rect || !item.ActiveInHierarchy || alpha <= 0) return null;
+        for (var i = item.Children.Count - 1; i >= 0; i--)
+            if (FindCover(item.Children[i], alpha) is { } found) return found;
+        for (var i = item.Behaviours.Count - 1; i >= 0; i--)
+            if (item.Behaviours[i] is ICover cover && item.Behaviours[i].IsWorking && cover.Hides(alpha) && FillsCanvas(rect)) return cover;
+        return null;
+    }
+
+    private static bool FillsCanvas(Rect rect)
+    {
+        var (corner, end) = (rect.FromRoot(new(0, Stage.CanvasSize.Y)), rect.FromRoot(new(Stage.CanvasSize.X, 0)));
+        return corner.X >= 0 && corner.Y >= 0 && end.X <= rect.Width && end.Y <= rect.Height;
     }
 
     private void Draw(SceneObject item, float alpha)
@@ -74,6 +107,8 @@ public sealed class StagePainter(Stage stage)
         for (var i = 0; i < item.Behaviours.Count; i++)
         {
             if (item.Behaviours[i] is not IDraw drawn || !item.Behaviours[i].IsWorking) continue;
+            if (drawn == _cover) _cover = null;
+            if (_cover is not null) continue;
             canvas.SetMatrix(drawing);
             _painter.Alpha = alpha;
             Draw(drawn);

@@ -26,6 +26,13 @@ public interface IDraw
     void Draw(Painter painter);
 }
 
+/// <summary>A ground that may hide all that was drawn before it. What is hidden behind the whole canvas is not drawn at all.</summary>
+public interface ICover : IDraw
+{
+    /// <param name="alpha">How opaque it would be drawn.</param>
+    bool Hides(float alpha);
+}
+
 /// <summary>A behaviour that places its object's children. Asked at most once a frame, after a child came, went or changed its size.</summary>
 public interface ILayout
 {

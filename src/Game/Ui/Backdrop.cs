@@ -5,29 +5,26 @@ using SkiaSharp;
 namespace Corvane.Ui;
 
 /// <summary>Lets what lies behind a popup sink into a dark blur. It shows the moment in which the popup appeared.</summary>
-internal sealed class Backdrop : Behaviour, IDraw
+internal sealed class Backdrop : Behaviour, ICover
 {
-    /// <summary>A blurred picture needs few pixels.</summary>
-    private const float Size = 0.25f;
+    /// <summary>The object's alpha with which nothing behind is left to be seen.</summary>
+    public const float Full = 0.9f;
 
-    private const float Blur = 9;
-
-    private static readonly SKColor Colour = new(0x0B, 0x0E, 0x2E, 168);
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
 
     /// <summary>Call it before the popup can be seen.</summary>
-    public void Remember() => _behind = Stage.Painter.TakePicture(Size, Blur);
+    public void Remember() => _behind = Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168));
+
+    public bool Hides(float alpha) => _behind is not null && alpha >= Full;
 
     public void Draw(Painter painter)
     {
-        var field = SKRect.Create(Rect.Width, Rect.Height);
-        _paint.Color = SKColors.White.Fade(painter.Alpha);
-        if (_behind is not null) painter.Canvas.DrawImage(_behind, field, Smooth, _paint);
-        _paint.Color = Colour.Fade(painter.Alpha);
-        painter.Canvas.DrawRect(field, _paint);
+        if (_behind is null) return;
+        _paint.Color = SKColors.White.Fade(painter.Alpha / Full);
+        painter.Canvas.DrawImage(_behind, SKRect.Create(Rect.Width, Rect.Height), Copy, _paint);
     }
 
     protected override void OnDestroyed() => _behind?.Dispose();

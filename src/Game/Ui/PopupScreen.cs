@@ -96,7 +96,7 @@ public abstract class PopupScreen : Screen
         _backdrop.Remember();
         if (TaskAnimator is not null)
         {
-            _background.Alpha = 0.9f;
+            _background.Alpha = Backdrop.Full;
             Show();
             await TaskAnimator.PlayEnterAnimation();
         }

@@ -6,7 +6,7 @@ namespace Corvane.Ui;
 
 /// <summary>A popup drops in from above and bounces, while the background behind it darkens.</summary>
 public sealed class ScreenAppearanceAnimation(
-    SceneObject popup, SceneObject? background, float delayBeforePopup = 0, float fadeAlpha = 0.9f, float fadeDuration = 0.3f)
+    SceneObject popup, SceneObject? background, float delayBeforePopup = 0, float fadeAlpha = Backdrop.Full, float fadeDuration = 0.3f)
 {
     /// <summary>Ends with the drop; the fade may still be under way.</summary>
     public async Task Animate(Action? onStarted = null)

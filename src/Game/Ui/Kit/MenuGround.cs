@@ -6,12 +6,14 @@ namespace Corvane.Ui.Kit;
 
 /// <summary>What lies behind the pages of the menu: a sky of one colour in which small signs drift.</summary>
 /// <param name="sign">A picture that fits the page.</param>
-public sealed class MenuGround(string sign) : Behaviour, IDraw
+public sealed class MenuGround(string sign) : Behaviour, ICover
 {
     private const float Column = 160, Row = 150, Period = 2 * Row, UnitsPerSecond = 12;
 
     private readonly SignLook _sign = new(sign);
     private Look _sky = new SkyLook();
+
+    public bool Hides(float alpha) => alpha >= 1;
 
     public void Draw(Painter painter)
     {
