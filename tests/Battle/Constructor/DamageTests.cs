@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Flow;
+using Corvane.Content.Recipes;
 using Corvane.Data;
 using Corvane.Ecs;
 using Xunit;
@@ -73,11 +74,12 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void A_step_without_its_chance_does_not_swallow_the_damage() => Assert.Equal(100, Hit(
-        new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
-        new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
-        new PrepareEquipmentsBuffANodeConfig(), new PrepareBuffANodeConfig(), new PrepareMetalmanDamageBuffANodeConfig(),
-        new PreparePowerupANodeConfig(), new PrepareFrozenANodeConfig(), new SniperCheckPreDamageANodeConfig()));
+    public void Steps_that_find_nothing_to_do_never_swallow_the_damage()
+    {
+        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability });
+        _world.Perform(new ManyNodeConfig().Then(DamageTree.Standard(new PrepareFrozenANodeConfig(), new SniperCheckPreDamageANodeConfig())), hit);
+        Assert.Equal(900, _target.Get<HealthValue>().Value);
+    }
 
     [Theory]
     [InlineData(EUnitType.DEFAULT, 1000)]

@@ -31,3 +31,6 @@ public struct TowerButtonClickEventEffect : IEffect { public Node Node { get; se
 
 [Ops(SetByConfig)]
 public struct UpdateUpgradeButtonTowerEffect : IEffect { public Node Node { get; set; } }
+
+/// <summary>Every frame.</summary>
+public struct AlwaysEffect : IEffect { public Node Node { get; set; } }

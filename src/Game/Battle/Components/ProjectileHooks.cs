@@ -59,3 +59,6 @@ public struct ColliderEffect : IEffect
 /// <summary>When the collider is being cleared.</summary>
 [Ops(SetByConfig | Remove)]
 public struct DisposeColliderEntityEffect : IEffect { public Node Node { get; set; } }
+
+/// <summary>On a tower with a laser, every frame: with a target or without, warming up or burning.</summary>
+public struct LaserEffect : IEffect { public Node Node { get; set; } }

@@ -11,6 +11,7 @@ public sealed class ChainCreateProjectileRequestEffectConfig(params NodeConfig[]
 public sealed class ProjectileLostTargetEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<ProjectileLostTargetEntityEffect>(steps);
 public sealed class RetargetValidUnitProjectileEffectConfig(params NodeConfig[] steps) : EffectConfig<RetargetValidUnitProjectileEffect>(steps);
 public sealed class MoveDirectionEffectConfig(params NodeConfig[] steps) : EffectConfig<MoveDirectionEffect>(steps);
+public sealed class LaserEffectConfig(params NodeConfig[] steps) : EffectConfig<LaserEffect>(steps);
 public sealed class DisposeColliderEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<DisposeColliderEntityEffect>(steps);
 
 public sealed class UnitPathMovementEffectConfig(params NodeConfig[] steps) : EffectConfig<UnitPathMovementEffect>(steps);
@@ -54,6 +55,7 @@ public sealed class SecondHeroSkillAbilityEffectConfig(params NodeConfig[] steps
 public sealed class ClearEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<ClearEntityEffect>(steps);
 public sealed class BeforeClearEntityTimerEffectConfig(params NodeConfig[] steps) : EffectConfig<BeforeClearEntityTimerEffect>(steps);
 public sealed class FragEventEffectConfig(params NodeConfig[] steps) : TeamEffectConfig<FragEventEffect>(steps);
+public sealed class AlwaysEffectConfig(params NodeConfig[] steps) : EffectConfig<AlwaysEffect>(steps);
 public sealed class NextWaveEventEffectConfig(params NodeConfig[] steps) : EffectConfig<NextWaveEventEffect>(steps);
 public sealed class EndBossPhaseEventEffectConfig(params NodeConfig[] steps) : EffectConfig<EndBossPhaseEventEffect>(steps);
 public sealed class TowerButtonClickEventEffectConfig(params NodeConfig[] steps) : EffectConfig<TowerButtonClickEventEffect>(steps);
