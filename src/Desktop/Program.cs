@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
 using Autofac;
 using Corvane.App;
+using Corvane.Config;
+using Corvane.Data.Saves;
 using Corvane.Desktop;
 using Corvane.Dev.Kit;
 using Corvane.Engine.Platform;
@@ -25,6 +27,9 @@ if (options.Help)
 }
 
 var logger = new ConsoleLogger();
+// Both need nothing of the window, and are ready when it is.
+var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger));
+_ = Task.Run(LocalStorage.WarmUp);
 using var window = new Window(
     new("Holdout Five")
     {
@@ -58,7 +63,11 @@ GameApplication? TryCreate()
     };
     try
     {
-        return new(start, logger, configure: services => services.RegisterInstance(SdlSpeaker.Open(logger)));
+        return new(start, logger, configure: services =>
+        {
+            services.RegisterInstance(SdlSpeaker.Open(logger));
+            services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
+        });
     }
     catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
     {

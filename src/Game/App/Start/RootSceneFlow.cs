@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
@@ -7,7 +8,15 @@ using Corvane.Ui;
 namespace Corvane.App.Start;
 
 /// <summary>From the first frame to the menu.</summary>
-public sealed class RootSceneFlow(Screens screens, EntryPoint entryPoint, SceneLoader scenes, LegalData legal, LocalStorage storage, Waits waits, Errors errors)
+public sealed class RootSceneFlow(
+    Screens screens,
+    EntryPoint entryPoint,
+    SceneLoader scenes,
+    LegalData legal,
+    LocalStorage storage,
+    Waits waits,
+    Errors errors,
+    ILogger logger)
 {
     public async Task Run()
     {
@@ -32,5 +41,6 @@ public sealed class RootSceneFlow(Screens screens, EntryPoint entryPoint, SceneL
         }
         await scenes.GoToMenuScene();
         loading.Close();
+        logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
     }
 }

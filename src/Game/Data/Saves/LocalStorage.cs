@@ -14,17 +14,17 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public void Save(ISaveData record)
+    /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
+    public static void WarmUp()
     {
-        using var buffer = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(buffer, Readable))
+        foreach (var record in SavedRecords.Types.Select(type => (ISaveData)Activator.CreateInstance(type)!))
         {
-            writer.WriteStartObject();
-            foreach (var field in RecordField.Of(record.GetType())) field.Write(writer, record);
-            writer.WriteEndObject();
+            using var document = JsonDocument.Parse(ToText(record));
+            foreach (var field in RecordField.Of(record.GetType())) field.Read(document.RootElement.GetProperty(field.Name), record);
         }
-        store.SetString(SavedRecords.KeyOf(record), Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length));
     }
+
+    public void Save(ISaveData record) => store.SetString(SavedRecords.KeyOf(record), ToText(record));
 
     /// <summary>
     /// Each key is read on its own: one that is damaged costs only itself, and the whole text is kept aside.
@@ -43,6 +43,18 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
 
     /// <summary>Returns when everything saved is on the disk.</summary>
     public void ForceSave() => store.WriteNow();
+
+    private static string ToText(ISaveData record)
+    {
+        using var buffer = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(buffer, Readable))
+        {
+            writer.WriteStartObject();
+            foreach (var field in RecordField.Of(record.GetType())) field.Write(writer, record);
+            writer.WriteEndObject();
+        }
+        return Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
+    }
 
     private bool TryRead(string text, ISaveData record)
     {
