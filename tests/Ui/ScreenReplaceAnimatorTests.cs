@@ -68,8 +68,10 @@ public sealed class ScreenReplaceAnimatorTests : IDisposable
 
     private sealed class BlueTab() : Tab(SKColors.Blue);
 
-    private sealed class Paint(SKColor colour) : Behaviour, IDraw
+    private sealed class Paint(SKColor colour) : Behaviour, ICover
     {
+        public bool Hides(float alpha) => alpha >= 1;
+
         public void Draw(Painter painter)
         {
             using var paint = new SKPaint { Color = colour };

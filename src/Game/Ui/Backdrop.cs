@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using SkiaSharp;
@@ -14,9 +15,25 @@ internal sealed class Backdrop : Behaviour, ICover
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
+    private bool _isLeaving;
 
     /// <summary>Call it before the popup can be seen.</summary>
-    public void Remember() => _behind = Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168));
+    public void Remember()
+    {
+        var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
+        foreach (var backdrop in leaving) backdrop.Object.Active = false;
+        _behind = Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168));
+        foreach (var backdrop in leaving) backdrop.Object.Active = true;
+    }
+
+    /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
+    public void Leave()
+    {
+        if (Object.Alpha <= 0 || Object.Parent?.Parent is not { } layer) return;
+        _isLeaving = true;
+        Object.MoveTo(layer);
+        Object.Play(new Sequence().Then(Object.FadeTo(0, 0.3f, Ease.OutQuad)).Then(Object.Destroy));
+    }
 
     public bool Hides(float alpha) => _behind is not null && alpha >= Full;
 

@@ -128,12 +128,12 @@ public abstract class PopupScreen : Screen
             OnClosing?.Invoke();
             _blockPanel.Active = true;
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
-            // With another result, the opener shows the next thing over the same darkness.
             else await new ScreenDisappearanceAnimation(_popup, result == ClosingResult.Close ? _background : null).Animate();
         }
         finally
         {
             // Whatever failed above, the popup must not lie over the game for ever.
+            if (IsAlive) _backdrop.Leave();
             base.Close(result);
         }
     }
