@@ -18,12 +18,13 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
     private readonly List<double> _times = new(frames);
     private int _frame;
     private long _started, _allocated;
+    private TimeSpan _used;
 
     public void Step(float seconds)
     {
         var now = Stopwatch.GetTimestamp();
         if (_frame > WarmUp) _times.Add(Stopwatch.GetElapsedTime(_started, now).TotalMilliseconds);
-        else _allocated = GC.GetAllocatedBytesForCurrentThread();
+        else (_allocated, _used) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
         _frame++;
         if (_times.Count == frames) Report();
         _started = now;
@@ -51,9 +52,11 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
     private void Report()
     {
         var allocated = GC.GetAllocatedBytesForCurrentThread() - _allocated;
+        // Tells the cost also on a machine that is busy with other things.
+        var used = (Environment.CpuUsage.TotalTime - _used).TotalMilliseconds;
         _times.Sort();
         logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, "
-            + $"{allocated / frames} bytes a frame, {Environment.WorkingSet >> 20} MB");
+            + $"{used / frames:0.0} ms of processor time and {allocated / frames} bytes a frame, {Environment.WorkingSet >> 20} MB");
         Window.Close();
     }
 }

@@ -6,9 +6,8 @@ using Corvane.Data.Saves;
 using Corvane.Desktop;
 using Corvane.Dev.Kit;
 using Corvane.Engine.Platform;
-using Corvane.Engine.Scene;
-using Corvane.Ui;
 using Corvane.Engine.Sound;
+using Corvane.Ui;
 
 StartOptions options;
 try
@@ -41,15 +40,13 @@ using var window = new Window(
     logger);
 using var game = TryCreate();
 if (game is null) return 1;
-var page = new OpeningPage(logger);
-if (options.Developer) game.Loop.Do(() => game.Loop.Errors.Forget("Kit", game.Services.Resolve<Screens>().ShowScreenOnMainLayer<KitScreen>()));
-else game.Loop.Stage.Root.Add(new SceneObject("Opening page", Rect.Fill()) { page });
-game.Loop.Pointer.AnyPress += _ => page.Tap();
+_ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), logger);
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-game.Start();
+if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
+else game.Start();
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
 
@@ -77,6 +74,9 @@ GameApplication? TryCreate()
         return null;
     }
 }
+
+void ShowKit(string page) => game.Loop.Errors.Forget(
+    nameof(KitScreen), game.Services.Resolve<Screens>().ShowScreenOnMainLayer<KitScreen>(kit => kit.Select(page)));
 
 static void End(PosixSignalContext signal)
 {

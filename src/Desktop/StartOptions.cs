@@ -13,6 +13,7 @@ internal sealed record StartOptions
           --language CODE    acts as if the system spoke that language: de, pt_BR, …
           --size WxH         opens the window in that size, 540x960 for example
           --developer        switches the developer tools on
+          --kit PAGE         shows widgets instead of the game: widgets, figures, list, text or crowd
           --offscreen        runs as usual, but without a display
           --measure FRAMES   runs so many frames without a rest, prints how long they took, and ends
           --help             prints this
@@ -28,6 +29,8 @@ internal sealed record StartOptions
     public (int Width, int Height)? Size { get; private set; }
 
     public bool Developer { get; private set; }
+
+    public string? Kit { get; private set; }
 
     public bool Offscreen { get; private set; }
 
@@ -49,6 +52,7 @@ internal sealed record StartOptions
                 case "--language": options.Language = Value(); break;
                 case "--size": options.Size = ToSize(Value()); break;
                 case "--developer": options.Developer = true; break;
+                case "--kit": options.Kit = Value(); break;
                 case "--offscreen": options.Offscreen = true; break;
                 case "--measure": options.Measure = AtLeastOne(Value()); break;
                 case "--help": options.Help = true; break;

@@ -28,6 +28,14 @@ public sealed class KitScreen : Screen
         return [new("Ground", Rect.Fill()) { new MenuGround("ui/settings") }, .. _pages.Select(static page => page.Page), _tabs];
     }
 
+    /// <summary>Goes to the page whose tab has that name.</summary>
+    public void Select(string name)
+    {
+        var index = _pages.FindIndex(page => page.Page.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (index < 0) throw new ArgumentException($"The kit has no page {name}.");
+        Select(index);
+    }
+
     private void Add(string picture, string name, SceneObject page)
     {
         var index = _pages.Count;

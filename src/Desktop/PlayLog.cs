@@ -1,0 +1,18 @@
+using Corvane.Engine;
+using Corvane.Engine.Input;
+using Corvane.Ui;
+
+namespace Corvane.Desktop;
+
+/// <summary>Writes down what the player does and sees, for error reports and for the test of the real window.</summary>
+internal sealed class PlayLog
+{
+    private int _taps;
+
+    public PlayLog(Pointer pointer, Screens screens, ILogger logger)
+    {
+        pointer.AnyPress += _ => logger.Print($"tap {++_taps}");
+        screens.OnOpenedScreen += type => logger.Print($"opened {type.Name}");
+        screens.OnClosedScreen += type => logger.Print($"closed {type.Name}");
+    }
+}
