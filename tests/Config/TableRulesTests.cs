@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
+using Corvane.Config.Reading;
 using Corvane.Config.Seasons;
 using Corvane.Config.Waves;
 using Corvane.Data;

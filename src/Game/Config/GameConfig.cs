@@ -2,6 +2,7 @@ using Corvane.Config.Cards;
 using Corvane.Config.Chests;
 using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
+using Corvane.Config.Reading;
 using Corvane.Config.Seasons;
 using Corvane.Config.Shop;
 using Corvane.Content;

@@ -52,7 +52,7 @@ public sealed class BotDecksConfig
         // A tower that is not playable yet leaves its place to others of its kind.
         var released = ids.Where(id => !towers.GetConfigByTowerId(id).InDevelop).ToList();
         if (released.Count == 0 && classes.Count == 0)
-            classes.AddRange(ids.SelectMany(id => Enum.GetValues<ETowerClassType>().Where(flag => flag != 0 && towers.GetConfigByTowerId(id).TowerClassesType.HasFlag(flag))));
+            classes.AddRange(Enum.GetValues<ETowerClassType>().Where(flag => ids.Exists(id => towers.GetConfigByTowerId(id).IsHasAnyClassesType(flag))));
         return new BotDeckPlaceData(released, classes);
     }
 }

@@ -1,3 +1,4 @@
+using Corvane.Config.Reading;
 using Corvane.Data;
 using Corvane.Engine;
 

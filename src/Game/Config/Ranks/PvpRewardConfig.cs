@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Corvane.Config.Reading;
 using Corvane.Data;
 
 namespace Corvane.Config.Ranks;

@@ -1,3 +1,4 @@
+using Corvane.Config.Reading;
 using Corvane.Engine.Animation;
 
 namespace Corvane.Config.Waves;
@@ -6,7 +7,7 @@ namespace Corvane.Config.Waves;
 internal sealed class WavesTable
 {
     /// <summary>Points [share of the time, share of the units].</summary>
-    public required IReadOnlyDictionary<string, float[][]> Curves { get; init; }
+    public required IReadOnlyDictionary<string, float[][]> SpawnCurves { get; init; }
 
     /// <summary>A unit's health in each quarter of the unit part, as a share of the row's.</summary>
     public required float[] Slices { get; init; }
@@ -36,7 +37,7 @@ internal sealed class WavesTable
         return new WaveConfig
         {
             DeadUnitDelayOpponentSpawn = band.HandOverDelay,
-            CurveUnitSpawn = Config.Curves.Linear([.. Curves[row.Curve].Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
+            CurveUnitSpawn = Curves.Linear([.. SpawnCurves[row.Curve].Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
             UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length]),
             SpecialSpawnUnits =
             [
@@ -51,8 +52,12 @@ internal sealed class WavesTable
         };
     }
 
-    private Curve BossCurve(int bosses, float seconds) => Config.Curves.Linear(
-        [.. Enumerable.Range(0, bosses).Select(i => new[] { i * BossDelay, i + 1 }), [seconds, bosses]]);
+    /// <summary>A step for each boss.</summary>
+    private Curve BossCurve(int bosses, float seconds) => new(
+    [
+        .. Enumerable.Range(0, bosses).Select(i => new CurveKey(i * BossDelay, i + 1, float.PositiveInfinity, float.PositiveInfinity)),
+        new CurveKey(seconds, bosses),
+    ]);
 
     /// <summary>The waves of some ranks.</summary>
     public sealed record Band(IntRange Ranks, float HandOverDelay, float BossPart, Wave[] Waves);

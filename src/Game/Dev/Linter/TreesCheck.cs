@@ -2,6 +2,7 @@ using Corvane.App;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
 using Corvane.Config;
+using Corvane.Config.Reading;
 using Corvane.Content;
 using Corvane.Data.Records;
 using Corvane.Ecs;

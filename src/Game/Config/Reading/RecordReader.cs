@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Text.Json;
 using Corvane.Engine.Animation;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>
 /// Makes records out of JSON. The library's serializer first compiles a reader for each of a hundred types,

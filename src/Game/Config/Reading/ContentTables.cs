@@ -7,7 +7,7 @@ using Corvane.Config.Seasons;
 using Corvane.Config.Shop;
 using Corvane.Config.Waves;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>The tables as they are written, read side by side.</summary>
 internal sealed class ContentTables(TableReader reader)

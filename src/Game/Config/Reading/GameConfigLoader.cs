@@ -3,7 +3,7 @@ using Corvane.Config.Waves;
 using Corvane.Content;
 using Corvane.Engine;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>Joins what belongs together in different tables.</summary>
 internal sealed class GameConfigLoader(ContentTables tables, ContentFiles files, ILogger logger)
@@ -72,6 +72,3 @@ internal sealed class GameConfigLoader(ContentTables tables, ContentFiles files,
         };
     }
 }
-
-/// <summary>The ids of the towers and heroes that can be played.</summary>
-public sealed record ReleasedCards(IReadOnlySet<int> Towers, IReadOnlySet<int> Heroes);

@@ -1,6 +1,6 @@
 using Corvane.Engine.Animation;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 public static class Curves
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>Reads the cells of exported sheets, where every number is text.</summary>
 public static class Cell

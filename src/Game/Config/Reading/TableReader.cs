@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Corvane.Engine;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
 internal sealed class TableReader(string contentFolder, ILogger logger)

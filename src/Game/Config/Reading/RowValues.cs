@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>
 /// Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built;

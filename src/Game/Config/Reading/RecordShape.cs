@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Corvane.Config;
+namespace Corvane.Config.Reading;
 
 /// <summary>How a record is filled: first the parameters of its constructor, then its other properties.</summary>
 internal sealed class RecordShape
