@@ -22,6 +22,21 @@ public static class EntityExtensions
         return isMoved || isShown;
     }
 
+    /// <summary>Where the entity is going: its destination, else its living target.</summary>
+    public static bool TryGetGoal(this Entity entity, out Vector3 goal)
+    {
+        goal = default;
+        if (!entity.Has<MoveDestination>()) return entity.TryGetTargetPosition(out goal);
+        goal = entity.Get<MoveDestination>().Destination;
+        return true;
+    }
+
+    public static bool TryGetTargetPosition(this Entity entity, out Vector3 position)
+    {
+        position = default;
+        return entity.Has<TargetEntity>() && entity.Get<TargetEntity>().Target is var target && target.IsValid() && target.TryGetPosition(out position);
+    }
+
     /// <summary>Gives the entity everything in the other one's pack.</summary>
     public static bool InstallComponentsFromEntity(this Entity entity, Entity source)
     {

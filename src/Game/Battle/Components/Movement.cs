@@ -17,6 +17,18 @@ public struct DirectionTarget : IComponent { public Vector3 DirectionToTarget; }
 
 public struct NcMoveDirection : IComponent { public Vector3 MoveDirection; }
 
+/// <summary>The height over the share of the flight, and its scale in world units.</summary>
+public struct NcMoveParabolic : IComponent
+{
+    public Curve Curve;
+    public float CurrentHeightCoefficient;
+}
+
+/// <summary>Seconds since the flight began.</summary>
+public struct NcMoveTimeComponent : IComponent { public float Value; }
+
+public struct NcStartPosition : IComponent { public Vector3 Position; }
+
 /// <summary>Turns by the curve over the share of the flight, or at a steady rate.</summary>
 public struct NcMoveRotation : IComponent
 {
@@ -30,6 +42,9 @@ public struct NcRotationZEffect : IComponent { public float AnglePerSeconds; }
 
 [Ops(Copy)]
 public struct AngularRotationSpeed : IComponent { public float Speed, IncreaseSpeedWithTime; }
+
+/// <summary>After so many seconds without a target a tower turns back to rest.</summary>
+public struct TimerWithoutTarget : IComponent { public float TimeDelayRotate, CurrentTime; }
 
 public struct LookAtAnimatorSpeedRotate : IComponent
 {

@@ -24,6 +24,13 @@ public struct TransformComponent : IComponent
     public readonly void Move(float x, float y, float z) => Transform.Position += new Vector3(x, y, z);
 }
 
+/// <summary>Stands at another entity, so far from it.</summary>
+public struct AttachPosition : IComponent
+{
+    public Entity? LeadingEntity;
+    public Vector3 Offset;
+}
+
 [Ops(Set | Remove)]
 public struct UpdateChildPositionWithParent : IComponent;
 

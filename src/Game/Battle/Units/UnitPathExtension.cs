@@ -19,6 +19,13 @@ public static class UnitPathExtension
         return path.Path[normalizedDistance > 0 ? ^1 : 0].Position;
     }
 
+    /// <summary>A point that a unit passes on its way. Each part of the path is as likely as any other, however long it is.</summary>
+    public static Vector3 GetRandomPointOnPath(this in UnitPath path, Random random)
+    {
+        var part = random.Next(path.DamagePlayerHPPathIndex);
+        return Vector3.Lerp(path.Path[part].Position, path.Path[part + 1].Position, random.NextSingle());
+    }
+
     /// <summary>How far along the path a point lies that is on it; 0 for any other.</summary>
     /// <param name="tolerance">The area between the point and the ends of its part of the path that still counts as none.</param>
     public static float GetDistanceByPoint(this in UnitPath path, Vector3 point, float tolerance)

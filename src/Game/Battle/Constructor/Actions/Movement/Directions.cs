@@ -1,0 +1,46 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions.Movement;
+
+public sealed class SetMoveDestinationANodeConfig : ActionNodeConfig
+{
+    public required IVector3Provider PointDestination { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new MoveDestination { Destination = PointDestination.GetValue(entity) });
+}
+
+/// <summary>Goes to where the target was last seen.</summary>
+public sealed class SetMoveDestinationFromRememberLastPositionEffectANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity) =>
+        entity.Set(new MoveDestination { Destination = entity.Get<RememberLastPositionTargetEntity>().Position });
+}
+
+public sealed class SetMoveDirectionANodeConfig : ActionNodeConfig
+{
+    public IVector3Provider? DataProvider { get; init; }
+
+    /// <summary>Straight to the goal. Without a goal the direction stays as it is.</summary>
+    public bool AutoInitialize { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        if (!AutoInitialize || !entity.TryGetPosition(out var position))
+            entity.Set(new NcMoveDirection { MoveDirection = DataProvider?.GetValue(entity) ?? default });
+        else if (entity.TryGetGoal(out var goal))
+            entity.Set(new NcMoveDirection { MoveDirection = (goal - position).Direction() });
+    }
+}
+
+/// <summary>Turns the flight towards its goal, each time by the degrees of <see cref="AngularRotationSpeed"/>.</summary>
+public sealed class ChangeMoveDirectionANodeConfig : ActionNodeConfig
+{
+    protected override Entity? Next(Entity entity)
+    {
+        if (!entity.TryGetPosition(out var position) || !entity.TryGetGoal(out var goal)) return null;
+        ref var direction = ref entity.Get<NcMoveDirection>().MoveDirection;
+        direction = direction.TurnTowards(goal - position, float.DegreesToRadians(entity.Get<AngularRotationSpeed>().Speed));
+        return entity;
+    }
+}

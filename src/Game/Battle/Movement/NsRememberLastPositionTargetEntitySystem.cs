@@ -1,0 +1,15 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Movement;
+
+/// <summary>Keeps in mind where the target is, for the time when it is gone.</summary>
+public sealed class NsRememberLastPositionTargetEntitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RememberLastPositionTargetEntity>().With<TargetEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.TryGetTargetPosition(out var position)) entity.Get<RememberLastPositionTargetEntity>().Position = position;
+    }
+}
