@@ -40,3 +40,13 @@ public sealed class PhaseProjectileWeaponProvider : ITemplateProvider
         return weapon.Setting.GetTemplate(phase, ref weapon.SinceInstantiateNormalTemplateTime);
     }
 }
+
+public sealed class VfxTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    public required string VfxId { get; init; }
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Get(context.GetVfx(VfxId));
+    public Template GetTemplate(Entity entity) => _template;
+}

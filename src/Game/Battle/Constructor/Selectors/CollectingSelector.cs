@@ -5,8 +5,9 @@ namespace Corvane.Battle.Constructor.Selectors;
 /// <summary>Collects what it finds in a list of its own, which lasts until it is asked again.</summary>
 public abstract class CollectingSelector : IManySelector
 {
-    protected FastList<Entity> Found { get; } = new();
     private readonly HashSet<Entity> _known = [];
+
+    protected FastList<Entity> Found { get; } = new();
 
     public virtual void OnBuild(IBuildContext context)
     {
