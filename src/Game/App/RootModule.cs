@@ -13,6 +13,7 @@ using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Tutorial;
 using Corvane.Services;
+using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
 
 namespace Corvane.App;
@@ -40,6 +41,7 @@ public sealed class RootModule(GameOptions options) : Module
         foreach (var service in Services) builder.RegisterType(service).SingleInstance();
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
+        builder.RegisterType<BreakCards>().As<IAds>().SingleInstance();
         RegisterContent(builder);
 
         if (options.Developer)

@@ -1,6 +1,6 @@
 using Corvane.Data.Records.Events;
 
-namespace Corvane.Services;
+namespace Corvane.Services.Ads;
 
 /// <summary>Whoever took the offer gets the rewards of breaks without the breaks.</summary>
 public sealed class NoAdsService(OffersStorageIndexData offers)

@@ -1,4 +1,4 @@
-namespace Corvane.Services;
+namespace Corvane.Services.Ads;
 
 /// <summary>What a rewarded break is shown for.</summary>
 public enum AdPlacement

@@ -1,4 +1,4 @@
-namespace Corvane.Services;
+namespace Corvane.Services.Ads;
 
 /// <summary>Rewarded breaks: the player waits a moment and gets something for it.</summary>
 public interface IAds
