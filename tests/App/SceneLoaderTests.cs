@@ -1,0 +1,87 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Xunit;
+
+namespace Corvane.Tests.App;
+
+public sealed class SceneLoaderTests
+{
+    private readonly Room _menu = new(), _battle = new();
+
+    [Fact]
+    public void A_scene_takes_its_things_along_when_it_ends()
+    {
+        using var player = Play();
+        var scenes = player.Get<SceneLoader>();
+        Go(player, scenes.GoToMenuScene);
+
+        // A double tap on "Battle" starts one battle.
+        player.Loop.Do(() => scenes.GoToBattleScene());
+        Go(player, scenes.GoToBattleScene);
+
+        Assert.Equal((1, 1), (_menu.Ended, _battle.Begun));
+        Assert.Equal(EScene.Game, scenes.Current);
+        Assert.Single(player.Texts, "Room");
+    }
+
+    [Fact]
+    public void A_battle_that_cannot_begin_leaves_the_player_in_the_menu()
+    {
+        using var player = Play();
+        var scenes = player.Get<SceneLoader>();
+        Go(player, scenes.GoToMenuScene);
+
+        _battle.Failure = new InvalidDataException("No such chapter.");
+        Assert.Throws<InvalidDataException>(() => Go(player, scenes.GoToBattleScene));
+        Assert.Equal((EScene.Menu, 0, 1), (scenes.Current, _menu.Ended, _battle.Ended));
+        Assert.Single(player.Texts, "Room");
+
+        _battle.Failure = null;
+        Go(player, scenes.GoToBattleScene);
+        Assert.Equal(EScene.Game, scenes.Current);
+    }
+
+    private static void Go(Player player, Func<Task> where)
+    {
+        Task task = null!;
+        player.Loop.Do(() => task = where());
+        player.WaitUntil(() => task.IsCompleted);
+        player.Wait(0.1f);
+        task.GetAwaiter().GetResult();
+    }
+
+    private Player Play() => new(builder =>
+    {
+        builder.RegisterInstance(_menu).Keyed<IScene>(EScene.Menu);
+        builder.RegisterInstance(_battle).Keyed<IScene>(EScene.Game);
+    });
+
+    private sealed class Room : IScene
+    {
+        public int Begun { get; private set; }
+
+        public int Ended { get; private set; }
+
+        public Exception? Failure { get; set; }
+
+        public void Install(ContainerBuilder builder) => builder.Register(_ => new Light(() => Ended++)).InstancePerLifetimeScope();
+
+        public async Task Begin(ILifetimeScope services)
+        {
+            Begun++;
+            services.Resolve<Light>();
+            services.Resolve<CanvasMenu>().MainLayer.Add(new SceneObject("Room", Rect.Fill()) { new Label("Room", Lettering.Plain(40)) });
+            await Task.Yield();
+            if (Failure is not null) throw Failure;
+        }
+    }
+
+    private sealed class Light(Action off) : IDisposable
+    {
+        public void Dispose() => off();
+    }
+}
