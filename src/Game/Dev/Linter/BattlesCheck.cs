@@ -30,6 +30,9 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         foreach (var list in new[] { bot.CritValueOffset, bot.CardLevelOffset, bot.HeroLevelOffset, bot.MaxLegendaryInDeck, bot.DnaPointCountOffset })
             if (list.Count != GameConstants.MaxBotDifficulty + 1) yield return "A list of the bots does not have an entry for each difficulty";
 
+        foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
+            if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"There is no effect {effect}";
+
         var knownUnits = _resources.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();
         foreach (var stage in config.CoopConfig.StageData)
             foreach (var unit in stage.WaveUnits.SelectMany(row => row.UnitsIds).Distinct().Where(unit => !knownUnits.Contains(unit)))

@@ -29,6 +29,11 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
                 Visit(hero.GetAbilityNameKeyByLevel(level), hero.Key);
                 Visit(hero.GetAbilityDescriptionKeyByLevel(level), hero.Key);
             }
+        foreach (var talent in config.TalentsConfig.Talents)
+        {
+            var places = _texts["Talents"].GetValueOrDefault($"{talent.TalentId}_TEXT", "").Split("{[v").Length - 1;
+            Require(places == talent.Attributes.Count, $"The text of talent {talent.TalentId} has {places} places for {talent.Attributes.Count} values");
+        }
         foreach (var equipment in config.EquipmentsConfig.Items)
             foreach (var rarity in Enum.GetValues<ERarityType>()) Visit(equipment.GetSprite(rarity), equipment.EquipmentType.ToString());
         foreach (var type in Enum.GetValues<EInventoryType>())

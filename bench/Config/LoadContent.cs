@@ -1,0 +1,30 @@
+using BenchmarkDotNet.Attributes;
+using BenchmarkDotNet.Engines;
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Engine;
+
+namespace Corvane.Bench.Config;
+
+/// <summary>Reading all tables as a start of the game does: for the first time in the process.</summary>
+[SimpleJob(RunStrategy.ColdStart, launchCount: 10, iterationCount: 1, invocationCount: 1)]
+public class LoadContent
+{
+    private sealed class Silence : ILogger
+    {
+        public void Print(string text)
+        {
+        }
+
+        public void PrintWarning(string text)
+        {
+        }
+
+        public void PrintError(string text)
+        {
+        }
+    }
+
+    [Benchmark]
+    public GameConfig Load() => GameConfig.Load(GameOptions.ContentFolder, new Silence());
+}
