@@ -7,5 +7,9 @@ public sealed class TestClock(DateTime start) : TimeProvider
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
+
+    public override long GetTimestamp() => Now.Ticks;
 }

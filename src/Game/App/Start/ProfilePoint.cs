@@ -9,6 +9,8 @@ namespace Corvane.App.Start;
 /// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
 public sealed class ProfilePoint(
     DataSaver saver,
+    CloudSaves cloud,
+    PlayTimeController playTime,
     VersionController version,
     NewProfile newProfile,
     ApplicationLaunchData launch,
@@ -25,6 +27,7 @@ public sealed class ProfilePoint(
 {
     public void Run()
     {
+        cloud.Download();
         saver.Load();
         version.HandleFirstLaunch();
         if (version.IsFirstLaunch) launch.FirstLaunchDate = dateTime.Now;
@@ -58,10 +61,13 @@ public sealed class ProfilePoint(
     {
         if (!paused)
         {
+            playTime.Resume();
             session.Update();
             return;
         }
+        playTime.AddPlaytime();
         session.UpdateLastDate();
         saver.SaveAllData();
+        cloud.Upload();
     }
 }

@@ -11,6 +11,9 @@ public sealed class DataModule(KeyValueStore store) : Module
         builder.RegisterInstance(store);
         builder.RegisterType<LocalStorage>().SingleInstance();
         builder.RegisterType<DataSaver>().SingleInstance();
+        builder.RegisterType<PlayTimeController>().SingleInstance();
+        builder.RegisterType<CloudSaves>().SingleInstance();
+        builder.RegisterType<NoCloud>().As<ICloud>().SingleInstance();
         foreach (var type in SavedRecords.Types) builder.RegisterType(type).AsSelf().As<ISaveData>().SingleInstance();
     }
 }

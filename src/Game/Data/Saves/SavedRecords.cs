@@ -58,9 +58,11 @@ public static class SavedRecords
         (typeof(DnaData), "dna"),
     ];
 
-    private static readonly Dictionary<Type, string> Keys = Table.ToDictionary(row => row.Type, row => row.Key);
+    private static readonly Dictionary<Type, string> KeysByType = Table.ToDictionary(row => row.Type, row => row.Key);
 
     public static IEnumerable<Type> Types => Table.Select(row => row.Type);
 
-    public static string KeyOf(ISaveData record) => Keys[record.GetType()];
+    public static IEnumerable<string> Keys => Table.Select(row => row.Key);
+
+    public static string KeyOf(ISaveData record) => KeysByType[record.GetType()];
 }
