@@ -32,10 +32,5 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
 
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
             if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"There is no effect {effect}";
-
-        var knownUnits = _resources.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();
-        foreach (var stage in config.CoopConfig.StageData)
-            foreach (var unit in stage.WaveUnits.SelectMany(row => row.UnitsIds).Distinct().Where(unit => !knownUnits.Contains(unit)))
-                yield return $"Co-op stage {stage.ChapterIndex}-{stage.StageIndex} names the unit {unit}, which does not exist";
     }
 }

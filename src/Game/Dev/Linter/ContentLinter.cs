@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Corvane.App;
 using Corvane.Config;
 using Corvane.Content;
@@ -26,12 +25,11 @@ public static class ContentLinter
             IContentCheck[] checks =
             [
                 new ReferenceCheck(config, contentFolder), new CardsCheck(config), new RanksCheck(config), new TracksCheck(config),
-                new BattlesCheck(config), new TreesCheck(config), new SoundsCheck(contentFolder),
+                new BattlesCheck(config), new CoopCheck(config), new TreesCheck(config), new SoundsCheck(contentFolder),
             ];
             return [.. log.Faults, .. checks.SelectMany(check => check.FindFaults())];
         }
-        catch (Exception exception) when (exception is AggregateException or InvalidDataException or KeyNotFoundException or ArgumentException
-            or InvalidOperationException or IOException or JsonException)
+        catch (Exception exception)
         {
             // A table that cannot be read hides all that comes after it.
             return [.. log.Faults, exception.GetBaseException().Message];

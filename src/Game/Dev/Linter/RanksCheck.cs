@@ -20,6 +20,16 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
         foreach (var hero in config.HeroesConfig.Heroes.Where(hero => !hero.InDevelop))
             if (config.RatingConfig.GetNumberRankUnblockHero(hero.Id) < 0) yield return $"{hero.Key} must be opened by a rank";
 
+        // Cards of a closed tower or hero would be lost.
+        var opened = GameConstants.StartFoundCharacterId.Select(id => (EInventoryType.CharacterCard, id)).ToHashSet();
+        foreach (var rank in ranks)
+        {
+            opened.UnionWith(rank.OpenedCards.Select(id => (EInventoryType.CharacterCard, id)));
+            opened.UnionWith(rank.OpenedHeroes.Select(id => (EInventoryType.HeroCard, id)));
+            foreach (var item in rank.SubRatingDatas.SelectMany(step => step.InventoryItems).Where(InventoryItem.IsCardsReward))
+                if (!opened.Contains((item.InventoryType, item.SubType))) yield return $"Rank {rank.RatingNumber} gives {item} before it is open";
+        }
+
         // Later ranks have what the first one has.
         var rivals = config.TowersConfig.Towers.Count(tower =>
             !tower.InDevelop && tower.RarityType != ERarityType.Legendary && config.RatingConfig.IsTowerOpenedByRank(1, tower.Id, out _));

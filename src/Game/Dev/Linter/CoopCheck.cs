@@ -1,0 +1,23 @@
+using Corvane.Config;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>Every co-op stage has the waves, units and chests that it promises.</summary>
+internal sealed class CoopCheck(GameConfig config) : IContentCheck
+{
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var row in config.CoopConfig.RewardData)
+        {
+            var stage = config.CoopConfig.StageData.FirstOrDefault(stage => stage.ChapterIndex == row.Chapter && stage.StageIndex == row.Stage);
+            if (stage?.GetLastWave() != row.WaveCount) yield return $"Co-op stage {row.Chapter}-{row.Stage} does not have its {row.WaveCount} waves";
+            if (new[] { row.ClearStageChest, row.ClearChapterChest }.Except(config.ChestsConfig.Configs.Select(chest => chest.TypeID)).Any())
+                yield return $"Co-op stage {row.Chapter}-{row.Stage} pays a chest that does not exist";
+        }
+
+        var knownUnits = config.ResourcesConfig.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();
+        foreach (var stage in config.CoopConfig.StageData)
+            foreach (var unit in stage.WaveUnits.SelectMany(row => row.UnitsIds).Distinct().Where(unit => !knownUnits.Contains(unit)))
+                yield return $"Co-op stage {stage.ChapterIndex}-{stage.StageIndex} names the unit {unit}, which does not exist";
+    }
+}
