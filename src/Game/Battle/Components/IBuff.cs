@@ -42,6 +42,12 @@ public interface ICountBuff : IBuff
     int Count { get; }
 }
 
+/// <summary>Lasts as long as the unit stands in the area that gives it.</summary>
+public interface IAreaBuff : IBuff
+{
+    Entity? Area { get; }
+}
+
 public interface ISlowDown : IBuff
 {
     /// <summary>The share of speed it takes.</summary>

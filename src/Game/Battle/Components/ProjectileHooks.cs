@@ -52,7 +52,7 @@ public struct MoveRotationEffect : IEffect
 public struct ColliderEffect : IEffect
 {
     public IFloatValueProvider Radius;
-    public EntitySet Overlap;
+    public EntitySet? Overlap;
     public Node Node { get; set; }
 }
 

@@ -12,9 +12,10 @@ public struct RumboTalent_1_1_SleepingPlagueBuff : ISlowDownBuff { public float 
 public struct NcIcemanSlowDebuff : ISlowDownBuff, IFrozenUnitAnimation { public float Value { get; set; } }
 
 [Ops(Copy)]
-public struct NcBikerTrapSlowdown : ISlowDownBuff
+public struct NcBikerTrapSlowdown : ISlowDownBuff, IAreaBuff
 {
     public Entity Source { get; set; }
+    readonly Entity? IAreaBuff.Area => Source;
     public float Value { get; set; }
 }
 
@@ -27,9 +28,10 @@ public struct NcFrostBuff : ISlowDown, IFrozenUnitAnimation
 }
 
 /// <summary>Makes the unit faster, so for its enemies it is no gain.</summary>
-public struct BikerSpeedPuddleBuff : IBuff
+public struct BikerSpeedPuddleBuff : IAreaBuff
 {
     public Entity SourceEntity { get; set; }
+    readonly Entity? IAreaBuff.Area => SourceEntity;
     public float Value { get; set; }
     public readonly bool IsNegative => Value > 0;
 }
@@ -47,10 +49,11 @@ public struct HailRocketArmorBuff : IArmorBuff, IArmorUnitAnimation { public flo
 
 public struct NcChemistArmorBuff : IArmorBuff, IArmorUnitAnimation { public float ArmorValue { get; set; } }
 
-public struct NcArmorBuff : IArmorBuff, IArmorUnitAnimation
+public struct NcArmorBuff : IArmorBuff, IArmorUnitAnimation, IAreaBuff
 {
     public float ArmorValue { get; set; }
     public Entity? SourceEntity { get; set; }
+    readonly Entity? IAreaBuff.Area => SourceEntity;
 }
 
 public struct DnaLessArmorBuff : IDamageModificatorBuff

@@ -12,6 +12,9 @@ public readonly struct Selection(IReadOnlyList<Entity?>? entities)
 
     public static Selection Of(IReadOnlyList<Entity?>? entities) => new(entities);
 
+    /// <summary>The list itself, to change it; nothing when the selector has found a set or an array.</summary>
+    public FastList<Entity>? List => entities as FastList<Entity>;
+
     public Enumerator GetEnumerator() => new(entities);
 
     public int Count()
