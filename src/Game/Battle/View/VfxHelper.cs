@@ -6,11 +6,40 @@ namespace Corvane.Battle.View;
 
 public static class VfxHelper
 {
+    /// <summary>Shows an effect where the other entity is seen, and nothing when it is not seen.</summary>
+    public static void CreateVfx(this World world, string id, Entity parent, bool canFollowParent)
+    {
+        if (!parent.Has<TransformComponent>()) return;
+        var request = world.CreateEntity();
+        request.Set(new VfxRequest { Id = id, Position = parent.Get<TransformComponent>().Position });
+        if (canFollowParent) request.Follow(parent);
+    }
+
+    /// <summary>Lets an effect, or its request, go where the other entity goes, and end with it.</summary>
+    public static void Follow(this Entity effect, Entity parent)
+    {
+        effect.Set(new EntityChild { Parent = parent });
+        effect.Set<UpdateChildPositionWithParent>();
+    }
+
+    public static void LinkVfx(this Entity owner, Entity effect)
+    {
+        if (!owner.Has<VfxsLink>()) owner.Set(new VfxsLink { Vfxs = new() });
+        owner.Get<VfxsLink>().Vfxs.Add(effect);
+    }
+
     /// <summary>The effect, or one that holds it back too, was shown on the entity a moment ago.</summary>
     public static bool HasVfxTimeout(this Entity? entity, VfxConfig config)
     {
         if (!entity.IsValid() || !entity.Has<VfxTimeout>()) return false;
         var running = entity.Get<VfxTimeout>().Values;
         return running.ContainsKey(config.Id) || config.AffectTimeoutVfxId.Any(running.ContainsKey);
+    }
+
+    public static void SetVfxTimeout(this Entity entity, VfxConfig config)
+    {
+        if (config.Timeout <= 0) return;
+        if (!entity.Has<VfxTimeout>()) entity.Set(new VfxTimeout { Values = [] });
+        entity.Get<VfxTimeout>().Values[config.Id] = config.Timeout;
     }
 }

@@ -37,20 +37,21 @@ public sealed class HasTowerPlaceEffect<T> : IPredictorEntity where T : class, I
 }
 
 /// <summary>The effect was shown there a moment ago, or one that holds it back too.</summary>
-public sealed class HasVfxTimeoutPredictor : IPredictorEntity
+public class HasVfxTimeoutPredictor : IPredictorEntity
 {
-    public required IEntityProvider TimeoutEntityProvider { get; init; }
-    public required VfxConfig Config { get; init; }
+    private VfxConfig _config = null!;
 
-    public bool Apply(Entity entity, Entity? otherEntity) => TimeoutEntityProvider.GetEntity(entity).HasVfxTimeout(Config);
+    public required IEntityProvider TimeoutEntityProvider { get; init; }
+    public required string VfxId { get; init; }
+
+    public void OnBuild(IBuildContext context) => _config = context.GetVfx(VfxId);
+
+    public virtual bool Apply(Entity entity, Entity? otherEntity) => TimeoutEntityProvider.GetEntity(entity).HasVfxTimeout(_config);
 }
 
-public sealed class HasNotVfxTimeoutPredictor : IPredictorEntity
+public sealed class HasNotVfxTimeoutPredictor : HasVfxTimeoutPredictor
 {
-    public required IEntityProvider TimeoutEntityProvider { get; init; }
-    public required VfxConfig Config { get; init; }
-
-    public bool Apply(Entity entity, Entity? otherEntity) => !TimeoutEntityProvider.GetEntity(entity).HasVfxTimeout(Config);
+    public override bool Apply(Entity entity, Entity? otherEntity) => !base.Apply(entity, otherEntity);
 }
 
 /// <summary>Whether one of these visual effects hangs on the entity. Those that have ended are forgotten on the way.</summary>

@@ -89,9 +89,13 @@ public sealed class UnitConfigSpeedProvider : IFloatValueProvider
 
 public sealed class VfxConfigTimeLife : IFloatValueProvider
 {
-    public required VfxConfig VfxConfig { get; init; }
+    private VfxConfig _config = null!;
 
-    public float GetValue(Entity entity) => VfxConfig.LifeTime;
+    public required string VfxId { get; init; }
+
+    public void OnBuild(IBuildContext context) => _config = context.GetVfx(VfxId);
+
+    public float GetValue(Entity entity) => _config.LifeTime;
 }
 
 /// <summary>What the team's bonus makes of a stun: a factor on its time.</summary>
