@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
