@@ -19,8 +19,8 @@ public sealed class TestSpeaker : ISpeaker
 
         public void Loop(string file) => (IsPlaying, Music, Starts) = (true, Path.GetFileName(file), Starts + 1);
 
-        /// <summary>What the game does, and what a sound does by itself at its end.</summary>
-        public void Stop() => IsPlaying = false;
+        /// <summary>The sound is over.</summary>
+        public void End() => IsPlaying = false;
     }
 
     public bool Paused { get; set; }

@@ -32,7 +32,7 @@ public sealed class SoundTests
         }
         Assert.Equal([1, 1, 1, 1], _speaker.Lines.Select(line => line.Starts));
 
-        _speaker.Lines[2].Stop();
+        _speaker.Lines[2].End();
         _loop.Step(1 / 60f);
         _sounds.PlaySound(ESound.Battle_HitEnemy);
         Assert.Equal([1, 1, 2, 1], _speaker.Lines.Select(line => line.Starts));

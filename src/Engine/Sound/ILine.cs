@@ -12,6 +12,4 @@ public interface ILine
 
     /// <summary>Plays a music file from its start, again and again.</summary>
     void Loop(string file);
-
-    void Stop();
 }

@@ -12,8 +12,6 @@ public sealed class SilentSpeaker : ISpeaker
         public void Play(Clip clip, float pitch) { }
 
         public void Loop(string file) { }
-
-        public void Stop() { }
     }
 
     public bool Paused { set { } }

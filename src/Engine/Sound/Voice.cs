@@ -27,8 +27,6 @@ public sealed class Voice
         _line.Loop(file);
     }
 
-    public void Stop() => _line.Stop();
-
     /// <summary>Brings the group's volume to the line.</summary>
     internal void Mix()
     {

@@ -42,20 +42,6 @@ public sealed class SoundController
     public void PlaySound(ESound sound, float? volume = null, float? delay = null, int tier = 0) =>
         _loop.Errors.Forget("SoundController -> PlaySound", Play(sound, volume, delay, tier));
 
-    public void StopSound(ESound sound)
-    {
-        foreach (var playing in _playing)
-            if (playing.Sound == sound) playing.Voice.Stop();
-    }
-
-    public int ActiveSoundsCount(ESound sound)
-    {
-        var count = 0;
-        foreach (var playing in _playing)
-            if (playing.Sound == sound) count++;
-        return count;
-    }
-
     /// <summary>Lets a group's music be heard instead of the others'. Music that is already under way goes on where it is.</summary>
     /// <param name="reset">Starts it from the beginning.</param>
     public void PlayMusic(ESoundGroup soundGroup, ESound mainSound, bool reset)
@@ -90,6 +76,14 @@ public sealed class SoundController
         Activate(item, SoundFade);
         voice.Play(clip, item.GetPitch(_random));
         _playing.Add(new(sound, voice));
+    }
+
+    private int ActiveSoundsCount(ESound sound)
+    {
+        var count = 0;
+        foreach (var playing in _playing)
+            if (playing.Sound == sound) count++;
+        return count;
     }
 
     private void Activate(SoundItemConfig item, float seconds)
