@@ -70,4 +70,5 @@ public interface IArmorUnitAnimation : IBuff;
 
 public interface IFrozenUnitAnimation : IBuff;
 
-public interface IPoisonUnitAnimation : IBuff;
+/// <summary>For buffs and for what waits in a delayed tree.</summary>
+public interface IPoisonUnitAnimation;

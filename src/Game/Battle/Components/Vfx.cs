@@ -25,6 +25,25 @@ public struct NcVfxRequest : IComponent { public string Id; }
 
 public struct Vfx : IComponent { public string Id; public IVfxBehaviour? vfxParticlesBehaviour; }
 
+/// <summary>At its end the effect lets no new particles come and lasts so much longer.</summary>
+public struct VfxParticleSmoothClear : IComponent { public float EmissionDisableLifeTime; }
+
+/// <summary>The effect shows which towers are neighbours.</summary>
+public struct NeighborsVfxTag : IComponent;
+
+/// <summary>The ability shows its neighbours, so what it shows goes whenever towers change.</summary>
+public struct AsNeighborVfx : IComponent;
+
+/// <summary>An effect on a tower that waits until the tower has come to rest.</summary>
+public struct VfxAfterTowerInstallRequest : IComponent
+{
+    public string VfxId;
+    public bool CanFollowParent;
+}
+
+/// <summary>What stands on a visual effect.</summary>
+public struct TextComponent : IComponent { public string Text; }
+
 /// <summary>The animator of a visual effect, for trees.</summary>
 public struct AnimatorLink : IComponent { public Animator Animator; }
 

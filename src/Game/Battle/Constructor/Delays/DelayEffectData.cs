@@ -22,7 +22,7 @@ public sealed class InfectedDownGradeData : IDelayEffectData
 
 public sealed class PsyhoTalentOverloadData : IDelayEffectData;
 
-public sealed class GreenSnakePoison : IDelayEffectData;
+public sealed class GreenSnakePoison : IDelayEffectData, IPoisonUnitAnimation;
 
 public sealed class BlizzardDelayEffectData : IDelayEffectData;
 

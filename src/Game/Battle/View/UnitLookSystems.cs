@@ -1,0 +1,60 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.View;
+
+/// <summary>Lets units run while they are on their way. Slow ones run too.</summary>
+public sealed class MovingUnitAnimatorSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<MoveSpeed>().With<UnitAnimatorLink>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var isHeld = entity.Has<StopMove>() || entity.Has<StunEffect>() || entity.Has<NcStunFlag>() || entity.Has<Pause>();
+        entity.Get<UnitAnimatorLink>().Animator.SetRun(entity.Get<MoveSpeed>().Speed > 0 && entity.Has<MoveDestination>() && !isHeld);
+    }
+}
+
+/// <summary>Lets units look poisoned, frozen or without armour, once their buffs have changed.</summary>
+public sealed class NsUpdateMobAnimatorSystem : EntitySystem
+{
+    private Filter _poisons = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _poisons = World.Filter.With<NcGreenSnake>().With<DelayEffects>().With<TargetEntity>().Without<AbilityTag>().Without<ClearEntity>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UnitAnimatorLink>().With<ChangedBuffsFlag>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.Get<ChangedBuffsFlag>().ReadyToClear) return;
+        var (isPoisoned, isFrozen, isArmorBroken) = (false, false, false);
+        foreach (var buff in entity.GetBuffs())
+        {
+            isPoisoned |= buff is IPoisonUnitAnimation;
+            isFrozen |= buff is IFrozenUnitAnimation;
+            isArmorBroken |= buff is IArmorUnitAnimation { IsNegative: true };
+        }
+
+        var animator = entity.Get<UnitAnimatorLink>().Animator;
+        animator.SetPoisoned(isPoisoned || IsPoisonedBySnake(entity));
+        animator.SetFrozen(isFrozen);
+        animator.DesArmorState = isArmorBroken;
+        entity.Remove<ChangedBuffsFlag>();
+    }
+
+    private bool IsPoisonedBySnake(Entity unit)
+    {
+        foreach (var poison in _poisons)
+        {
+            if (poison.Get<TargetEntity>().Target != unit || poison.Get<DelayEffects>().Effects is not { } effects) continue;
+            foreach (ref var effect in effects.AsSpan())
+                if (effect.Data is IPoisonUnitAnimation) return true;
+        }
+        return false;
+    }
+}

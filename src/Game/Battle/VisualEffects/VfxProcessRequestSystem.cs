@@ -1,0 +1,67 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.VisualEffects;
+
+/// <summary>Makes visual effects out of requests. Each is an entity that ends by its time or with the one it follows.</summary>
+public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates templates) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<VfxRequest>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        // An effect that the tables don't know is only not seen.
+        if (config.ResourcesConfig.VfxConfigs.GetVfxConfig(entity.Get<VfxRequest>().Id) is { } vfx) Create(entity, vfx);
+        entity.Dispose();
+    }
+
+    private void Create(Entity source, VfxConfig vfx)
+    {
+        ref var request = ref source.Get<VfxRequest>();
+        var template = templates.Get(vfx);
+        var instance = World.Single<ObjectPool>().GetObject(template);
+        Place(instance, request);
+        if (source.Has<TextComponent>() && instance.Get<ITmpGameWorld>() is { } text) text.Text = source.Get<TextComponent>().Text;
+
+        var effect = World.CreateEntity();
+        effect.Set(new PoolData { SceneObject = instance, Template = template });
+        effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
+        effect.Set(new TransformComponent { Transform = instance.Transform });
+        effect.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = request.EmissionDisableLifeTime });
+        if (request.LifeTime is not null || !vfx.InfLifeTime) effect.Set(new ClearEntityTimer { LastTimeAlive = request.LifeTime ?? vfx.LifeTime });
+        if (source.Has<NeighborsVfxTag>()) effect.Set<NeighborsVfxTag>();
+        if (source.Has<EntityChild>()) Attach(effect, source);
+        if (request.ToLink.IsValid()) request.ToLink.LinkVfx(effect);
+    }
+
+    private static void Place(SceneObject instance, in VfxRequest request)
+    {
+        var transform = instance.Transform;
+        if (request.Rotate is { } rotation) transform.Rotation = rotation;
+        if (request.Parent is { Object.IsAlive: true } parent)
+        {
+            instance.MoveTo(parent.Object);
+            transform.LocalScale = Vector3.One;
+            if (request.IsAnchoredPosition && instance.Rect is { } rect)
+            {
+                rect.Position = new(request.Position.X, request.Position.Y);
+                return;
+            }
+        }
+        transform.Position = request.Position;
+    }
+
+    private static void Attach(Entity effect, Entity source)
+    {
+        var parent = source.Get<EntityChild>().Parent;
+        if (!parent.IsValid() || !parent.Has<TransformComponent>()) return;
+        effect.Get<TransformComponent>().Transform.Position = parent.Get<TransformComponent>().Position;
+        effect.Set(new EntityChild { Parent = parent });
+        if (source.Has<UpdateChildPositionWithParent>()) effect.Set<UpdateChildPositionWithParent>();
+    }
+}
