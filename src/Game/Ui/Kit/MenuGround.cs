@@ -1,5 +1,7 @@
+using System.Numerics;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Ui.Widgets;
 using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
@@ -8,21 +10,17 @@ namespace Corvane.Ui.Kit;
 /// <param name="sign">A picture that fits the page.</param>
 public sealed class MenuGround(string sign) : Behaviour, ICover
 {
-    private const float Column = 160, Row = 150, Period = 2 * Row, UnitsPerSecond = 12;
-
-    private readonly SignLook _sign = new(sign);
     private Look _sky = new SkyLook();
 
     public bool Hides(float alpha) => alpha >= 1;
 
-    public void Draw(Painter painter)
+    public void Draw(Painter painter) => painter.Draw(_sky = _sky.Fit(Rect.Width, Rect.Height));
+
+    protected override void OnAwake()
     {
-        painter.Draw(_sky = _sky.Fit(Rect.Width, Rect.Height));
-        // After one period, the pattern jumps back unseen.
-        var drift = (float)(Stage.Clock.RealTime * UnitsPerSecond % Period);
-        for (var row = -2; row * Row < Rect.Height + Row; row++)
-            for (var x = row % 2 == 0 ? 0 : Column / 2; x < Rect.Width + Column / 2; x += Column)
-                painter.Draw(_sign, x, row * Row + drift);
+        var signs = new SceneObject("Signs", Rect.Fill()) { new ImageMaterialMoving(new SignsLook(sign)) { Speed = 0.04f, Direction = Vector2.UnitY } };
+        Object.Add(signs);
+        signs.MoveToIndex(0);
     }
 
     private sealed record SkyLook : Look
@@ -38,14 +36,24 @@ public sealed class MenuGround(string sign) : Behaviour, ICover
         }
     }
 
-    private sealed record SignLook(string Picture) : Artwork
+    /// <summary>Two rows, the second moved by half a column.</summary>
+    private sealed record SignsLook(string Picture) : Artwork
     {
-        public override SKRect Measure(Assets assets) => Box.Centred(0, 0, 100, 100);
+        private const float Column = 160, Row = 150;
+
+        public override SKRect Measure(Assets assets) => new(0, 0, 7 * Column, 2 * Row);
 
         public override void Paint(Painter painter)
         {
-            painter.Canvas.RotateDegrees(-18);
-            painter.Picture(Picture, 0, 0, 78, 0.07f, Filters.White);
+            for (var row = 0; row < 2; row++)
+                for (var x = (row + 1) * Column / 2; x < 7 * Column; x += Column)
+                {
+                    painter.Canvas.Save();
+                    painter.Canvas.Translate(x, (row + 0.5f) * Row);
+                    painter.Canvas.RotateDegrees(-18);
+                    painter.Picture(Picture, 0, 0, 78, 0.07f, Filters.White);
+                    painter.Canvas.Restore();
+                }
         }
     }
 }

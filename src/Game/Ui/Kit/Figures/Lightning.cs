@@ -26,8 +26,8 @@ public static class Lightning
         var (wayX, wayY) = (x1 - x0, y1 - y0);
         var length = MathF.Sqrt(wayX * wayX + wayY * wayY);
         // Thinner lines come from a longer bolt that is made smaller.
-        var size = Array.FindIndex(Lengths, known => known * 1.4f * strength >= length);
-        if (size < 0) size = Lengths.Length - 1;
+        var size = 0;
+        while (size < Lengths.Length - 1 && Lengths[size] * 1.4f * strength < length) size++;
         var shape = (int)(time * 20) * 7 + (int)(x0 + y1);
         var bolt = Bolts[size][(shape % Shapes + Shapes) % Shapes];
         batch.Add(batch.Atlas.Get(bolt), x0, y0, length / Lengths[size], MathF.Atan2(wayY, wayX));

@@ -1,0 +1,121 @@
+using Corvane.Dev.Kit;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+using Xunit;
+
+namespace Corvane.Tests.Ui;
+
+public sealed class WidgetsTests : IDisposable
+{
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void The_kit_shows_every_page_and_its_popup_answers()
+    {
+        using var canvas = new Canvas(540, 960);
+        var kit = _player.Get<Screens>();
+        _player.Loop.Do(() => _ = kit.ShowScreenOnMainLayer<KitScreen>());
+        _player.Wait(0.1f);
+        foreach (var tab in (string[])["FIGURES", "LIST", "TEXT", "CROWD", "WIDGETS"])
+        {
+            _player.Tap(tab);
+            _player.Wait(0.1f);
+            _player.Loop.Draw(canvas.Surface);
+        }
+
+        _player.Tap("BATTLE");
+        _player.WaitUntil(() => _player.Sees("UPGRADE"));
+        _player.Wait(1);
+        _player.Tap("UPGRADE");
+        _player.WaitUntil(() => kit.Screen<KitScreen>()!.Answer is not null);
+
+        Assert.Equal(ClosingResult.Apply, kit.Screen<KitScreen>()!.Answer);
+    }
+
+    [Fact]
+    public void A_steady_menu_allocates_nothing()
+    {
+        using var canvas = new Canvas(540, 960);
+        _player.Loop.Stage.Root.Add(new SceneObject("Page", Rect.Fill())
+        {
+            new MenuGround("ui/star"),
+            new SceneObject("Button", Rect.At(40, 40, 300, 120)) { new Button(new("PLAY")) { Breathes = true } },
+            new SceneObject("Card", Rect.At(40, 240, 243, 318)) { new Card(new("towers/24-cop", Corvane.Data.ERarityType.Rare) { Progress = (5, 5) }) },
+            new SceneObject("Bar", Rect.At(40, 640, 400, 40)) { new Bar(Palette.Green) { Value = 1, Text = "5/5" } },
+            new SceneObject("Hero", Rect.At(40, 740, 160, 160)) { new RoundButton("heroes/1-genius") { Progress = 0.4f } },
+        });
+        Frames(100);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                _player.Loop.Step(0.0166f);
+                _player.Loop.Draw(canvas.Surface);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_button_that_is_down_already_has_answered()
+    {
+        var (area, clicks) = (new PointerArea(), 0);
+        var button = new FastButton(area);
+        button.OnClick += () => clicks++;
+        _player.Loop.Stage.Root.Add(new SceneObject("Button", Rect.At(0, 0, 200, 200)) { area, button });
+        _player.Wait(0.1f);
+
+        Press();
+        button.Interactable = false;
+        Press();
+
+        Assert.Equal(1, clicks);
+
+        void Press()
+        {
+            _player.Loop.PointerDown(new(50, 50));
+            _player.Wait(0.05f);
+            Assert.Equal(1, clicks);
+            _player.Loop.PointerUp(new(500, 500));
+            _player.Wait(0.05f);
+        }
+    }
+
+    [Fact]
+    public void Hidden_parts_take_no_height()
+    {
+        SceneObject Part(float height) => new("Part", Rect.At(0, 0, 100, height));
+        var (target, hidden) = (Part(1), Part(70));
+        var adaptor = new ContentSizeAdaptor(target, Part(100), hidden, Part(30)) { AddSize = 5 };
+        _player.Loop.Stage.Root.Add(new SceneObject("Adaptor") { adaptor });
+
+        hidden.Active = false;
+        adaptor.Rebuild();
+
+        Assert.Equal((100, 135), (target.Rect!.Width, target.Rect.Height));
+    }
+
+    [Theory]
+    [InlineData("3:1,7:12", "3:1,7:12")]
+    [InlineData("a:1,2:x,4:5", "4:5")]
+    [InlineData("1:2:3,,", "1:2")]
+    [InlineData("", "")]
+    public void Counters_survive_as_text(string text, string kept)
+    {
+        var history = new Dictionary<int, int>();
+        StringHistoryParser.ParseHistory(text, history);
+        Assert.Equal(kept, StringHistoryParser.MakeStringFromHistory(history));
+    }
+}
