@@ -1,5 +1,4 @@
 using Corvane.Dev.Kit;
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
