@@ -1,6 +1,10 @@
 using Autofac;
 using Corvane.App;
+using Corvane.App.Start;
 using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Files;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -13,9 +17,9 @@ public sealed class StartTests
     {
         using var player = new Player();
         player.Start();
-        player.WaitUntil(() => player.Sees("Accept"));
+        player.WaitUntil(() => player.Sees("OK"));
         player.Wait(1);
-        player.Tap("Accept");
+        player.Tap("OK");
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         player.Wait(0.1f);
         Assert.False(player.Sees("Progress"));
@@ -35,7 +39,39 @@ public sealed class StartTests
     {
         using var player = new Player(builder => builder.Register<GameStatisticController>(_ => throw new InvalidOperationException("No statistics.")));
         player.Start();
-        player.WaitUntil(() => player.Sees("Accept"));
+        player.WaitUntil(() => player.Sees("OK"));
         Assert.Contains(player.Log.Lines, line => line.Contains("No statistics.", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_once_while_the_player_can_still_help()
+    {
+        using var player = new Player();
+        player.Do(async () =>
+        {
+            await player.Get<EntryPoint>().ActivatePoints();
+            return true;
+        });
+        player.WaitUntil(() => player.Get<EntryPoint>().Progress == 1);
+        player.Wait(0.1f);
+        // A folder in the place of the new file stands for a full disk.
+        var obstacle = Directory.CreateDirectory(Path.Combine(player.Get<GameOptions>().DataFolder, "save.json.new"));
+        var account = player.Get<PlayerAccountData>();
+
+        Play();
+        player.WaitUntil(() => player.Sees("NOT SAVED"));
+        Play();
+        Assert.Single(player.Texts, "NOT SAVED");
+
+        obstacle.Delete();
+        Play();
+        player.WaitUntil(() => !player.Get<KeyValueStore>().IsFailing);
+
+        void Play()
+        {
+            account.AdsCount++;
+            player.Loop.Do(() => player.Get<LocalStorage>().Save(account));
+            player.Wait(1);
+        }
     }
 }

@@ -23,7 +23,7 @@ public sealed class KeyValueStore : IDisposable
     private Dictionary<string, string> _values = [];
     private byte[]? _next;
     private bool _changed;
-    private volatile bool _failed;
+    private volatile bool _isFailing;
 
     /// <exception cref="IOException">Another running game has the file.</exception>
     public KeyValueStore(string path, ILogger logger)
@@ -36,6 +36,9 @@ public sealed class KeyValueStore : IDisposable
     }
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
+
+    /// <summary>The disk refused the last write. The next change or the closing game tries again.</summary>
+    public bool IsFailing => _isFailing;
 
     private string Backup => _path + ".old";
 
@@ -79,7 +82,7 @@ public sealed class KeyValueStore : IDisposable
     /// <summary>Returns when everything is on the disk.</summary>
     public void WriteNow()
     {
-        if (_changed || _failed) Prepare();
+        if (_changed || _isFailing) Prepare();
         WriteNext();
     }
 
@@ -103,13 +106,12 @@ public sealed class KeyValueStore : IDisposable
             try
             {
                 Replace(content);
-                _failed = false;
+                _isFailing = false;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                // The values stay in memory: the next change or the closing game tries again.
-                if (!_failed) _logger.PrintError($"The progress cannot be saved to {_path}: {exception.Message}");
-                _failed = true;
+                if (!_isFailing) _logger.PrintError($"The progress cannot be saved to {_path}: {exception.Message}");
+                _isFailing = true;
             }
         }
     }

@@ -25,7 +25,7 @@ public sealed class RootModule(GameOptions options) : Module
     [
         typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer),
         typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
-        typeof(GameStatisticController), typeof(SceneLoader),
+        typeof(GameStatisticController), typeof(SceneLoader), typeof(AutoSave),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),

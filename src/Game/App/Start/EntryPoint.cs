@@ -4,7 +4,6 @@ using Corvane.Config;
 using Corvane.Dev;
 using Corvane.Dev.Linter;
 using Corvane.Engine;
-using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Collection;
 using Corvane.Meta.MatchFlow;
@@ -59,8 +58,7 @@ public sealed class EntryPoint(ILifetimeScope services, ILogger logger, Waits wa
             // The loading screen moves on.
             await waits.NextFrame();
         }
-        var store = services.Resolve<KeyValueStore>();
-        services.Resolve<Schedule>().Add(Phase.Late, "Save", _ => store.Write());
+        services.Resolve<AutoSave>().Initialize();
     }
 }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Corvane.App.Languages;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
@@ -14,6 +15,7 @@ public sealed class RootSceneFlow(
     SceneLoader scenes,
     LegalData legal,
     LocalStorage storage,
+    LocalizationManager texts,
     Waits waits,
     Errors errors,
     ILogger logger)
@@ -35,7 +37,9 @@ public sealed class RootSceneFlow(
 
         if (!legal.ShowedPrivacyNotice)
         {
-            await screens.ShowScreenOnMainLayer<PrivacyNoticeScreen>();
+            await screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
+                texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start),
+                texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start)));
             legal.ShowedPrivacyNotice = true;
             storage.Save(legal);
         }

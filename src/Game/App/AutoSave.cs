@@ -1,0 +1,26 @@
+using Corvane.App.Languages;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+using Corvane.Engine.Frame;
+using Corvane.Ui;
+
+namespace Corvane.App;
+
+/// <summary>Brings each frame's changes to the disk. If the disk refuses them, the player hears of it while he can still help.</summary>
+public sealed class AutoSave(KeyValueStore store, Schedule schedule, Screens screens, LocalizationManager texts, Errors errors)
+{
+    private bool _isFailing;
+
+    public void Initialize() => schedule.Add(Phase.Late, "Save", _ => Write());
+
+    private void Write()
+    {
+        store.Write();
+        if (store.IsFailing == _isFailing) return;
+        _isFailing = !_isFailing;
+        if (_isFailing)
+            errors.Forget(nameof(AutoSave), screens.ShowScreenOnTopLayer<NoticeScreen>(notice => notice.Initialize(
+                texts.GetLocalization("SAVING_FAILED_TITLE", LocalizationManager.Start),
+                texts.GetLocalization("SAVING_FAILED_TEXT", LocalizationManager.Start))));
+    }
+}
