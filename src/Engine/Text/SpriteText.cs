@@ -33,7 +33,8 @@ public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
     {
         var left = x - Measure(text) * scale / 2;
         // All outlines lie below all letters, else each would cover a part of the one before.
-        if (style.Outline > 0) Draw(batch, text, left, y, scale, alpha, isOutline: true);
+        // Seen through fading letters, they would look dirty, so they fade faster.
+        if (style.Outline > 0) Draw(batch, text, left, y, scale, alpha * alpha, isOutline: true);
         Draw(batch, text, left, y, scale, alpha, isOutline: false);
     }
 

@@ -38,6 +38,15 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
         (NumberKind.Mana, "+25", 720), (NumberKind.Miss, "MISS", 860), (NumberKind.Limit, "MAX", 990),
     ];
 
+    private static readonly ShotLook[] Shots =
+    [
+        new(Palette.Rgb(0xFFF3A0), Palette.Rgb(0xFFB21E)), new(Palette.Rgb(0xFFB0E6), Palette.Rgb(0xFF4FB8)),
+        new(Palette.Rgb(0xE8FBFF), Palette.Rgb(0x6FCBFF)) { Picture = "projectiles/ice" },
+        new(Palette.Rgb(0xFFD0A0), Palette.Rgb(0xFF7A1A)) { Picture = "projectiles/flame" },
+    ];
+
+    private static readonly LaserLook Laser = new(240, Palette.Red.Full, Palette.Red.Light);
+
     private Atlas _atlas = null!;
     private SpriteBatch _batch = null!;
     private ParticleField _particles = null!;
@@ -57,6 +66,7 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
             Notes.Heading("UNIT LOOKS", 490),
             Notes.Heading("12 EFFECTS", 742),
             Notes.Heading("FLOATING NUMBERS", 1258),
+            Notes.Heading("SHOTS, LIGHTNING, LASER", 1440),
         };
         for (var i = 0; i < 7; i++)
         {
@@ -112,9 +122,21 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
             _looks[i].DrawSigns(_batch, FirstColumn + i * Column, 372, _time);
             _units[i].DrawSigns(_batch, FirstColumn + i * Column, 640, _time, _letters);
         }
+        DrawShots();
         _batch.End();
         _particles.Draw(painter);
         _numbers.Draw(painter);
+    }
+
+    private void DrawShots()
+    {
+        for (var i = 0; i < Shots.Length; i++)
+        {
+            var way = (_time * 1.2f + i * 0.27f) % 1;
+            _batch.Add(_atlas.Get(Shots[i]), 60 + way * 520, 1540 + i * 42, alpha: Math.Min(1, 6 * Math.Min(way, 1 - way)));
+        }
+        Lightning.Draw(_batch, 660, 1560, 1020, 1530, _time);
+        _batch.AddStretched(_atlas.Get(Laser), 700, 1640, 1, 1 + 0.15f * MathF.Sin(_time * 20));
     }
 
     protected override void OnAwake()
