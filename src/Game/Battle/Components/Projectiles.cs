@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -31,15 +30,6 @@ public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemp
         sinceNormal = 0;
         return entry.Normal;
     }
-}
-
-/// <summary>Points where it flies.</summary>
-public struct ProjectileRotateAlongMove : IComponent
-{
-    public Transform Transform;
-
-    /// <summary>Nowhere before the first frame.</summary>
-    public Vector3? PreviousPosition;
 }
 
 /// <param name="Cooldown">Shots that follow each other faster look like the empty one.</param>

@@ -1,6 +1,9 @@
+using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
 
@@ -13,6 +16,18 @@ public static class VfxHelper
         var request = world.CreateEntity();
         request.Set(new VfxRequest { Id = id, Position = parent.Get<TransformComponent>().Position });
         if (canFollowParent) request.Follow(parent);
+    }
+
+    /// <summary>Makes an entity that shows the effect.</summary>
+    public static Entity ShowVfx(this World world, VfxConfig vfx, Template template, Vector3 position)
+    {
+        var instance = world.Single<ObjectPool>().GetObject(template);
+        instance.Transform.Position = position;
+        var effect = world.CreateEntity();
+        effect.Set(new PoolData { SceneObject = instance, Template = template });
+        effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
+        effect.Set(new TransformComponent { Transform = instance.Transform });
+        return effect;
     }
 
     /// <summary>Lets an effect, or its request, go where the other entity goes, and end with it.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -23,15 +22,11 @@ public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates t
     private void Create(Entity source, VfxConfig vfx)
     {
         ref var request = ref source.Get<VfxRequest>();
-        var template = templates.Get(vfx);
-        var instance = World.Single<ObjectPool>().GetObject(template);
+        var effect = World.ShowVfx(vfx, templates.Get(vfx), request.Position);
+        var instance = effect.Get<PoolData>().SceneObject;
         Place(instance, request);
         if (source.Has<TextComponent>() && instance.Get<ITmpGameWorld>() is { } text) text.Text = source.Get<TextComponent>().Text;
 
-        var effect = World.CreateEntity();
-        effect.Set(new PoolData { SceneObject = instance, Template = template });
-        effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
-        effect.Set(new TransformComponent { Transform = instance.Transform });
         effect.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = request.EmissionDisableLifeTime });
         if (request.LifeTime is not null || !vfx.InfLifeTime) effect.Set(new ClearEntityTimer { LastTimeAlive = request.LifeTime ?? vfx.LifeTime });
         if (source.Has<NeighborsVfxTag>()) effect.Set<NeighborsVfxTag>();
@@ -41,19 +36,12 @@ public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates t
 
     private static void Place(SceneObject instance, in VfxRequest request)
     {
-        var transform = instance.Transform;
-        if (request.Rotate is { } rotation) transform.Rotation = rotation;
-        if (request.Parent is { Object.IsAlive: true } parent)
-        {
-            instance.MoveTo(parent.Object);
-            transform.LocalScale = Vector3.One;
-            if (request.IsAnchoredPosition && instance.Rect is { } rect)
-            {
-                rect.Position = new(request.Position.X, request.Position.Y);
-                return;
-            }
-        }
-        transform.Position = request.Position;
+        if (request.Rotate is { } rotation) instance.Transform.Rotation = rotation;
+        if (request.Parent is not { Object.IsAlive: true } parent) return;
+        instance.MoveTo(parent.Object);
+        instance.Transform.LocalScale = Vector3.One;
+        if (request.IsAnchoredPosition && instance.Rect is { } rect) rect.Position = new(request.Position.X, request.Position.Y);
+        else instance.Transform.Position = request.Position;
     }
 
     private static void Attach(Entity effect, Entity source)

@@ -1,0 +1,70 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Projectiles;
+
+public sealed class NsProjectileLostTargetEntityEffectSystem : HookSystem<ProjectileLostTargetEntityEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.Get<TargetEntity>().Target.IsValid()) base.Update(entity, deltaTime);
+    }
+}
+
+/// <summary>Lets a projectile whose target is gone fly on to where the target was.</summary>
+public sealed class ProjectileRetargetSystem : EntitySystem
+{
+    private const float LongestFlight = 10;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileRetargetPosition>().With<TargetEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var target = ref entity.Get<TargetEntity>().Target;
+        ref var retarget = ref entity.Get<ProjectileRetargetPosition>();
+        if (target.IsValid() && !target.Has<ClearEntity>())
+        {
+            if (target.TryGetPosition(out var position)) retarget.LastPosition = position;
+            return;
+        }
+        var place = World.CreateEntity();
+        place.Set(new PositionComponent { Position = retarget.LastPosition });
+        place.Set(new EntityChild { Parent = entity });
+        place.SetComponentFromEntity<InTeam>(entity);
+        place.Set(new ClearEntityTimer { LastTimeAlive = LongestFlight });
+        target = place;
+        entity.Remove<ProjectileRetargetPosition>();
+    }
+}
+
+/// <summary>Shows that a projectile has come to nothing.</summary>
+public sealed class VfxOnEmptyTargetProjectileSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Projectile>().With<TargetEntity>().With<HitVfx>().With<PositionComponent>().Without<ProjectileWithoutView>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target.IsValid()) return;
+        ref var vfx = ref entity.Get<HitVfx>();
+        World.CreateEntity().Set(new VfxRequest
+        {
+            Id = vfx.VfxIdWhenNoTarget ?? vfx.VfxId,
+            Position = entity.Has<ViewTransform>() ? entity.Get<ViewTransform>().Transform.Position : entity.Get<PositionComponent>().Position,
+        });
+    }
+}
+
+public sealed class MarkClearEmptyTargetProjectilesSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Projectile>().With<TargetEntity>().Without<ProjectileRetargetPosition>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.Get<TargetEntity>().Target.IsValid()) entity.Set<ClearEntity>();
+    }
+}
