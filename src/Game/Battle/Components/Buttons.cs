@@ -7,9 +7,12 @@ namespace Corvane.Battle.Components;
 [Ops(Filters)]
 public struct TowerButton : IComponent
 {
-    public ITowerButtonUi TowerButtonUi;
+    public ITowerButtonUi? TowerButtonUi;
     public Entity TowerDataEntity;
 }
+
+/// <summary>The tower's counter has changed and its button not yet.</summary>
+public struct RefreshTowerButtonCounterRequest : IComponent;
 
 public struct TowerButtonClickEvent : IComponent;
 

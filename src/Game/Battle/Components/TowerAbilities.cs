@@ -177,7 +177,7 @@ public enum EShamanSpiritType
 public struct NcShaman : IComponent
 {
     public float InspirationNormalizeTime, InspirationNormalizeTimer;
-    public IProgressLine ProgressLine;
+    public IProgressLine? ProgressLine;
     public EShamanSpiritType SelectedSpiritType;
     public float ShamanInspirationDuration, ShamanBuffDuration, ShamanFireBuffValue, ShamanWindMissChance;
 }

@@ -70,4 +70,4 @@ public struct UsingSingerSkillFlagInitialized : IComponent;
 public struct NcStealFlag : IComponent;
 
 [Ops(Set | Filters)]
-public struct ThiefSafe : IComponent { public IProgressLine ProgressLine; }
+public struct ThiefSafe : IComponent { public IProgressLine? ProgressLine; }

@@ -12,6 +12,9 @@ public sealed class TreeLog(ILogger logger)
         if (_said.Add(text)) logger.PrintError(text);
     }
 
+    /// <summary>Writes what a developer has asked for, each time.</summary>
+    public void Trace(string text) => logger.PrintError(text);
+
     public void Warning(string text)
     {
         if (_said.Add(text)) logger.PrintWarning(text);

@@ -39,7 +39,7 @@ public sealed class TowerButtonUiIsValid : IPredictorEntity
     public required IEntityProvider ToTowerButton { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) =>
-        ToTowerButton.TryGetComponent<TowerButton>(entity, out var button) && button.TowerButtonUi.IsAlive;
+        ToTowerButton.TryGetComponent<TowerButton>(entity, out var button) && button.TowerButtonUi is { IsAlive: true };
 }
 
 public sealed class HasNotInEntityCollection : IPredictorEntity

@@ -1,0 +1,78 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.View;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Constructor;
+
+public sealed class LookTests : IDisposable
+{
+    private readonly TreeWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(1530, "1K")]
+    [InlineData(999.9f, "999")]
+    [InlineData(-5, "0")]
+    [InlineData(3e9f, "2B")]
+    public void A_unit_shows_its_health_in_short(float health, string expected)
+    {
+        var text = new TextOnBoard();
+        var unit = _world.Entity(new HealthValue { Value = health }, new TmpGameWorldLink { Target = _world.Entity(new TmpGameWorldComponent { Tmp = text }) });
+        _world.Perform(new UpdateUnitHealthUiANodeConfig(), unit);
+        Assert.Equal(expected, text.Text);
+    }
+
+    [Fact]
+    public void A_tower_raises_its_weapon_once_for_each_shot()
+    {
+        var attacks = 0;
+        var animator = new Animator { new("Attack", new Sequence().Then(() => { attacks++; })) { Trigger = "Attack" } };
+        var tower = _world.Entity(new TowerAnimatorLink { Animator = new(animator) }, new PrepareShotAnimationCache());
+        var raise = new RunAttackTowerAnimationANodeConfig().Build(_world.Context);
+        raise.Perform(tower);
+        raise.Perform(tower);
+        Assert.Equal(1, attacks);
+        tower.Set<PrepareShotAnimationCache>();
+        raise.Perform(tower);
+        Assert.Equal(2, attacks);
+    }
+
+    [Fact]
+    public void Effects_of_one_kind_end_and_the_others_stay()
+    {
+        var tower = _world.Entity();
+        Entity Show(string id)
+        {
+            var effect = _world.Entity(new Vfx { Id = id });
+            _world.Perform(new AddToVfxsLinkANodeConfig { EntityProvider = new Found(tower) }, effect);
+            return effect;
+        }
+        var effects = new[] { Show("stun"), Show("buff"), Show("stun"), Show("stun") };
+        effects[2].Dispose();
+        _world.Perform(new TryClearVfxEntityByConfigIdANodeConfig { VfxId = "stun" }, tower);
+        Assert.Equal([true, false, true], new[] { effects[0], effects[1], effects[3] }.Select(effect => effect.Has<ClearEntity>()));
+        Assert.Equal([effects[1], effects[2]], tower.Get<VfxsLink>().Vfxs);
+    }
+
+    [Fact]
+    public void A_bar_belongs_to_a_shaman_or_a_safe()
+    {
+        var line = new ProgressLine(new("line"));
+        var bar = _world.Entity(new TransformComponent { Transform = new SceneObject("bar") { line }.Transform });
+        var (safe, tower) = (_world.Entity(new ThiefSafe()), _world.Entity());
+        Entity? Link(Entity owner) => _world.Perform(new SetLinkProgressLineANodeConfig { EntityProvider = new Found(owner) }, bar);
+        Assert.Same(bar, Link(safe));
+        Assert.Same(line, safe.Get<ThiefSafe>().ProgressLine);
+        Assert.Null(Link(tower));
+    }
+
+    private sealed class TextOnBoard : ITmpGameWorld
+    {
+        public string Text { get; set; } = "";
+    }
+}
