@@ -65,12 +65,13 @@ public sealed class StartTests
 
         obstacle.Delete();
         Play();
-        player.WaitUntil(() => !player.Get<KeyValueStore>().IsFailing);
+        Assert.False(player.Get<KeyValueStore>().IsFailing);
 
         void Play()
         {
             account.AdsCount++;
-            player.Loop.Do(() => player.Get<LocalStorage>().Save(account));
+            player.Get<LocalStorage>().Save(account);
+            player.Get<LocalStorage>().ForceSave();
             player.Wait(1);
         }
     }
