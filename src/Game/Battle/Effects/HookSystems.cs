@@ -1,0 +1,43 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Effects;
+
+public sealed class NsApplyDamageEffectSystem : HookSystem<ApplyDamageEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcHit>().With<ApplyDamageEffect>().Without<WaitFrame>();
+}
+
+public sealed class NsAlwaysEffectSystem : HookSystem<AlwaysEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AlwaysEffect>();
+}
+
+public sealed class NsTowerLookAtSystem : HookSystem<TowerLookAtEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<DeltaTime>().With<TransformComponent>()
+        .With<LookAtAnimatorSpeedRotate>().Without<FrozenTowerState>().Without<Pause>();
+}
+
+public sealed class NsChainCreateProjectileRequestEffectSystem : HookSystem<ChainCreateProjectileRequestEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ChainCreateProjectileRequestEffect>().With<MoveReachedFlag>();
+}
+
+public sealed class NsColliderEffectSystem : HookSystem<ColliderEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ColliderEffect>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<ColliderEffect>().Overlap is { } inside)
+            for (var i = inside.Count - 1; i >= 0; i--)
+                if (!inside[i].IsValid()) inside.Remove(inside[i]);
+        base.Update(entity, deltaTime);
+    }
+}
+
+public sealed class NsDisposeColliderEntityEffectSystem : HookSystem<DisposeColliderEntityEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DisposeColliderEntityEffect>().With<ClearEntity>().Without<WaitFrame>();
+}
