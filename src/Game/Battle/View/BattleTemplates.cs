@@ -30,6 +30,9 @@ public sealed class BattleTemplates
 
     public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, static _ => { });
 
+    /// <param name="shot">A picture of what flies.</param>
+    public Template GetShot(string shot) => Get(shot, shot, static _ => { });
+
     private Template Get(object kind, string name, Action<SceneObject> furnish)
     {
         if (_templates.TryGetValue(kind, out var known)) return known;

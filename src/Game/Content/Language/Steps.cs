@@ -48,6 +48,9 @@ public static class Steps
     public static NodeConfig Set<T>(EffectConfig<T> effect, IEntityProvider? on = null) where T : struct, IEffect =>
         new SetComponentANodeConfig<T>(effect) { ToEntityProvider = on };
 
+    /// <summary>Takes a component over, from whoever made the entity if nobody else is named.</summary>
+    public static NodeConfig Copy<T>(IEntityProvider? from = null) where T : struct, IComponent => new CopyComponentANodeConfig<T> { EntityProvider = from };
+
     /// <summary>The steps run only when the component was there.</summary>
     public static NodeConfig Remove<T>(params NodeConfig[] steps) where T : struct, IComponent => new RemoveComponentANodeConfig<T>().Then(steps);
 

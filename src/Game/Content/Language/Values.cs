@@ -13,6 +13,14 @@ public static class Values
 
     public static IIntValueProvider Count(int value) => new DefaultIntValueProvider { Value = value };
 
+    /// <summary>The value as another entity has it.</summary>
+    public static IFloatValueProvider Of(this IFloatValueProvider value, IEntityProvider entity) =>
+        new CompositeFloatProvider { EntityProvider = entity, FloatValueProvider = value };
+
+    /// <inheritdoc cref="Of(IFloatValueProvider, IEntityProvider)"/>
+    public static IIntValueProvider Of(this IIntValueProvider value, IEntityProvider entity) =>
+        new CompositeIntProvider { EntityProvider = entity, IntValueProvider = value };
+
     extension(IFloatValueProvider)
     {
         public static IFloatValueProvider operator +(IFloatValueProvider left, IFloatValueProvider right) => Modify(left, EModifierType.Add, right);

@@ -50,3 +50,14 @@ public sealed class VfxTemplate : ITemplateProvider
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Get(context.GetVfx(VfxId));
     public Template GetTemplate(Entity entity) => _template;
 }
+
+public sealed class ShotTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    /// <summary>The picture of what flies.</summary>
+    public required string Shot { get; init; }
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot);
+    public Template GetTemplate(Entity entity) => _template;
+}

@@ -37,6 +37,11 @@ public sealed class TowerLookAtDefaultANodeConfig : ActionNodeConfig
     }
 }
 
+public sealed class ResetTimerWithoutTargetANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity) => entity.Get<TimerWithoutTarget>().CurrentTime = 0;
+}
+
 /// <summary>Turns the tower to the selected entity and notes whether it is aimed at.</summary>
 public sealed class TowerLookAtToDirectionANodeConfig : ActionNodeConfig
 {

@@ -1,0 +1,31 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Selectors;
+
+namespace Corvane.Content.Language;
+
+/// <summary>The enemies that an ability can reach: all that walk on its side.</summary>
+public static class Targets
+{
+    /// <summary>The one furthest along its path.</summary>
+    public static ISelector First => new MaxPathDistance { ManySelector = All() };
+
+    /// <summary>The one next to the entity.</summary>
+    /// <param name="condition">Who else counts.</param>
+    public static ISelector Nearest(IPredictorEntity condition) => new Nearest { ManySelector = All(condition) };
+
+    public static IManySelector All(IPredictorEntity? condition = null) => new ByFilterEntity
+    {
+        FilterSettings = Units,
+        PredictorEntity = condition is null ? new InSameTeamOrCommonUnit() : new InSameTeamOrCommonUnit() & condition,
+    };
+
+    /// <summary>The units of both sides that can be hit at all.</summary>
+    public static FilterNodeSettings Units => new()
+    {
+        With = [typeof(Unit), typeof(HealthValue), typeof(InTeam), typeof(NormalizedPassedDistance), typeof(PositionComponent)],
+        Without = [typeof(NcPortalProcess), typeof(ClearEntity)],
+    };
+}

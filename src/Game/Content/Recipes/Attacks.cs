@@ -1,0 +1,76 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>
+/// The ways in which towers attack. Each makes the ability "AutoAttack", whose strength comes from the tower's attributes,
+/// and takes what is special about the tower's hits.
+/// </summary>
+public static class Attacks
+{
+    /// <summary>One shot, one hit.</summary>
+    public static AbilityTrees Shooting(ISelector target, Shot shot, params NodeConfig[] own) =>
+        Attack(target, [], shot.Shoot(Hits.HitTarget(own)));
+
+    /// <summary>A shot that hits all round the place where it arrives.</summary>
+    public static AbilityTrees Splashing(ISelector target, Shot shot, params NodeConfig[] own) =>
+        Attack(target, [new AOERadius()], shot.Shoot(Hits.HitAround(own)));
+
+    /// <summary>A shot that jumps on from enemy to enemy and grows weaker.</summary>
+    /// <param name="reach">The longest jump.</param>
+    public static AbilityTrees Chaining(ISelector target, Shot shot, float reach, params NodeConfig[] own) =>
+        Attack(target, [new ChainLimitVisited(), new NcChainDamageReduce()], shot.ShootChain(reach, own));
+
+    /// <summary>Hits the target at once, wherever it is.</summary>
+    public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own) =>
+        Attack(target, [], Hits.HitTarget(own));
+
+    /// <summary>Raises the weapon when the time has come and there is a target, and does the rest at the moment of the shot.</summary>
+    /// <param name="components">What the ability needs besides, to be filled by attributes.</param>
+    public static AbilityTrees Attack(ISelector target, IComponent[] components, params NodeConfig[] steps) => new()
+    {
+        Components = [.. Common.Concat(components).Select(component => new ComponentConfig(component))],
+        InstallPacks =
+        [
+            new PerformAbilityEffectConfig(
+                new SetTargetANodeConfig { EntityProvider = target },
+                If(new HasTargetEntityAndValid(),
+                    If(new HasPrepareShotAnimationCache()).Else(Set(new PrepareShotAnimationCache())),
+                    new RunAttackTowerAnimationANodeConfig(),
+                    If(new IsNeedWaitAnimationShotTrigger()).Else([.. steps, Set(new PerformedAbilityFlag())]))
+                .Else(Remove<PrepareShotAnimationCache>())),
+            new TowerLookAtEffectConfig(
+                If(new HasTargetEntityAndValid(),
+                    new TowerLookAtToDirectionANodeConfig { Selector = new FromNcTargetEntity() },
+                    new ResetTimerWithoutTargetANodeConfig())
+                .Else(new TowerLookAtDefaultANodeConfig())),
+        ],
+    };
+
+    private static IEnumerable<IComponent> Common =>
+    [
+        new AbilityTag { Tag = "AutoAttack" },
+        new ConstructorFlag(),
+        new AbilityLink(),
+        new NsSourceDamageLink(),
+        new WeaponShootTransform(),
+        new TowerAnimatorLink(),
+        new LookAtAnimatorSpeedRotate { SpeedRotate = 7 },
+        new TimerWithoutTarget { TimeDelayRotate = 1 },
+        new AttackTimer(),
+        new AttackInterval(),
+        new AttackTimeModificator { Multiplicative = 1 },
+        new NcDamageValue(),
+        new CriticalDamage { TelepathCritMultiplier = 1, WeaknessPowerUpMultiplier = 1 },
+    ];
+}

@@ -1,0 +1,74 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Content.Language;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>Something that flies to a target.</summary>
+/// <param name="Look">The picture of what flies.</param>
+public sealed record Shot(string Look, float Speed = 10)
+{
+    /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
+    public NodeConfig Shoot(params NodeConfig[] onArrival) =>
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        [
+            Copy<TargetEntity>(),
+            new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
+            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+            .. Fly(),
+        ]);
+
+    /// <summary>Jumps from enemy to enemy, each time to the nearest that it has not hit, as often as the ability's limit allows.</summary>
+    /// <param name="reach">The longest jump.</param>
+    public NodeConfig ShootChain(float reach, params NodeConfig[] own)
+    {
+        var isFree = new HasNotTouchVisited() & new LessDistance { ValueProvider = Values.Value(reach) };
+        var isNotOver = new NotLimitChainVisited
+        {
+            EntityProvider = new SelfEntityProvider(),
+            IntValueProvider = new ChainLimitVisitedProvider().Of(Entities.Attacker),
+        };
+        var jump = new CreateEntityANodeConfig { Modificator = [new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
+        [
+            Copy<PositionComponent>(),
+            Copy<ChainVisited>(),
+            Copy<ReachedPositionEffect>(),
+            .. Fly(),
+        ]);
+        return Shoot(
+            If(new HasTargetEntityAndValid(),
+                new AddTargetEntityToChainVisitedANodeConfig(),
+                new AddChainVisitedIndexANodeConfig(),
+                Hits.HitTarget([Copy<NcChainVisitedIndex>(), new PrepareChainDamageReducerANodeConfig(), .. own]),
+                If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))))
+            .Then(Set(new ChainVisited()));
+    }
+
+    private NodeConfig[] Fly() =>
+    [
+        Set(new ConstructorFlag()),
+        Set(new Projectile()),
+        Copy<InTeam>(),
+        Copy<NsSourceDamageLink>(),
+        Copy<AbilityLink>(),
+        Copy<TowerTypeId>(),
+        new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(Speed) },
+        new InstantiateGoWithBindingEntityANodeConfig
+        {
+            InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = Look } },
+        },
+        new SetProjectileRotateAlongMoveANodeConfig(),
+        Set(new RememberLastPositionTargetEntity()),
+        Set(new ProjectileLostTargetEntityEffectConfig(
+            new SetMoveDestinationFromRememberLastPositionEffectANodeConfig(),
+            Remove<TargetEntity>())),
+    ];
+}
