@@ -5,6 +5,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Movement;
 using Corvane.Battle.Projectiles;
 using Corvane.Battle.Setup;
+using Corvane.Battle.VisualEffects;
 using Corvane.Content;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -29,7 +30,7 @@ public sealed class RecipeTests : IDisposable
             new NsUpdateAttackTimeSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
-            new NsApplyDamageEffectSystem(), new NsTowerLookAtSystem(), new MarkClearEmptyTargetProjectilesSystem(), new ClearEntitySystem(),
+            new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _world.Context.Storage.Templates), new NsTowerLookAtSystem(), new MarkClearEmptyTargetProjectilesSystem(), new ClearEntitySystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) _world.World.Systems.Add(system);
@@ -75,12 +76,20 @@ public sealed class RecipeTests : IDisposable
         return [.. _units.Select(unit => unit.IsValid() ? 1000 - unit.Get<HealthValue>().Value : -1)];
     }
 
+    private List<string> Effects()
+    {
+        var ids = new List<string>();
+        foreach (var effect in _world.World.Filter.With<Vfx>().Build()) ids.Add(effect.Get<Vfx>().Id);
+        return ids;
+    }
+
     [Fact]
     public void A_shooter_hits_the_first_enemy_once_a_second()
     {
         var tower = Place(Attacks.Shooting(Targets.First, new("bullet")));
         Assert.Equal([0, 0, 0, 0], Fight(0.3f));
         Assert.Equal([0, 0, 0, 300], Fight(2.6f));
+        Assert.Equal(["bullet_damage", "gun_muzzle"], Effects().Distinct().Order());
         Assert.True(tower.Get<LookAtAnimatorSpeedRotate>().IsTargetInSight);
         Assert.Equal(0.5f, tower.Get<TowerAnimatorLink>().Animator.CurrentNormalizeAngle, 0.001);
     }

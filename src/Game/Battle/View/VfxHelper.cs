@@ -40,7 +40,11 @@ public static class VfxHelper
     public static void LinkVfx(this Entity owner, Entity effect)
     {
         if (!owner.Has<VfxsLink>()) owner.Set(new VfxsLink { Vfxs = new() });
-        owner.Get<VfxsLink>().Vfxs.Add(effect);
+        var effects = owner.Get<VfxsLink>().Vfxs;
+        // A tower shows thousands in a battle.
+        for (var i = effects.Length - 1; i >= 0; i--)
+            if (!effects[i].IsValid()) effects.RemoveAt(i);
+        effects.Add(effect);
     }
 
     /// <summary>The effect, or one that holds it back too, was shown on the entity a moment ago.</summary>
@@ -48,6 +52,7 @@ public static class VfxHelper
     {
         if (!entity.IsValid() || !entity.Has<VfxTimeout>()) return false;
         var running = entity.Get<VfxTimeout>().Values;
+        if (running.Count == 0) return false;
         return running.ContainsKey(config.Id) || config.AffectTimeoutVfxId.Any(running.ContainsKey);
     }
 

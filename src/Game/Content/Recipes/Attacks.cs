@@ -7,6 +7,8 @@ using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
+using Corvane.Content.Language;
 using Corvane.Ecs;
 using static Corvane.Content.Language.Steps;
 
@@ -33,7 +35,7 @@ public static class Attacks
 
     /// <summary>Hits the target at once, wherever it is.</summary>
     public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own) =>
-        Attack(target, [], Hits.HitTarget(own));
+        Attack(target, [], On(Entities.Target, Looks.ShowHere(VfxIds.BulletDamage)), Hits.HitTarget(own));
 
     /// <summary>Raises the weapon when the time has come and there is a target, and does the rest at the moment of the shot.</summary>
     /// <param name="components">What the ability needs besides, to be filled by attributes.</param>

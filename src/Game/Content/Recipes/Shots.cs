@@ -7,6 +7,7 @@ using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Steps;
 
@@ -16,19 +17,28 @@ namespace Corvane.Content.Recipes;
 /// <param name="Look">The picture of what flies.</param>
 public sealed record Shot(string Look, float Speed = 10)
 {
+    /// <summary>What is seen at the muzzle.</summary>
+    public string Flash { get; init; } = VfxIds.GunMuzzle;
+
+    /// <summary>What is seen where it hits.</summary>
+    public string Spark { get; init; } = VfxIds.BulletDamage;
+
     /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
-    public NodeConfig Shoot(params NodeConfig[] onArrival) =>
+    public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
+    [
+        Looks.ShowAtMuzzle(Flash),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
             Copy<TargetEntity>(),
             new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
-            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+            Set(new ReachedPositionEffectConfig([Looks.ShowHere(Spark), .. onArrival, new SetClearEntityANodeConfig()])),
             .. Fly(),
-        ]);
+        ]),
+    ];
 
     /// <summary>Jumps from enemy to enemy, each time to the nearest that it has not hit, as often as the ability's limit allows.</summary>
     /// <param name="reach">The longest jump.</param>
-    public NodeConfig ShootChain(float reach, params NodeConfig[] own)
+    public NodeConfig[] ShootChain(float reach, params NodeConfig[] own)
     {
         var isFree = new HasNotTouchVisited() & new LessDistance { ValueProvider = Values.Value(reach) };
         var isNotOver = new NotLimitChainVisited
@@ -45,11 +55,11 @@ public sealed record Shot(string Look, float Speed = 10)
         ]);
         return Shoot(
             If(new HasTargetEntityAndValid(),
+                If(Conditions.Has<ChainVisited>()).Else(Set(new ChainVisited())),
                 new AddTargetEntityToChainVisitedANodeConfig(),
                 new AddChainVisitedIndexANodeConfig(),
                 Hits.HitTarget([Copy<NcChainVisitedIndex>(), new PrepareChainDamageReducerANodeConfig(), .. own]),
-                If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))))
-            .Then(Set(new ChainVisited()));
+                If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))));
     }
 
     private NodeConfig[] Fly() =>

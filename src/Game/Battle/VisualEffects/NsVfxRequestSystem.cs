@@ -1,0 +1,28 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.VisualEffects;
+
+/// <summary>Makes the visual effects that trees ask for: events whose components say where, for how long and with whom.</summary>
+public sealed class NsVfxRequestSystem(GameConfig config, BattleTemplates templates) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcVfxRequest>().With<PositionComponent>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (config.ResourcesConfig.VfxConfigs.GetVfxConfig(entity.Get<NcVfxRequest>().Id) is not { } vfx) return;
+        var effect = World.ShowVfx(vfx, templates.Get(vfx), entity.Get<PositionComponent>().Position);
+        var instance = effect.Get<PoolData>().SceneObject;
+        if (entity.Has<RotationComponent>()) instance.Transform.Rotation = entity.Get<RotationComponent>().Rotation;
+        if (entity.Has<TextComponent>() && instance.Get<ITmpGameWorld>() is { } text) text.Text = entity.Get<TextComponent>().Text;
+
+        effect.Set(new ClearEntityTimer { LastTimeAlive = entity.Has<LifeTime>() ? entity.Get<LifeTime>().Value : vfx.LifeTime });
+        effect.SetComponentFromEntity<EntityChild>(entity);
+        effect.SetComponentFromEntity<UpdateChildPositionWithParent>(entity);
+        effect.SetComponentFromEntity<VfxParticleSmoothClear>(entity);
+        effect.SetComponentFromEntity<NeighborsVfxTag>(entity);
+        if (entity.Has<SourceEntity>() && entity.Get<SourceEntity>().Source is var source && source.IsValid()) source.LinkVfx(effect);
+    }
+}

@@ -1,0 +1,31 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Language;
+
+/// <summary>What trees let the player see. The effects stand in their own table, under the names of <see cref="Config.VfxIds"/>.</summary>
+public static class Looks
+{
+    /// <summary>An effect that goes where the entity goes, unless it was shown there a moment ago.</summary>
+    public static NodeConfig Show(string vfxId) =>
+        If(new HasNotVfxTimeoutPredictor { TimeoutEntityProvider = new SelfEntityProvider(), VfxId = vfxId },
+            new AddVfxTimeoutANodeConfig { VfxId = vfxId },
+            new CreateEntityANodeConfig { Modificator = [new AddAsEntityChild()] }.Then(
+                Set(new VfxRequest { Id = vfxId }),
+                Set(new UpdateChildPositionWithParent())));
+
+    /// <summary>An effect where the entity is now. It stays when the entity ends.</summary>
+    public static NodeConfig ShowHere(string vfxId) => Show(vfxId, Copy<PositionComponent>());
+
+    /// <summary>An effect at the muzzle of the ability's weapon.</summary>
+    public static NodeConfig ShowAtMuzzle(string vfxId) => Show(vfxId, new CopyPositionComponentByComponentANodeConfig { SourceEntity = true });
+
+    private static CreateEntityANodeConfig Show(string vfxId, NodeConfig place) =>
+        new CreateEntityANodeConfig { Modificator = [new AddClearEntity(), new SetSourceEntity()] }.Then(place, Set(new NcVfxRequest { Id = vfxId }));
+}
