@@ -57,7 +57,7 @@ public sealed class Atlas(Assets assets) : IDisposable
                 Restart(target, Scale);
             }
         }
-        return _image ??= _surface!.Snapshot();
+        return _image ??= target.Finish(_surface!);
     }
 
     private void Restart(Surface target, float scale)

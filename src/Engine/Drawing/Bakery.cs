@@ -49,7 +49,7 @@ internal sealed class Bakery(Assets assets)
         canvas.Scale(scale);
         _painter.Begin(surface with { Canvas = canvas, Width = area.Width, Height = area.Height }, scale);
         artwork.Paint(_painter);
-        return new(target.Snapshot(), area.Left, area.Top, scale);
+        return new(surface.Finish(target), area.Left, area.Top, scale);
     }
 
     private void Forget()

@@ -13,4 +13,14 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         return (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
             ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
     }
+
+    /// <summary>
+    /// The picture on a similar surface, finished. Software OpenGL never forgets that a picture was still being drawn
+    /// when other work began, and waits at each later use of it: ten times as long as drawing it takes.
+    /// </summary>
+    public SKImage Finish(SKSurface similar)
+    {
+        Gpu?.Flush(submit: true, synchronous: true);
+        return similar.Snapshot();
+    }
 }

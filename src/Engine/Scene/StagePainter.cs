@@ -53,7 +53,7 @@ public sealed class StagePainter(Stage stage)
         using var target = _surface.CreateSimilar((int)field.Width, (int)field.Height);
         target.Canvas.DrawImage(small, SKRect.Create(field.Width, field.Height), new SKSamplingOptions(SKFilterMode.Linear));
         target.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
-        return target.Snapshot();
+        return _surface.Finish(target);
     }
 
     private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter)
@@ -67,7 +67,7 @@ public sealed class StagePainter(Stage stage)
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
         target.Canvas.Restore();
         _toPixels = toPixels;
-        return target.Snapshot();
+        return surface.Finish(target);
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
