@@ -30,12 +30,12 @@ public sealed class RecipeTests : IDisposable
             new NsUpdateAttackTimeSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
-            new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _world.Context.Storage.Templates), new NsTowerLookAtSystem(), new MarkClearEmptyTargetProjectilesSystem(), new ClearEntitySystem(),
+            new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _world.Context.Storage.Templates), new NsTowerLookAtSystem(), new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) _world.World.Systems.Add(system);
 
-        var team = _world.Entity(new Team());
+        var team = _world.Entity(new Team { id = 1 });
         _team = new() { teamEntity = team };
         team.Set(_team);
         _units = [.. Enumerable.Range(1, 4).Select(Unit)];
@@ -88,8 +88,9 @@ public sealed class RecipeTests : IDisposable
     {
         var tower = Place(Attacks.Shooting(Targets.First, new("bullet")));
         Assert.Equal([0, 0, 0, 0], Fight(0.3f));
-        Assert.Equal([0, 0, 0, 300], Fight(2.6f));
-        Assert.Equal(["bullet_damage", "gun_muzzle"], Effects().Distinct().Order());
+        Assert.Equal(["gun_muzzle"], Effects());
+        Assert.Equal([0, 0, 0, 300], Fight(2.25f));
+        Assert.Equal(["bullet_damage"], Effects());
         Assert.True(tower.Get<LookAtAnimatorSpeedRotate>().IsTargetInSight);
         Assert.Equal(0.5f, tower.Get<TowerAnimatorLink>().Animator.CurrentNormalizeAngle, 0.001);
     }

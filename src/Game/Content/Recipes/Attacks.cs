@@ -31,7 +31,7 @@ public static class Attacks
     /// <summary>A shot that jumps on from enemy to enemy and grows weaker.</summary>
     /// <param name="reach">The longest jump.</param>
     public static AbilityTrees Chaining(ISelector target, Shot shot, float reach, params NodeConfig[] own) =>
-        Attack(target, [new ChainLimitVisited(), new NcChainDamageReduce()], shot.ShootChain(reach, own));
+        Attack(target, [new ChainLimitVisited(), new NcChainDamageReduce()], shot.ShootChain(reach, [On(Entities.Target, Looks.Show(VfxIds.UnitShock)), .. own]));
 
     /// <summary>Hits the target at once, wherever it is.</summary>
     public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own) =>
