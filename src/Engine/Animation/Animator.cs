@@ -69,6 +69,13 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
         return true;
     }
 
+    /// <summary>Forgets all parameters and begins anew, for somebody else who will look like this.</summary>
+    public void Restart()
+    {
+        _numbers.Clear();
+        if (_current is not null) Begin();
+    }
+
     void IAnimate.Animate(float deltaTime)
     {
         if (_current is not { } state || _ended) return;
@@ -92,7 +99,12 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 
     protected override void OnAwake()
     {
-        if (_current is null && (FindByCondition() ?? _states.FirstOrDefault()) is { } first) Enter(first);
+        if (_current is null) Begin();
+    }
+
+    private void Begin()
+    {
+        if ((FindByCondition() ?? _states.FirstOrDefault()) is { } first) Enter(first);
     }
 
     private AnimatorState? Find(string name)

@@ -42,6 +42,20 @@ public sealed class InstantiateTests : IDisposable
     }
 
     [Fact]
+    public void A_unit_does_not_look_as_ill_as_the_one_that_was_shown_before()
+    {
+        var settings = new UnitProviderSettings { UnitConfig = Content.Config.ResourcesConfig.UnitsConfigs.UnitConfigs[0] };
+        var (first, second) = (_world.Entity(), _world.Entity());
+        Show(settings, first);
+        var animator = first.Get<UnitAnimatorLink>().Animator;
+        animator.DesArmorState = true;
+        first.ReturnToPool();
+        Show(settings, second);
+        Assert.Same(animator, second.Get<UnitAnimatorLink>().Animator);
+        Assert.False(animator.DesArmorState);
+    }
+
+    [Fact]
     public void Without_the_pool_each_entity_owns_what_it_shows()
     {
         var settings = Plain(() => new("wires"), usePool: false);

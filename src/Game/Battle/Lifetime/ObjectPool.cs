@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Lifetime;
@@ -34,6 +35,7 @@ public static class ObjectPoolExtensions
         // Entities may share a scene object, and each gives it back.
         if (!instance.IsAlive || spares.Contains(instance)) return;
         instance.Active = false;
+        instance.Get<Animator>()?.Restart();
         // Its last parent may end before it is needed again.
         instance.MoveTo(pool.GeneratedParentTransform, keepPlace: true);
         spares.Add(instance);

@@ -76,7 +76,12 @@ public sealed class SetAngularRotationSpeedANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new AngularRotationSpeed { IncreaseSpeedWithTime = ValueProvider.GetValue(entity) });
 }
 
+/// <summary>Lets what the entity shows point where it flies, from its first step on.</summary>
 public sealed class SetProjectileRotateAlongMoveANodeConfig : ActionNodeConfig
 {
-    protected override void Act(Entity entity) => entity.Set(new ProjectileRotateAlongMove { Transform = entity.Get<TransformComponent>().Transform });
+    protected override void Act(Entity entity)
+    {
+        var transform = entity.Get<TransformComponent>().Transform;
+        entity.Set(new ProjectileRotateAlongMove { Transform = transform, PreviousPosition = transform.Position });
+    }
 }
