@@ -70,6 +70,12 @@ public sealed class VfxTests : IDisposable
         Assert.Equal(20, CountSteps());
         tower.Dispose();
         Assert.InRange(CountSteps(), 1, 2);
+
+        var late = _world.CreateEntity();
+        late.Set(new VfxRequest { Id = Endless });
+        late.Follow(tower);
+        Step();
+        Assert.True(_effects.IsEmpty);
     }
 
     [Theory]

@@ -15,9 +15,13 @@ public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates t
     protected override void Update(Entity entity, float deltaTime)
     {
         // An effect that the tables don't know is only not seen.
-        if (config.ResourcesConfig.VfxConfigs.GetVfxConfig(entity.Get<VfxRequest>().Id) is { } vfx) Create(entity, vfx);
+        if (HasPlace(entity) && config.ResourcesConfig.VfxConfigs.GetVfxConfig(entity.Get<VfxRequest>().Id) is { } vfx) Create(entity, vfx);
         entity.Dispose();
     }
+
+    /// <summary>Most effects on an entity name no place of their own, and the entity may have ended meanwhile.</summary>
+    private static bool HasPlace(Entity request) =>
+        request.Get<VfxRequest>().Position != default || !request.Has<EntityChild>() || request.Get<EntityChild>().Parent.IsValid();
 
     private void Create(Entity source, VfxConfig vfx)
     {
