@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Keeps the images of artworks that were drawn once, as sharp as the screen shows them.</summary>
+/// <summary>Keeps artworks that were drawn once, as sharp as the screen shows them. Small ones share the images of <see cref="BakeryPage"/>.</summary>
 internal sealed class Bakery(Assets assets)
 {
     /// <summary>After the scale has changed, the old images do for some frames: all new ones at once would be felt.</summary>
@@ -10,7 +10,8 @@ internal sealed class Bakery(Assets assets)
 
     private const int FramesUntilForgotten = 900;
 
-    private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _images = [];
+    private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
+    private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale;
@@ -25,11 +26,11 @@ internal sealed class Bakery(Assets assets)
 
     public Baked Get(Artwork artwork, float zoom)
     {
-        if (!_images.TryGetValue((artwork, zoom), out var baked)) _images[(artwork, zoom)] = baked = Bake(artwork, zoom);
-        else if (baked.Scale != _scale * zoom && _renewed++ < RenewedEachFrame)
+        if (!_baked.TryGetValue((artwork, zoom), out var baked)) _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
+        else if ((baked.Scale != _scale * zoom || baked.Page.IsSparse) && _renewed++ < RenewedEachFrame)
         {
-            baked.Image.Dispose();
-            _images[(artwork, zoom)] = baked = Bake(artwork, zoom);
+            Release(baked);
+            _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
         }
         baked.LastFrame = _frame;
         return baked;
@@ -41,35 +42,61 @@ internal sealed class Bakery(Assets assets)
         var bounds = artwork.Measure(assets);
         // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
         var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
-        var surface = _surface!;
-        using var target = surface.CreateSimilar(Math.Max(1, area.Width), Math.Max(1, area.Height));
-        var canvas = target.Canvas;
-        canvas.Clear(SKColors.Transparent);
-        canvas.Translate(-area.Left, -area.Top);
+        var (page, place) = Place(Math.Max(1, area.Width), Math.Max(1, area.Height));
+        var canvas = page.Canvas;
+        canvas.Save();
+        canvas.ClipRect(place);
+        canvas.Translate(place.Left - area.Left, place.Top - area.Top);
         canvas.Scale(scale);
-        _painter.Begin(surface with { Canvas = canvas, Width = area.Width, Height = area.Height }, scale);
+        _painter.Begin(_surface! with { Canvas = canvas }, scale);
         artwork.Paint(_painter);
-        return new(surface.Finish(target), area.Left, area.Top, scale);
+        canvas.Restore();
+        return new(page, place, new(area.Left, area.Top), scale);
+    }
+
+    private (BakeryPage Page, SKRectI Place) Place(int width, int height)
+    {
+        // A screen's worth of small things fits on a page or two.
+        var side = Math.Clamp((int)(2048 * _scale) / 1024 * 1024, 1024, 4096);
+        if (width <= side / 2 && height <= side / 4)
+        {
+            foreach (var page in _pages)
+                if (page.TryPlace(width, height) is { } place) return (page, place);
+        }
+        else side = 0;
+        var added = side > 0 ? new BakeryPage(_surface!, side, side) : new(_surface!, width, height);
+        _pages.Add(added);
+        return (added, added.TryPlace(width, height)!.Value);
+    }
+
+    private void Release(Baked baked)
+    {
+        baked.Page.Release(baked.Source);
+        if (!baked.Page.IsEmpty) return;
+        _pages.Remove(baked.Page);
+        baked.Page.Dispose();
     }
 
     private void Forget()
     {
-        foreach (var (key, baked) in _images)
+        foreach (var (key, baked) in _baked)
         {
             if (_frame - baked.LastFrame < FramesUntilForgotten) continue;
-            baked.Image.Dispose();
-            _images.Remove(key);
+            Release(baked);
+            _baked.Remove(key);
         }
     }
 
     private void Clear()
     {
-        foreach (var baked in _images.Values) baked.Image.Dispose();
-        _images.Clear();
+        foreach (var page in _pages) page.Dispose();
+        _pages.Clear();
+        _baked.Clear();
     }
 
-    /// <param name="Left">Where the image begins, in its own pixels, seen from the artwork's zero point.</param>
-    internal sealed record Baked(SKImage Image, int Left, int Top, float Scale)
+    /// <param name="Source">Its place on the page.</param>
+    /// <param name="Offset">Where it begins, in its own pixels, seen from the artwork's zero point.</param>
+    internal sealed record Baked(BakeryPage Page, SKRectI Source, SKPointI Offset, float Scale)
     {
         public int LastFrame { get; set; }
     }

@@ -50,7 +50,7 @@ public sealed class Painter
         }
 
         var baked = _bakery.Get(artwork, zoom);
-        var (image, matrix) = (baked.Image, Canvas.TotalMatrix);
+        var (source, matrix) = (baked.Source, Canvas.TotalMatrix);
         var paint = Fade(Alpha);
         paint.BlendMode = artwork.IsOpaque && Alpha >= 1 ? SKBlendMode.Src : SKBlendMode.SrcOver;
         // Artworks have soft or empty edges.
@@ -59,14 +59,15 @@ public sealed class Painter
         {
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
+            var place = SKRect.Create(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y, source.Width, source.Height);
             Canvas.SetMatrix(SKMatrix.Identity);
-            Canvas.DrawImage(image, MathF.Round(corner.X) + baked.Left, MathF.Round(corner.Y) + baked.Top, Copy, paint);
+            Canvas.DrawImage(baked.Page.Image, source, place, Copy, paint);
             Canvas.SetMatrix(matrix);
             return;
         }
         var unit = zoom / baked.Scale;
-        var (left, top) = (x + baked.Left * unit, y + baked.Top * unit);
-        Canvas.DrawImage(image, new SKRect(left, top, left + image.Width * unit, top + image.Height * unit), Stretched, paint);
+        var stretched = SKRect.Create(x + baked.Offset.X * unit, y + baked.Offset.Y * unit, source.Width * unit, source.Height * unit);
+        Canvas.DrawImage(baked.Page.Image, source, stretched, Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>

@@ -54,7 +54,7 @@ internal sealed class CrowdPage : Behaviour, IUpdate, IDraw
         for (int i = 0, count = 0; count < Particles; i++)
         {
             var effect = effects[i % effects.Length];
-            _particles.Play(effect, 100 + i * 277 % 900, 120 + i * 719 % 1440, 0.8f, loops: true);
+            _particles.Play(effect, 60 + i * 0.7549f % 1 * 960, 100 + i * 0.5698f % 1 * 1480, 0.8f, loops: true);
             count += effect.Layers.Sum(static layer => layer.Count);
         }
     }

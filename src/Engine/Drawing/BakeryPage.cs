@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>An image that many baked artworks share: what follows each other from the same image is drawn in one stroke.</summary>
+internal sealed class BakeryPage : IDisposable
+{
+    /// <summary>Neighbours must not shine through where one is stretched.</summary>
+    private const int Gap = 1;
+
+    private readonly Surface _target;
+    private readonly SKSurface _surface;
+    private readonly int _width, _height;
+    private SKImage? _image;
+    private int _x, _y, _rowHeight, _living, _placed;
+
+    public BakeryPage(Surface target, int width, int height)
+    {
+        (_target, _width, _height) = (target, width, height);
+        _surface = target.CreateSimilar(width, height);
+        _surface.Canvas.Clear(SKColors.Transparent);
+    }
+
+    public bool IsEmpty => _living == 0;
+
+    /// <summary>Full, but most of it is used no more: what is left had better move.</summary>
+    public bool IsSparse => _placed > _width * _height / 2 && _living < _placed / 4;
+
+    public SKImage Image => _image ??= _target.Finish(_surface);
+
+    /// <summary>To draw on. The image is taken anew afterwards.</summary>
+    public SKCanvas Canvas
+    {
+        get
+        {
+            // While an image of it is kept, drawing on a surface would copy all of it.
+            _image?.Dispose();
+            _image = null;
+            return _surface.Canvas;
+        }
+    }
+
+    public SKRectI? TryPlace(int width, int height)
+    {
+        if (_x + width > _width) (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
+        if (_x + width > _width || _y + height > _height) return null;
+        var place = SKRectI.Create(_x, _y, width, height);
+        (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
+        _living += width * height;
+        _placed += width * height;
+        return place;
+    }
+
+    public void Release(SKRectI place) => _living -= place.Width * place.Height;
+
+    public void Dispose()
+    {
+        _image?.Dispose();
+        _surface.Dispose();
+    }
+}
