@@ -22,6 +22,7 @@ internal sealed class Bakery(Assets assets)
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _renewed) = (surface, scale, 0);
         if (++_frame % 60 == 0) Forget();
+        foreach (var page in _pages) page.Finish();
     }
 
     public Baked Get(Artwork artwork, float zoom)

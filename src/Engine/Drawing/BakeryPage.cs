@@ -12,6 +12,7 @@ internal sealed class BakeryPage : IDisposable
     private readonly SKSurface _surface;
     private readonly int _width, _height;
     private SKImage? _image;
+    private bool _isFresh;
     private int _x, _y, _rowHeight, _living, _placed;
 
     public BakeryPage(Surface target, int width, int height)
@@ -26,7 +27,14 @@ internal sealed class BakeryPage : IDisposable
     /// <summary>Full, but most of it is used no more: what is left had better move.</summary>
     public bool IsSparse => _placed > _width * _height / 2 && _living < _placed / 4;
 
-    public SKImage Image => _image ??= _target.Finish(_surface);
+    public SKImage Image
+    {
+        get
+        {
+            if (_image is null) (_image, _isFresh) = (_surface.Snapshot(), true);
+            return _image;
+        }
+    }
 
     /// <summary>To draw on. The image is taken anew afterwards.</summary>
     public SKCanvas Canvas
@@ -38,6 +46,15 @@ internal sealed class BakeryPage : IDisposable
             _image = null;
             return _surface.Canvas;
         }
+    }
+
+    /// <summary>Once for all that was drawn in the last frame: finishing each artwork by itself takes longer than drawing it.</summary>
+    public void Finish()
+    {
+        if (!_isFresh) return;
+        _isFresh = false;
+        _image?.Dispose();
+        _image = _target.Finish(_surface);
     }
 
     public SKRectI? TryPlace(int width, int height)
