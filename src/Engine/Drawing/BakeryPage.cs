@@ -59,10 +59,10 @@ internal sealed class BakeryPage : IDisposable
 
     public SKRectI? TryPlace(int width, int height)
     {
-        if (_x + width > _width) (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
-        if (_x + width > _width || _y + height > _height) return null;
-        var place = SKRectI.Create(_x, _y, width, height);
-        (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
+        var (x, y, rowHeight) = _x + width <= _width ? (_x, _y, _rowHeight) : (0, _y + _rowHeight + Gap, 0);
+        if (IsSparse || x + width > _width || y + height > _height) return null;
+        var place = SKRectI.Create(x, y, width, height);
+        (_x, _y, _rowHeight) = (x + width + Gap, y, Math.Max(rowHeight, height));
         _living += width * height;
         _placed += width * height;
         return place;
