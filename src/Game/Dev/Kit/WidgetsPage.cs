@@ -51,6 +51,7 @@ internal static class WidgetsPage
         new SceneObject("News", Rect.At(1030, 910, 1, 1)) { new Marker(new(Palette.Orange, "", 16)) },
 
         Notes.Heading("CARDS", 962),
+        Parts.Well(Rect.At(16, 1010, 850, 278)),
         ACard(0, new("towers/24-cop", ERarityType.Common, 5) { Progress = (22, 40), Shield = "factions/3-army", IsNew = true }),
         ACard(1, new("towers/30-beekeeper", ERarityType.Rare, 6) { Progress = (50, 50), Shield = "factions/1-western" }),
         ACard(2, new("towers/45-mutactus", ERarityType.Epic, 3) { Shield = "factions/4-cult" }),
@@ -63,8 +64,8 @@ internal static class WidgetsPage
         Upgrade(2, new("towers/06-iceman", ERarityType.Epic, 1, "100")),
         Upgrade(3, new("towers/10-mouthpiece", ERarityType.Legendary, 5, null)),
         Parts.Show(Rect.At(930, 1368, 96, 118), new SmallCardLook("towers/49-punk", ERarityType.Rare, 3)),
-        new SceneObject("Reload", Rect.At(918, 1500, 120, 120)) { new RoundButton("heroes/2-racketeer") { Progress = 0.65f } },
-        Parts.Show(Rect.At(0, 1616, 1080, 14), new StripesLook { HasEdges = true }),
+        new SceneObject("Reload", Rect.At(918, 1508, 116, 116)) { new RoundButton("heroes/2-racketeer") { Progress = 0.65f } },
+        Parts.Show(Rect.At(0, 1650, 1080, 14), new StripesLook { HasEdges = true }),
     };
 
     private static SceneObject Coloured(int column, string name, Tones tones) =>

@@ -12,14 +12,12 @@ public static class Filters
     public static readonly SKColorFilter NotFound = Matrix(.18f, .30f, .10f, .12f, .18f, .30f, .10f, .14f, .18f, .30f, .10f, .24f);
     public static readonly SKColorFilter NotAffordable = Matrix(.50f, .30f, .10f, -.05f, .20f, .60f, .10f, -.05f, .20f, .30f, .50f, 0);
 
+    /// <summary>Only the shape is left.</summary>
     public static readonly SKColorFilter White = Silhouette(SKColors.White);
+
     public static readonly SKColorFilter Shadow = Silhouette(Palette.Ink);
 
-    /// <summary>Only the shape is left, in one colour. Keep what you get: artworks compare filters by reference.</summary>
-    public static SKColorFilter Silhouette(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
-
-    /// <summary>Gives a white picture a colour. Keep what you get: artworks compare filters by reference.</summary>
-    public static SKColorFilter Tint(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+    private static SKColorFilter Silhouette(SKColor colour) => SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
 
     /// <summary>For red, green and blue: the shares of the old red, green and blue, and what is added.</summary>
     private static SKColorFilter Matrix(params ReadOnlySpan<float> rows) => SKColorFilter.CreateColorMatrix(
