@@ -8,17 +8,6 @@ public sealed class NsApplyDamageEffectSystem : HookSystem<ApplyDamageEffect>
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcHit>().With<ApplyDamageEffect>().Without<WaitFrame>();
 }
 
-public sealed class NsAlwaysEffectSystem : HookSystem<AlwaysEffect>
-{
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AlwaysEffect>();
-}
-
-public sealed class NsTowerLookAtSystem : HookSystem<TowerLookAtEffect>
-{
-    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<DeltaTime>().With<TransformComponent>()
-        .With<LookAtAnimatorSpeedRotate>().Without<FrozenTowerState>().Without<Pause>();
-}
-
 public sealed class NsChainCreateProjectileRequestEffectSystem : HookSystem<ChainCreateProjectileRequestEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ChainCreateProjectileRequestEffect>().With<MoveReachedFlag>();

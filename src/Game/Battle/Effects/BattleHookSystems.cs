@@ -1,0 +1,63 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Effects;
+
+public sealed class NsAlwaysEffectSystem : HookSystem<AlwaysEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AlwaysEffect>();
+}
+
+public sealed class NcBeforeClearEntityTimeSystem : HookSystem<BeforeClearEntityTimerEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<BeforeClearEntityTimerEffect>().With<ClearEntityTimer>().With<NcBeforeClearEntityTime>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<NcBeforeClearEntityTime>().Time >= entity.Get<ClearEntityTimer>().LastTimeAlive) base.Update(entity, deltaTime);
+    }
+}
+
+public sealed class NsClearEntityEffectSystem : HookSystem<ClearEntityEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ClearEntityEffect>().With<ClearEntity>().Without<WaitFrame>();
+}
+
+/// <summary>Ends the trees that nobody else holds.</summary>
+public sealed class NsFastListReleaseSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DisposeComponents>().With<ClearEntity>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        foreach (var effect in entity.Get<DisposeComponents>().Disposables) effect.Node.Dispose();
+    }
+}
+
+public sealed class NsNextWaveEventEffectSystem : BroadcastHookSystem<NextWaveEvent, NextWaveEventEffect>;
+
+public sealed class NsEndBossPhaseEventEffectSystem : BroadcastHookSystem<EndBossPhaseEvent, EndBossPhaseEventEffect>;
+
+/// <summary>Hears of a death in the frame in which it happens.</summary>
+public sealed class NsFragEventEffectSystem : EventHookSystem<FragEvent, FragEventEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<InTeam>().With<WaitFrame>();
+
+    protected override FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<FragEventEffect>().With<InTeam>();
+
+    protected override bool IsFor(Entity holder, Entity happened) =>
+        !holder.Get<FragEventEffect>().ListeningOnlySameTeamEvent || base.IsFor(holder, happened);
+}
+
+public sealed class NsTowerButtonClickEventEffectSystem : EventHookSystem<TowerButtonClickEvent, TowerButtonClickEventEffect>;
+
+public sealed class NsUpdateUpgradeButtonTowerEffectSystem : BroadcastHookSystem<UpdateDeckUpgradesRequest, UpdateUpgradeButtonTowerEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateDeckUpgradesRequest>();
+
+    protected override FilterBuilder MatchHolders(FilterBuilder filter) => base.MatchHolders(filter).With<TowerButtonLink>();
+
+    protected override bool IsFor(Entity holder, Entity happened) => holder.InSameTeam(happened);
+}

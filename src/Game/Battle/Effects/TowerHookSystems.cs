@@ -1,0 +1,107 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Effects;
+
+public sealed class NsTowerLookAtSystem : HookSystem<TowerLookAtEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<DeltaTime>().With<TransformComponent>()
+        .With<LookAtAnimatorSpeedRotate>().Without<FrozenTowerState>().Without<Pause>();
+}
+
+public sealed class NsTowerClickSystem : NamedHookSystem<TowerClickEvent, TowerClickEffect>
+{
+    protected override Entity Named(Entity happened) => happened.Get<TowerClickEvent>().TowerEntity;
+}
+
+/// <summary>The towers of a merge hear of it at once, before they change.</summary>
+public abstract class MergedTowerHookSystem<THook> : NamedHookSystem<MergeEvent, THook> where THook : struct, IEffect
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+}
+
+public sealed class NsMergedDragTowerEffectSystem : MergedTowerHookSystem<MergedDragTowerEffect>
+{
+    protected override Entity Named(Entity happened) => happened.Get<MergeEvent>().TowerDrag;
+}
+
+public sealed class NsMergedReceiveTowerEffectSystem : MergedTowerHookSystem<MergedReceiveTowerEffect>
+{
+    protected override Entity Named(Entity happened) => happened.Get<MergeEvent>().TowerTarget;
+}
+
+/// <summary>The tower is marked for clearing already, but can still be read.</summary>
+public sealed class NsRemoveTowerEventSystem : NamedHookSystem<RemoveTowerEvent, RemoveTowerEventEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
+
+    protected override Entity? Named(Entity happened) => happened.Get<TargetEntity>().Target;
+}
+
+/// <summary>Both teams hear of it, and see the request before the tower is made.</summary>
+public sealed class NsPreInstallTowerEffectSystem : EventHookSystem<InstallTowerOnPlaceRequest, PreInstallTowerEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<InTeam>().With<TowerTypeId>();
+
+    protected override FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<PreInstallTowerEffect>().With<InTeam>();
+
+    protected override bool IsFor(Entity holder, Entity happened) => true;
+}
+
+public sealed class NsPostInstallTowerEffectSystem : BroadcastHookSystem<InstalledTowerEvent, PostInstalledTowerEffect>;
+
+public sealed class NsUpdateStatsEventEffectSystem : BroadcastHookSystem<UpdateStatsEvent, UpdateStatsEventEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateStatsEvent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<UpdateStatsEvent>().DidUpdate) base.Update(entity, deltaTime);
+    }
+}
+
+public sealed class NsUpgradedTowerEffectSystem : BroadcastHookSystem<UpgradedTowerEvent, UpgradedTowerEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
+
+    protected override Entity? Sender(Entity happened) => happened.Get<TargetEntity>().Target is var tower && tower.IsValid() ? tower : null;
+}
+
+public sealed class NsUpgradedTowerTypeEffectSystem : BroadcastHookSystem<UpdateDeckUpgradesRequest, UpgradedTowerTypeEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TowerTypeId>().With<InTeam>();
+
+    protected override FilterBuilder MatchHolders(FilterBuilder filter) => base.MatchHolders(filter).With<TowerTypeId>();
+
+    protected override bool IsFor(Entity holder, Entity happened) =>
+        holder.Get<TowerTypeId>().Id == happened.Get<TowerTypeId>().Id && base.IsFor(holder, happened);
+}
+
+public sealed class StartTowerSkillEffectSystem : HookSystem<StartTowerSkillEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TowerSkillRequest>().With<TowerSkillTag>().With<InTeam>();
+}
+
+public sealed class StopTowerSkillEffectSystem : HookSystem<StopTowerSkillEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        base.Match(filter).With<NcActiveSkillTimer>().With<TowerSkillTag>().With<InTeam>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var timer = ref entity.Get<NcActiveSkillTimer>();
+        if (timer.Time > 0) timer.Time -= deltaTime;
+        else base.Update(entity, deltaTime);
+    }
+}
+
+/// <summary>An aura tells of every change anywhere on the board, or only when it is among the changed.</summary>
+public sealed class NsChangedNeighboursEffectSystem : BroadcastHookSystem<NcChangedNeighboursEvent, ChangedNeighboursEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<EntityCollection>();
+
+    protected override FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<ChangedNeighboursEffect>();
+
+    protected override bool IsFor(Entity holder, Entity happened) =>
+        !holder.Get<ChangedNeighboursEffect>().OnlySelfChangedNeighbours || happened.Get<EntityCollection>().Data?.Contains(holder) == true;
+}
