@@ -1,0 +1,64 @@
+using System.Reflection;
+using Corvane.Battle.Components;
+using Corvane.Battle.Towers;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+public sealed class AttributeTests
+{
+    private const int Beekeeper = 30;
+
+    private static readonly Type[] Components =
+        [.. typeof(Team).Assembly.GetTypes().Where(type => type is { IsValueType: true, Namespace: "Corvane.Battle.Components" } && type.IsAssignableTo(typeof(IComponent)))];
+
+    public static TheoryData<int> Towers => [.. Content.Config.TowersConfig.Towers.Select(tower => tower.TypeID)];
+
+    [Theory]
+    [MemberData(nameof(Towers))]
+    public void Every_attribute_reaches_a_field_of_its_own(int id)
+    {
+        using var world = new World();
+        var tower = Content.Config.TowersConfig.GetConfigByTowerId(id);
+        var changed = new HashSet<(string Field, double Value)>();
+        foreach (var tag in new[] { "AutoAttack", "Molotov", "BikerTrap" })
+        {
+            var ability = world.CreateEntity();
+            foreach (var type in Components.Where(type => type != typeof(NcBeeKeeper) || id == Beekeeper)) ability.Set((IComponent)Activator.CreateInstance(type)!);
+            var before = Numbers(ability);
+            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, tower, level: 3, tier: 2, upgradeLevel: 2, tag);
+            changed.UnionWith(Numbers(ability).Where(number => before[number.Key] != number.Value).Select(number => (number.Key, number.Value)));
+        }
+        changed.RemoveWhere(change => change.Field is "AttackInterval.Interval" or "AttackInterval.ConfigAdditive");
+        Assert.True(changed.Count == tower.Stats.Count, $"{string.Join(", ", tower.Stats.Keys)} reach {string.Join(", ", changed)}");
+    }
+
+    [Fact]
+    public void Tiers_and_upgrades_speed_up_the_attack_and_leave_its_time_alone()
+    {
+        using var world = new World();
+        var boy = Content.Config.TowersConfig.GetConfigByTowerId(1);
+        var ability = world.CreateEntity();
+        ability.Set(new AttackInterval());
+        ability.Set(new AttackTimeModificator());
+        UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, boy, level: 1, tier: 3, upgradeLevel: 2, "AutoAttack");
+
+        Assert.Equal(0.5f, ability.Get<AttackInterval>().BaseInterval, 0.0001);
+        Assert.Equal(0.12f * 2 + 0.08f, ability.Get<AttackInterval>().ConfigAdditive, 0.0001);
+        Assert.True(ability.Has<NcUpdateAttackTimeRequest>());
+    }
+
+    private static Dictionary<string, double> Numbers(Entity entity)
+    {
+        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var get = typeof(Entity).GetMethod(nameof(Entity.Get))!;
+        return Components.Where(entity.Has).SelectMany(type =>
+        {
+            var component = get.MakeGenericMethod(type).Invoke(entity, null);
+            return type.GetFields(Fields).Where(field => field.FieldType == typeof(float) || field.FieldType == typeof(int))
+                .Select(field => (Name: $"{type.Name}.{field.Name}", Value: Convert.ToDouble(field.GetValue(component), null)));
+        }).ToDictionary(number => number.Name, number => number.Value);
+    }
+}
