@@ -1,7 +1,6 @@
 using System.Reflection;
 using Corvane.Battle.Components;
 using Corvane.Battle.Towers;
-using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Xunit;
 

@@ -62,3 +62,11 @@ public sealed class NsResetAttackTimeSystem : EntitySystem
         entity.Remove<PerformedAbilityFlag>();
     }
 }
+
+public sealed class NsModificationAttackTimeEffectSystem : HookSystem<ModificationAttackTimeEffect>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Has<NcUpdateAttackTimeRequest>() || entity.Has<UpdateStatsEvent>() || entity.Has<ChangedBuffsFlag>()) base.Update(entity, deltaTime);
+    }
+}

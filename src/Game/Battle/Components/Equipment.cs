@@ -34,6 +34,21 @@ public readonly struct CriticalModificationWithEquipment() : IEquipmentModificat
     public FactionValues ActivationValue { get; } = new();
 }
 
+public readonly struct ManaRewardModificationWithEquipment() : IEquipmentModification
+{
+    public FactionValues PermanentValue { get; } = new();
+    public FactionValues ActivationValue { get; } = new();
+}
+
+public readonly struct FireRateModificationWithEquipment() : IEquipmentModification
+{
+    public FactionValues PermanentValue { get; } = new();
+    public FactionValues ActivationValue { get; } = new();
+}
+
+/// <summary>The tables above wait for the items of both sides.</summary>
+public struct EquipmentModificationUpdateFlag : IComponent;
+
 /// <summary>The gadgets work for a few seconds after the hero's skill.</summary>
 public struct ActivatedEquipmentState : IComponent
 {
@@ -42,14 +57,20 @@ public struct ActivatedEquipmentState : IComponent
 }
 
 /// <summary>On a place: more damage for the tower there.</summary>
-public readonly struct BodyArmorEquipmentModification() : IComponent
+public readonly struct BodyArmorEquipmentModification(FactionValues values) : IComponent
 {
-    public FactionValues PermanentValue { get; } = new();
+    public FactionValues PermanentValue { get; } = values;
 }
 
 /// <summary>On a place: more damage with every merge there, up to the value.</summary>
-public struct ChemicalProtectorEquipmentModification() : IComponent
+public struct ChemicalProtectorEquipmentModification(FactionValues values) : IComponent
 {
     public int IncreaseCount = 1;
-    public FactionValues PermanentValue { get; } = new();
+    public FactionValues PermanentValue { get; } = values;
+}
+
+/// <summary>On a place: another speed of attack for the tower there. The other side puts it; in co-op it helps.</summary>
+public readonly struct CamouflageEquipmentModification(FactionValues values, bool oppositeAction) : IComponent
+{
+    public float GetValue(EFactionType faction) => oppositeAction ? -values[faction] : values[faction];
 }

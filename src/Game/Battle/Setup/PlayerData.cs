@@ -1,3 +1,5 @@
+using Corvane.Data;
+
 namespace Corvane.Battle.Setup;
 
 /// <summary>One side of a battle as it is set up before the start: the player's own, or one made up for a bot.</summary>
@@ -30,6 +32,7 @@ public sealed record PlayerData
 
     /// <summary>The hard bot that is sent to players above the rating limit.</summary>
     public bool SpecialLimitBot { get; init; }
+    public IReadOnlyList<EquipmentState> Equipments { get; init; } = [];
     public IReadOnlyList<string> Talents { get; init; } = [];
 
     /// <summary>Levels by item.</summary>

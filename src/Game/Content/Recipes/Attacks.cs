@@ -56,6 +56,7 @@ public static class Attacks
                     new TowerLookAtToDirectionANodeConfig { Selector = new FromNcTargetEntity() },
                     new ResetTimerWithoutTargetANodeConfig())
                 .Else(new TowerLookAtDefaultANodeConfig())),
+            new ModificationAttackTimeEffectConfig(new UpdateAttackTimeModificatorANodeConfig()),
         ],
     };
 

@@ -1,0 +1,107 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions;
+
+/// <summary>Works out anew how fast an ability attacks: by its tier and upgrades, its buffs, its team's equipment and its place.</summary>
+public sealed class UpdateAttackTimeModificatorANodeConfig : ActionNodeConfig
+{
+    public bool ApplyBuffs { get; init; } = true;
+    public bool ApplyEquipment { get; init; } = true;
+
+    protected override void Act(Entity entity)
+    {
+        ref var modificator = ref entity.Get<AttackTimeModificator>();
+        PropsModificator.Reset(ref modificator);
+        modificator.Additive += entity.Get<AttackInterval>().ConfigAdditive;
+        if (ApplyBuffs)
+            foreach (var buff in entity.GetBuffs())
+                if (buff is IAttackTimeModificator speed) speed.Apply(ref modificator);
+        if (!ApplyEquipment) return;
+
+        var faction = entity.GetFaction();
+        modificator.Additive += entity.Get<InTeam>().teamEntity.GetEquipmentBonus<FireRateModificationWithEquipment>(faction);
+        var place = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+        if (place.Has<CamouflageEquipmentModification>()) modificator.Additive += place.Get<CamouflageEquipmentModification>().GetValue(faction);
+        if (place.Has<ThiefTalent_3_1_SecretTechnologyPlace>()) place.Get<ThiefTalent_3_1_SecretTechnologyPlace>().Apply(ref modificator);
+    }
+}
+
+public sealed class AdditiveAttackTimeModificatorANodeConfig : ActionNodeConfig
+{
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Get<AttackTimeModificator>().Additive += FloatValueProvider.GetValue(entity);
+}
+
+/// <summary>Raises the factor: two bonuses of 0.2 make it 1.4.</summary>
+public sealed class MultiplicativeAttackTimeModificatorANodeConfig : ActionNodeConfig
+{
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Get<AttackTimeModificator>().Multiplicative += FloatValueProvider.GetValue(entity);
+}
+
+public sealed class SetAttackIntervalANodeConfig : ActionNodeConfig
+{
+    public required IFloatValueProvider AttackIntervalProvider { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        var interval = AttackIntervalProvider.GetValue(entity);
+        entity.Set(new AttackInterval { Interval = interval, BaseInterval = interval });
+    }
+}
+
+public sealed class SetAttackTimeANodeConfig : ActionNodeConfig
+{
+    public required IFloatValueProvider TimeProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new AttackTimer { Timer = TimeProvider.GetValue(entity) });
+}
+
+public sealed class SetTimeComponentANodeConfig : ActionNodeConfig
+{
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new TimeComponent { Value = FloatValueProvider.GetValue(entity) });
+}
+
+/// <summary>How many grenades the Marine throws at once.</summary>
+public sealed class ChangeShotCountANodeConfig : ActionNodeConfig
+{
+    public EModifierType ModifierType { get; init; }
+    public required IIntValueProvider ValueProvider { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        ref var launcher = ref entity.Get<Marine_1_1_GrenadeLauncher>();
+        launcher.ShotsCount = ModifierType switch
+        {
+            EModifierType.Override => ValueProvider.GetValue(entity),
+            EModifierType.Add => launcher.ShotsCount + ValueProvider.GetValue(entity),
+            EModifierType.Multiply => launcher.ShotsCount * ValueProvider.GetValue(entity),
+            _ => launcher.ShotsCount,
+        };
+    }
+}
+
+/// <summary>Says when the Shaman is inspired next, and by which spirit. Water never comes by chance.</summary>
+public sealed class SetInspirationTimeANodeConfig : ActionNodeConfig
+{
+    private Random _random = null!;
+
+    public required IFloatValueProvider FloatValueProvider { get; init; }
+
+    protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    protected override void Act(Entity entity)
+    {
+        ref var shaman = ref entity.Get<NcShaman>();
+        shaman.InspirationNormalizeTime = FloatValueProvider.GetValue(entity);
+        shaman.SelectedSpiritType = (EShamanSpiritType)_random.Next((int)EShamanSpiritType.WATER);
+    }
+}
