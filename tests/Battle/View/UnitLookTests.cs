@@ -39,7 +39,7 @@ public sealed class UnitLookTests : IDisposable
         _unit.AddBuff(new NcIcemanSlowDebuff { Value = 0.1f });
         _unit.AddBuff(new NcArmorBuff { ArmorValue = 0.2f });
         Assert.Equal("IFrozen", Look());
-        _unit.RemoveBuff<NcIcemanSlowDebuff>();
+        _unit.RemoveBuffs(buff => buff is NcIcemanSlowDebuff);
         _unit.AddBuff(new NcChemistArmorBuff { ArmorValue = -0.1f });
         Assert.Equal("IBrokenShield", Look());
 

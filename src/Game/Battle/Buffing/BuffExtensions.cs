@@ -39,14 +39,34 @@ public static class BuffExtensions
 
     public static bool HasBuff<T>(this Entity? entity) where T : struct, IBuff => entity.GetBuff<T>() is not null;
 
-    /// <summary>Removes the first buff of exactly this kind.</summary>
-    public static bool RemoveBuff<T>(this Entity entity) where T : struct, IBuff
+    /// <summary>Puts the buff where one of its kind stands already, or at the end. Without a buff that one goes.</summary>
+    public static void ReplaceBuff<T>(this Entity entity, T? buff) where T : struct, IBuff
     {
-        if (!entity.HasBuff<T>()) return false;
         var buffs = entity.GetOrCreateValidBuffsList();
-        buffs.RemoveAt(buffs.AsSpan().FindIndex<T>());
+        var index = buffs.AsSpan().FindIndex<T>();
+        if (index < 0 && buff is null) return;
+
+        if (buff is null) buffs.RemoveAt(index);
+        else if (index < 0) buffs.Add(buff);
+        else buffs[index] = buff;
         entity.MarkBuffsChanged();
-        return true;
+    }
+
+    /// <summary>Removes all buffs of the kind, or only the last of them.</summary>
+    /// <returns>Whether there was one.</returns>
+    public static bool RemoveBuffs(this Entity? entity, Predicate<IBuff> isMeant, bool onlyLast = false)
+    {
+        if (!entity.IsValid() || !entity.Has<Buffs>() || entity.Get<Buffs>().Buffers is not { } buffs) return false;
+
+        var removed = false;
+        for (var i = buffs.Length - 1; i >= 0 && !(removed && onlyLast); i--)
+        {
+            if (!isMeant(buffs[i])) continue;
+            buffs.RemoveAt(i);
+            removed = true;
+        }
+        if (removed) entity.MarkBuffsChanged();
+        return removed;
     }
 
     /// <summary>Whoever changes an entity's buffs, or a value in them, calls this: others work out anew what follows from them.</summary>

@@ -31,6 +31,3 @@ public struct PrepareShotAnimationCache : IComponent
 
 [Ops(Set | Has)]
 public struct NcAnimationFlag : IComponent;
-
-[Ops(Remove)]
-public struct NcActiveLaserFlag : IComponent;

@@ -34,6 +34,9 @@ public struct AttachPosition : IComponent
 [Ops(Set | Remove)]
 public struct UpdateChildPositionWithParent : IComponent;
 
+/// <summary>How far from its parent a following child stands.</summary>
+public struct OffsetPosition : IComponent { public Vector3 Offset; }
+
 public struct Vector3Data : IComponent { public Vector3 Value; }
 
 public struct FloatData : IComponent { public float Data; }

@@ -13,13 +13,18 @@ public struct NcStunFlag : IComponent;
 public struct NcMicroStunUnavailableFlag : IComponent;
 
 /// <summary>How often already: each time makes the next one less likely.</summary>
-[Ops(Has)]
-public struct NcStunnedByPhotograph : IComponent { public int Count; }
+public interface IStunCount : IComponent
+{
+    int Count { get; set; }
+}
 
 [Ops(Has)]
-public struct NcStunnedByPrisoner : IComponent { public int Count; }
+public struct NcStunnedByPhotograph : IStunCount { public int Count { get; set; } }
 
-public struct StunnedByBikerPuddleTalent1Count : IComponent { public int Count; }
+[Ops(Has)]
+public struct NcStunnedByPrisoner : IStunCount { public int Count { get; set; } }
+
+public struct StunnedByBikerPuddleTalent1Count : IStunCount { public int Count { get; set; } }
 
 [Ops(Set | Copy | Has)]
 public struct HailTowerRocketDiminishing : IComponent { public int SpawnCount, StunCount; }

@@ -1,8 +1,15 @@
+using Corvane.Battle.Components;
+using Corvane.Data;
+
 namespace Corvane.Battle.Teams;
 
 public static class TeamTowerPlacesExtension
 {
     public const int Columns = 5, Rows = 3;
+
+    /// <summary>Whether units walk past the place. In co-op the right side is the partner's.</summary>
+    public static bool IsNearbyUnitPath(this BoardCell cell, EBattleMode mode) =>
+        cell.X == 0 || cell.Y == 0 || cell.X == Columns - 1 && mode != EBattleMode.Coop;
 
     public static bool IsValidIndex(int x, int y) => x is >= 0 and < Columns && y is >= 0 and < Rows;
 }

@@ -1,7 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -114,19 +113,3 @@ public sealed class ValidateBikerPuddleSpeedANodeConfig : ValidateAreaBuffConfig
 public sealed class ValidateBikerTrapSlowdownANodeConfig : ValidateAreaBuffConfig<NcBikerTrapSlowdown>;
 
 public sealed class ValidateDesArmorANodeConfig : ValidateAreaBuffConfig<NcArmorBuff>;
-
-/// <summary>Counts how often a puddle has stunned the unit.</summary>
-public sealed class AddCountStunBikerPuddleANodeConfig : ActionNodeConfig
-{
-    public required IIntValueProvider AddCountProvider { get; init; }
-
-    /// <summary>Adds to the count; any other kind replaces it.</summary>
-    public required EModifierType ModifierType { get; init; }
-
-    protected override void Act(Entity entity)
-    {
-        var count = AddCountProvider.GetValue(entity);
-        if (ModifierType == EModifierType.Add && entity.Has<StunnedByBikerPuddleTalent1Count>()) count += entity.Get<StunnedByBikerPuddleTalent1Count>().Count;
-        entity.Set(new StunnedByBikerPuddleTalent1Count { Count = count });
-    }
-}

@@ -1,5 +1,5 @@
 using Corvane.Battle.Components;
-using Corvane.Config;
+using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -46,13 +46,9 @@ public sealed class PlacePositionIndex : IPredictorEntity
 /// <summary>The road runs round three sides of the board, in co-op round two.</summary>
 public sealed class IsTowerPlaceNearRoad : IPredictorEntity
 {
-    private bool _isCoopRoad;
+    private EBattleMode _mode;
 
-    public void OnBuild(IBuildContext context) => _isCoopRoad = context.Storage.BattleMode == EBattleMode.Coop;
+    public void OnBuild(IBuildContext context) => _mode = context.Storage.BattleMode;
 
-    public bool Apply(Entity entity, Entity? otherEntity)
-    {
-        var (x, y) = entity.Get<TowerPlace>().IndexPosition;
-        return x == 0 || y == 0 || x == GameConstants.TowerPlacesCols - 1 && !_isCoopRoad;
-    }
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.Get<TowerPlace>().IndexPosition.IsNearbyUnitPath(_mode);
 }

@@ -1,0 +1,30 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Combat;
+
+public sealed class NsUpdateLaserTimerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcWarmupLaser>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<NcWarmupLaser>().RemainingTime -= deltaTime;
+}
+
+public sealed class NsLaserEffectSystem : HookSystem<LaserEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<NcLaser>();
+}
+
+/// <summary>Holds the beam between the muzzle and the target.</summary>
+public sealed class NsUpdateLaserPointsSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<NcLaser>().With<TargetEntity>().With<WeaponShootTransform>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.TryGetTargetPosition(out var target))
+            entity.Get<NcLaser>().Laser.SetPoints(entity.Get<WeaponShootTransform>().ShootTransform.Position, target);
+    }
+}

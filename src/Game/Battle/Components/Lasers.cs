@@ -1,0 +1,20 @@
+using Corvane.Battle.View;
+using Corvane.Ecs;
+using static Corvane.Battle.Components.ComponentOps;
+
+namespace Corvane.Battle.Components;
+
+// A laser without a mark is off. It warms up once it has a target, and burns until it has none.
+
+public struct NcLaser : IComponent
+{
+    public Laser Laser;
+
+    /// <summary>The seconds it warms up.</summary>
+    public float DelayActivateTime;
+}
+
+public struct NcWarmupLaser : IComponent { public float RemainingTime; }
+
+[Ops(Remove)]
+public struct NcActiveLaserFlag : IComponent;

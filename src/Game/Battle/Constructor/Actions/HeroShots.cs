@@ -1,0 +1,56 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions;
+
+/// <summary>Puts the skill's muzzle where the button has one of its shot points.</summary>
+public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig
+{
+    public required IIntValueProvider ShotPointIndexProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new PositionComponent
+    {
+        Position = entity.Get<HeroSkillUi>().SkillButton?.GetShotPoint(ShotPointIndexProvider.GetValue(entity)) ?? default,
+    });
+}
+
+public sealed class AddHailTowerRocketDiminishingSpawnCountANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity) => entity.Get<HailTowerRocketDiminishing>().SpawnCount++;
+}
+
+/// <summary>The children go on with the tower that counts.</summary>
+public sealed class AddHailTowerRocketDiminishingStunCountANodeConfig : ActionNodeConfig
+{
+    public IEntityProvider? EntityProvider { get; init; }
+
+    protected override Entity? Next(Entity entity)
+    {
+        var tower = EntityProvider.GetEntityOr(entity);
+        tower.Get<HailTowerRocketDiminishing>().StunCount++;
+        return tower;
+    }
+}
+
+/// <summary>Asks for a bubble of gum to fly from one entity to another.</summary>
+public sealed class CreateBubbleGumEffectRequestEntityANodeConfig : ActionNodeConfig
+{
+    public IEntityProvider? SourceEntityProvider { get; init; }
+    public required IEntityProvider TargetEntityProvider { get; init; }
+
+    /// <summary>The children go on with the request.</summary>
+    public bool IsNeedChangeContext { get; init; }
+
+    protected override Entity? Next(Entity entity)
+    {
+        var source = SourceEntityProvider.GetEntityOr(entity);
+        var request = entity.World!.CreateEntity();
+        request.Set<BubbleGumEffectRequest>();
+        request.Set(new SourceEntity { Source = source });
+        request.Set(new TargetEntity { Target = TargetEntityProvider.GetEntity(entity) });
+        request.SetComponentFromEntity<InTeam>(source);
+        request.Set<WaitFrame>();
+        request.Set<ClearEntity>();
+        return IsNeedChangeContext ? request : entity;
+    }
+}

@@ -1,0 +1,89 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Effects;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+
+/// <summary>Adds stacks of Mutactus's curse to the target. It hurts as often, however many there are.</summary>
+public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig
+{
+    private const float Interval = 0.4f;
+
+    public required NodeConfig EachTick { get; init; }
+    public int AddStackCount { get; init; }
+
+    protected override NodeConfig Held => EachTick;
+
+    protected override Entity? SelfPerform(Entity? entity, Node held)
+    {
+        if (entity!.Get<TargetEntity>().Target is not { } target) return null;
+        MutactusHelper.MergeNcMutactusData(entity.Get<NcMutactus>(), AddStackCount, target);
+        if (target.GetDelayEffectData<MutactusDelayEffectData>() is null)
+        {
+            if (!target.Has<DelayEffects>()) target.Set<DelayEffects>();
+            (target.Get<DelayEffects>().Effects ??= new()).Add(new()
+            {
+                StartDelay = Interval,
+                RepeatCount = int.MaxValue,
+                Data = new MutactusDelayEffectData { TowerTypeId = entity.Has<TowerTypeId>() ? entity.Get<TowerTypeId>().Id : -1 },
+                Node = held,
+            });
+        }
+        return entity;
+    }
+}
+
+/// <summary>The same, and when the target ends it explodes.</summary>
+public sealed class ApplyMutactusExplosionCurseANodeConfig : HoldingNodeConfig
+{
+    public required NodeConfig Explosion { get; init; }
+    public int AddStackCount { get; init; }
+
+    protected override NodeConfig Held => Explosion;
+
+    protected override Entity? SelfPerform(Entity? entity, Node held)
+    {
+        if (entity!.Get<TargetEntity>().Target is not { } target) return null;
+        MutactusHelper.MergeNcMutactusData(entity.Get<NcMutactus>(), AddStackCount, target);
+        target.Set(new MutactusExplosionCurseEffect { Node = held });
+        return entity;
+    }
+}
+
+/// <summary>Hands the explosion on, from the source to the target.</summary>
+public sealed class CopyMutactusExplosionCurseANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity)
+    {
+        var (source, target) = (entity.Get<SourceEntity>().Source, entity.Get<TargetEntity>().Target!);
+        target.SetComponentFromEntity<MutactusExplosionCurseEffect>(source);
+        target.SetComponentFromEntity<NcMutactus>(source);
+    }
+}
+
+/// <summary>Heals the unit of every snake's poison. Without any the branch ends.</summary>
+public sealed class TryRemoveGreenSnakePoisonANodeConfig : ActionNodeConfig
+{
+    private Filter _poisons = null!, _snakes = null!;
+
+    protected override void OnBuild(IBuildContext context)
+    {
+        _poisons = context.Filter.With<NcGreenSnake>().With<DelayEffects>().With<TargetEntity>().Without<AbilityTag>().Without<ClearEntity>().Build();
+        _snakes = context.Filter.With<NcGreenSnake>().With<AbilityTag>().With<EntityCollection>().Without<ClearEntity>().Build();
+    }
+
+    protected override Entity? Next(Entity entity)
+    {
+        var isPoisoned = false;
+        foreach (var poison in _poisons)
+        {
+            if (poison.Get<TargetEntity>().Target != entity) continue;
+            poison.Set<ClearEntity>();
+            isPoisoned = true;
+        }
+        if (!isPoisoned) return null;
+        foreach (var snake in _snakes) snake.Get<EntityCollection>().Data?.Remove(entity);
+        return entity;
+    }
+}

@@ -1,0 +1,128 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Effects;
+using Corvane.Battle.Teams;
+using Corvane.Battle.View;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+
+// Psyhos of a team that touch each other form a group and share one list of its members.
+
+/// <summary>Finds the team's groups anew.</summary>
+public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
+{
+    private readonly Entity?[,] _alone = new Entity?[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+
+    private Filter _abilities = null!;
+
+    protected override void OnBuild(IBuildContext context) => _abilities = context.Filter.With<AbilityTag>().With<NcPsyho>().Without<ClearEntity>().Build();
+
+    protected override void Act(Entity entity)
+    {
+        Array.Clear(_alone);
+        foreach (var ability in _abilities)
+            if (ability.InSameTeam(entity)) _alone[Cell(ability).X, Cell(ability).Y] = ability;
+        for (var x = 0; x < TeamTowerPlacesExtension.Columns; x++)
+            for (var y = 0; y < TeamTowerPlacesExtension.Rows; y++)
+                if (_alone[x, y] is not null) Join(x, y, []);
+    }
+
+    private void Join(int x, int y, List<Entity> group)
+    {
+        if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || _alone[x, y] is not { } ability) return;
+        _alone[x, y] = null;
+        group.Add(ability);
+        ability.Get<NcPsyho>().Group = group;
+        Join(x - 1, y, group);
+        Join(x + 1, y, group);
+        Join(x, y - 1, group);
+        Join(x, y + 1, group);
+    }
+
+    private static BoardCell Cell(Entity ability) => ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+}
+
+/// <summary>Gives the group other members.</summary>
+public sealed class SetPsyhoGroupANodeConfig : ActionNodeConfig
+{
+    public required IManySelector ManySelector { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        var selection = ManySelector.Select(entity);
+        var group = entity.Get<NcPsyho>().Group ??= [];
+        group.Clear();
+        foreach (var selected in selection) group.Add(selected);
+    }
+}
+
+/// <summary>One overloaded Psyho overloads its whole group.</summary>
+public sealed class PsyhoTalentValidateOverloadANodeConfig : ActionNodeConfig
+{
+    public required IManySelector AbilitySelector { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        foreach (var ability in AbilitySelector.Select(entity))
+        {
+            if (ability.Get<NcPsyho>().Group is not { } group) continue;
+            var isOverloaded = group.Exists(static member => member.GetDelayEffectData<PsyhoTalentOverloadData>() is not null);
+            foreach (var member in group)
+                if (isOverloaded) member.Set<PsyhoTalent_1_1_OverloadTag>();
+                else member.Remove<PsyhoTalent_1_1_OverloadTag>();
+        }
+    }
+}
+
+/// <summary>Shows a wire to each Psyho next to this one.</summary>
+public sealed class UpdateWiresANodeConfig : ActionNodeConfig
+{
+    public required IEntityProvider EntityProvider { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        var tower = entity.Get<TowerEntityLink>().TowerEntity;
+        var phase = tower.Get<TowerPhase>().Phase;
+        var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower, phase);
+
+        var team = entity.Get<InTeam>().teamEntity;
+        var places = team.Get<TeamTowerPlaces>().TowerPlaces;
+        var (x, y) = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        // The other side sees its own board upside down.
+        var up = team.Get<Team>().id == 0 ? -1 : 1;
+        Update(IsPsyho(x, y + up), wires.ActiveUp, wires.AsyncSetActiveUp);
+        Update(IsPsyho(x + 1, y), wires.ActiveRight, wires.AsyncSetActiveRight);
+        Update(IsPsyho(x, y - up), wires.ActiveDown, wires.AsyncSetActiveDown);
+        Update(IsPsyho(x - 1, y), wires.ActiveLeft, wires.AsyncSetActiveLeft);
+
+        bool IsPsyho(int column, int row) => TeamTowerPlacesExtension.IsValidIndex(column, row) && HasPsyho(places[column, row]);
+
+        void Update(bool isLinked, bool isShown, Action<bool, int?> show)
+        {
+            if (isLinked && isShown) wires.UpdatePhase(phase);
+            else if (isLinked != isShown) show(isLinked, phase);
+        }
+    }
+
+    private static IWires CreateWires(Entity ability, Entity tower, int phase)
+    {
+        ability.Instantiate(new TemplateComponentSettings { UsePool = false });
+        var view = ability.Get<TransformComponent>().Transform.Object;
+        view.MoveTo(tower.Get<Tower>().TowerRootView.Object, keepPlace: true);
+        view.Transform.Position = tower.Get<TransformComponent>().Position;
+        var wires = view.Get<IWires>()!;
+        wires.AsyncInitialize(phase);
+        ability.Set(new NcWiresComponent { Wires = wires });
+        return wires;
+    }
+
+    private static bool HasPsyho(Entity place)
+    {
+        if (place.Has<RemoveTowerRequest>() || place.TowerOnPlace() is not { } tower || tower.Has<ClearEntity>() || !tower.Has<AbilityList>()) return false;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            if (ability.IsValid() && ability.Has<NcPsyho>()) return true;
+        return false;
+    }
+}

@@ -1,0 +1,75 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Constructor.Actions.TowerKinds;
+
+/// <summary>By how many Punks stand round this one.</summary>
+public sealed class UpdatePunkPhaseANodeConfig : ActionNodeConfig
+{
+    public required IIntValueProvider IntValueProvider { get; init; }
+
+    protected override void Act(Entity entity) => entity.SetTowerPhase(IntValueProvider.GetValue(entity) switch { 4 => 3, >= 1 => 2, _ => 1 });
+}
+
+/// <summary>Every surrounded Punk next to this one makes its hits more often critical. For other towers the branch ends.</summary>
+public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
+{
+    private const int Surrounded = 3;
+
+    protected override Entity? Next(Entity entity)
+    {
+        if (!entity.IsValid() || !entity.Has<NcNeighbours>() || GetPunk(entity) is not { } ability) return null;
+
+        var count = 0;
+        if (entity.Get<NcNeighbours>().PlusNeighbours is { } neighbours)
+            foreach (var neighbour in neighbours)
+                if (neighbour.IsValid() && neighbour.Has<TowerPhase>() && neighbour.Get<TowerPhase>().Phase == Surrounded && GetPunk(neighbour) is not null) count++;
+        ability.ReplaceBuff<PunkCritChanceBuff>(count == 0 ? null : new() { Value = ability.Get<Punk>().AddCritChanceBuff * count });
+        return entity;
+    }
+
+    private static Entity? GetPunk(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0] is var ability && ability.Has<Punk>() ? ability : null;
+}
+
+/// <summary>Singers only sing beside the road, and are silent while their skill is in use.</summary>
+public abstract class SingerStateConfig : ActionNodeConfig
+{
+    private const int Singing = 1, InSkill = 2, Resting = 3;
+
+    private EBattleMode _mode;
+    private Filter _skills = null!;
+
+    public required IFloatValueProvider SingerAoeRangeProvider { get; init; }
+
+    protected abstract FilterBuilder MatchSkills(FilterBuilder filter);
+
+    protected sealed override void OnBuild(IBuildContext context) =>
+        (_mode, _skills) = (context.Storage.BattleMode, MatchSkills(context.Filter).Without<ClearEntity>().Build());
+
+    protected sealed override void Act(Entity entity)
+    {
+        var ability = entity.Get<AbilityList>().AbilitiesEntities[0];
+        var phase = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition.IsNearbyUnitPath(_mode) ? Singing : Resting;
+        foreach (var skill in _skills)
+            if (skill.InSameTeam(entity)) phase = InSkill;
+
+        ability.Get<Singer>().CurrentAoeRadius = SingerAoeRangeProvider.GetValue(entity);
+        if (phase != Singing) ability.Remove<AttackTimer>();
+        else if (!ability.Has<AttackTimer>()) ability.Set(new AttackTimer { Timer = ability.Get<AttackInterval>().BaseInterval });
+        entity.SetTowerPhase(phase);
+    }
+}
+
+public sealed class UpdateSingerTowerStateANodeConfig : SingerStateConfig
+{
+    protected override FilterBuilder MatchSkills(FilterBuilder filter) => filter.With<SingerSkillTag>().With<NcActiveSkillTimer>().With<InTeam>();
+}
+
+public sealed class InitializeSingerAbilityANodeConfig : SingerStateConfig
+{
+    protected override FilterBuilder MatchSkills(FilterBuilder filter) => filter.With<UsingSingerSkillInTeamFlag>().With<UsingSingerSkillFlagInitialized>();
+}
