@@ -19,4 +19,6 @@ public sealed class ResourcesConfig
     public required GameHelpTutorialConfig GameHelpTutorialConfig { get; init; }
 
     public required VfxConfigs VfxConfigs { get; init; }
+
+    public required BoardConfig BoardConfig { get; init; }
 }

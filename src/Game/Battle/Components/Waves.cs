@@ -13,6 +13,17 @@ public struct PVPWavesData : IComponent
 {
     public WaveConfig[] WaveConfigs;
     public readonly bool HasWave => WaveConfigs is { Length: > 0 };
+
+    /// <summary>When the usual units of both sides are out.</summary>
+    public readonly float LastUnitTime
+    {
+        get
+        {
+            var last = 0f;
+            foreach (var wave in WaveConfigs) last = Math.Max(last, wave.GetTimeLastKeyMobs());
+            return last;
+        }
+    }
 }
 
 public struct COOPWavesData : IComponent

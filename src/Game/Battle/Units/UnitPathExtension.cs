@@ -1,10 +1,31 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Units;
 
 public static class UnitPathExtension
 {
+    /// <param name="damageIndex">The point at which the way is over.</param>
+    public static UnitPath Measure(Transform[] points, int damageIndex)
+    {
+        var distances = new float[points.Length];
+        for (var i = 1; i < points.Length; i++)
+            distances[i] = distances[i - 1] + Vector3.Distance(points[i - 1].Position, points[i].Position);
+        return new() { Path = points, DamagePlayerHPPathIndex = damageIndex, PointsDistance = distances, MoveTargetDistance = distances[damageIndex] };
+    }
+
+    public static float GetNormalizedDistance(this in UnitPath path, float distance) => Math.Clamp(distance / path.MoveTargetDistance, 0, 1);
+
+    /// <summary>The point that lies so far along the path, on its last part if it lies beyond, and the index of that part's end.</summary>
+    public static Vector3 GetPointByDistance(this in UnitPath path, float distance, out int end)
+    {
+        for (end = 1; end < path.Path.Length - 1 && distance > path.PointsDistance[end];) end++;
+        var (from, to) = (path.Path[end - 1].Position, path.Path[end].Position);
+        var length = path.PointsDistance[end] - path.PointsDistance[end - 1];
+        return length < 1e-5f ? from : Vector3.Lerp(from, to, (distance - path.PointsDistance[end - 1]) / length);
+    }
+
     /// <param name="normalizedDistance">The share of the way: 0 is the first point, 1 the last.</param>
     public static Vector3 GetPosition(this in UnitPath path, float normalizedDistance)
     {

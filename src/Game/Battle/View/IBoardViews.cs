@@ -40,3 +40,9 @@ public interface IWires
     void AsyncSetActiveDown(bool active, int? phase);
     void AsyncSetActiveLeft(bool active, int? phase);
 }
+
+/// <summary>Tells the player which wave it is.</summary>
+public interface IRoundDataPanel
+{
+    void UpdateTextWaveView(int wave);
+}

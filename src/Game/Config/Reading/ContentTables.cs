@@ -65,4 +65,6 @@ internal sealed class ContentTables(TableReader reader)
     public Task<BotsTable> Bots { get; } = reader.Start<BotsTable>("bots");
 
     public Task<VfxConfig[]> Effects { get; } = reader.Start<VfxConfig[]>("effects");
+
+    public Task<BoardConfig> Board { get; } = reader.Start<BoardConfig>("board");
 }

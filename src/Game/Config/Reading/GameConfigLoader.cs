@@ -69,6 +69,7 @@ internal sealed class GameConfigLoader(ContentTables tables, ContentFiles files,
             BotDecksConfig = new(bots.Decks, towers, logger),
             GameHelpTutorialConfig = new(bots.TowersByDamagePriority, bots.ForceMergeTowers),
             VfxConfigs = new(tables.Effects.Result),
+            BoardConfig = tables.Board.Result,
         };
     }
 }

@@ -1,0 +1,38 @@
+using Corvane.Battle.View;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Components;
+
+public struct BattleTime : IComponent { public float Time; }
+
+public struct GameFrame : IComponent { public ulong FrameNumber; }
+
+/// <summary>Shows the number of the wave, once there is somebody to look.</summary>
+public struct RoundUIData : IComponent { public IRoundDataPanel? RoundDataPanel; }
+
+/// <summary>How often the player has upgraded towers in each wave.</summary>
+public struct PawnsUpgradeCount : IComponent
+{
+    public int[] UpgradeForEachWave;
+
+    public readonly void AddUpgrade(int wave)
+    {
+        if (wave >= 0 && wave < UpgradeForEachWave.Length) UpgradeForEachWave[wave]++;
+    }
+}
+
+public struct PauseEnableRequest : IComponent { public bool Bot, Movable, Towers; }
+
+public struct PauseDisableRequest : IComponent;
+
+/// <summary>The player has left the battle for lost.</summary>
+public struct GiveUp : IComponent;
+
+/// <summary>Stopped for good, because the battle is over.</summary>
+public struct EndBattleFlag : IComponent;
+
+/// <summary>Rushes on over the side that has lost.</summary>
+public struct LoseTeamUnit : IComponent;
+
+/// <summary>The result has been handed over.</summary>
+public struct CalledResultPanel : IComponent;

@@ -1,0 +1,35 @@
+using Corvane.Config.Waves;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Components;
+
+/// <summary>The roulette that draws a wave's bosses is turning.</summary>
+public struct RandomizeBoss : IComponent
+{
+    public UnitConfig[]? SelectedBosses;
+    public float LastTimeAnimation;
+    public WaveConfig WaveConfig;
+}
+
+public struct RandomizeBossCompleted : IComponent;
+
+/// <summary>The bosses of this wave, in the order in which they come.</summary>
+public struct ComingBoss : IComponent { public UnitConfig[] PickedBosses; }
+
+/// <summary>The wave's usual units are all out; now the bosses come.</summary>
+public struct FightBossPhase : IComponent;
+
+public struct FightBossPhaseStartedEvent : IComponent;
+
+/// <summary>The units still on the board give their life to the coming boss.</summary>
+public struct PreFightBossPhase : IComponent
+{
+    public float LastTime;
+    public bool SacrificingInitialized;
+}
+
+/// <summary>The share of extra health that the sacrifice has earned a team's bosses.</summary>
+public struct SacrificingBossExtraLife : IComponent { public float ExtraLifeMultiplier; }
+
+/// <summary>The unit turns into a trail of light.</summary>
+public struct CreateSoulTrailFlag : IComponent;

@@ -1,0 +1,63 @@
+using Corvane.Battle.Components;
+using Corvane.Data;
+
+namespace Corvane.Battle.End;
+
+/// <summary>How a battle ended, for both sides.</summary>
+public sealed class BattleResult
+{
+    /// <summary>The player's own; whoever gives up has his own kind of defeat.</summary>
+    public required EBattleResultType UserResult { get; init; }
+
+    /// <summary>The player's side first.</summary>
+    public required IReadOnlyList<TeamBattleResult> TeamsResult { get; init; }
+
+    /// <summary>Waves that were over.</summary>
+    public int WavesCount { get; init; }
+
+    /// <summary>The name of the last wave's first boss.</summary>
+    public string BossId { get; init; } = "not_picked";
+
+    public int BotDifficulty { get; init; }
+
+    /// <summary>In seconds.</summary>
+    public float BattleTime { get; init; }
+
+    public TeamBattleResult GetUserResult() => TeamsResult[0];
+
+    public TeamBattleResult GetBotResult() => TeamsResult[1];
+}
+
+public sealed class TeamBattleResult
+{
+    public required Team Team { get; init; }
+
+    public required TowersDeck TowersDeck { get; init; }
+
+    public required EBattleResultType Result { get; init; }
+
+    public int UseHeroSkillCount { get; init; }
+
+    public int LastHearts { get; init; }
+
+    /// <summary>The wave in which the battle ended.</summary>
+    public int WavesCount { get; init; }
+
+    /// <summary>By tower id.</summary>
+    public required IReadOnlyDictionary<int, double> TowerDamages { get; init; }
+
+    public int CountTowersOnField { get; init; }
+
+    /// <summary>What the battle pays, once it is known.</summary>
+    public List<BattleReward> BattleRewards { get; } = [];
+
+    public int HeroId => Team.PlayerData.HeroId;
+
+    public int HeroLevel => Team.PlayerData.HeroLvl;
+}
+
+/// <summary>Who takes the result out of the battle.</summary>
+public interface IBattleEnd
+{
+    void ProcessBattleEnd(BattleResult result);
+}

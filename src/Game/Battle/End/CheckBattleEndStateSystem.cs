@@ -1,0 +1,33 @@
+using Corvane.Battle.Components;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.End;
+
+/// <summary>A team without hearts has lost. When both are out at once, the one whose last visitor was weaker has.</summary>
+public sealed class CheckBattleEndStateSystem : EcsSystem
+{
+    private Filter _teams = null!;
+
+    public override void Awake() => _teams = World.Filter.With<Team>().With<PlayerHealthValue>().Build();
+
+    public override void Update(float deltaTime)
+    {
+        if (World.First<EndBattleState>() is not null || World.First<GameState>() is not { } state) return;
+        Entity? loser = null;
+        foreach (var team in _teams)
+        {
+            ref var health = ref team.Get<PlayerHealthValue>();
+            if (health.Value <= 0 && (loser is null || health.LastUnitHealth < loser.Get<PlayerHealthValue>().LastUnitHealth)) loser = team;
+        }
+        if (loser is null) return;
+
+        var player = loser.Has<Player>() ? loser : loser.Get<InTeam>().OppositeTeamEntity;
+        state.Set(new EndBattleState
+        {
+            PlayerWon = state.Get<GameState>().Mode != EBattleMode.Coop && loser != player,
+            PlayerTeam = player,
+            OpponentTeam = player.Get<InTeam>().OppositeTeamEntity,
+        });
+    }
+}

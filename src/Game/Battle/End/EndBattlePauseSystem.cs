@@ -1,0 +1,60 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.End;
+
+/// <summary>The last moment: the loser's enemies storm on, everything else stands still. Then the battle has ended.</summary>
+public sealed class EndBattlePauseSystem : EcsSystem
+{
+    private const float Seconds = 1.5f;
+
+    private static readonly Curve Rush = new([new(0, 1, 14, 14), new(1, 15), new(15, 15)]);
+
+    private Filter _units = null!, _shots = null!, _abilities = null!, _bots = null!, _skills = null!;
+
+    public override void Awake()
+    {
+        _units = World.Filter.With<Unit>().With<MoveSpeed>().Without<EndBattleFlag>().Without<LoseTeamUnit>().Build();
+        _shots = World.Filter.With<Projectile>().Without<ClearEntity>().Without<LoseTeamUnit>().Build();
+        _abilities = World.Filter.With<AbilityTag>().With<TowerTypeId>().Without<EndBattleFlag>().Build();
+        _bots = World.Filter.With<Bot>().Without<Pause>().Build();
+        _skills = World.Filter.With<HeroSkill>().Without<Pause>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (World.First<EndBattleState>() is not { } state) return;
+        ref var end = ref state.Get<EndBattleState>();
+        var isCoop = state.Get<GameState>().Mode == EBattleMode.Coop;
+        var loser = end.PlayerWon ? end.OpponentTeam : end.PlayerTeam;
+        if (end.TimeFromEndBattle <= 0 && !isCoop) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_SecurityCheckpointBreach });
+        else if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>())
+            state.Set(new EndedGameState { UserWon = end.PlayerWon, TeamWon = loser.Get<InTeam>().OppositeTeamEntity, TeamLoses = loser });
+        end.TimeFromEndBattle += deltaTime;
+
+        foreach (var unit in _units)
+        {
+            if (isCoop || unit.InSameTeam(loser))
+            {
+                unit.Set<LoseTeamUnit>();
+                unit.Set(new MoveSpeedMultiplier { MultiplySpeed = 1 });
+                unit.Set(new MoveSpeedCurveAbility { Cooldown = 100, IsCalled = true, CurveSpeedByTime = Rush });
+                continue;
+            }
+            unit.Set<EndBattleFlag>();
+            unit.Remove<MoveSpeed>();
+        }
+        foreach (var shot in _shots) shot.Set<ClearEntity>();
+        foreach (var ability in _abilities)
+        {
+            ability.Set<EndBattleFlag>();
+            ability.Remove<AttackTimer>();
+        }
+        foreach (var skill in _skills) skill.Set<Pause>();
+        foreach (var bot in _bots) bot.Set<Pause>();
+    }
+}

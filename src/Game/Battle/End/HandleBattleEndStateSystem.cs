@@ -1,0 +1,68 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.End;
+
+/// <summary>Hands the result over, once.</summary>
+public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
+{
+    private Filter _ended = null!, _teams = null!, _towers = null!, _buttons = null!, _skills = null!;
+
+    public override void Awake()
+    {
+        _ended = World.Filter.With<GameState>().With<EndedGameState>().Without<CalledResultPanel>().Build();
+        _teams = World.Filter.With<Team>().With<TowerDamageStatistics>().Build();
+        _towers = World.Filter.With<Tower>().With<InTeam>().Build();
+        _buttons = World.Filter.With<TowerButton>().Without<ClearEntity>().Build();
+        _skills = World.Filter.With<HeroSkill>().With<InTeam>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (_ended.First is not { } state) return;
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Menu_Music, Group = ESoundGroup.MUSIC_MENU });
+        state.Set<CalledResultPanel>();
+        foreach (var button in _buttons) button.Set<ClearEntity>();
+        battleEnd.ProcessBattleEnd(CreateResult(state));
+    }
+
+    private BattleResult CreateResult(Entity state)
+    {
+        var ended = state.Get<EndedGameState>();
+        var teams = new List<TeamBattleResult>();
+        foreach (var team in _teams) teams.Add(CreateResult(team, state, team == ended.TeamWon));
+        return new()
+        {
+            UserResult = state.Has<GiveUp>() ? EBattleResultType.GIVEUP : teams[0].Result,
+            TeamsResult = teams,
+            WavesCount = Math.Max(state.Get<CommonWavesData>().WaveNumber - 1, 0),
+            BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
+            BotDifficulty = World.First<Bot>()?.Get<Bot>().BotDifficulty ?? 0,
+            BattleTime = state.Get<BattleTime>().Time,
+        };
+    }
+
+    private TeamBattleResult CreateResult(Entity team, Entity state, bool won)
+    {
+        var (towers, skillUses) = (0, 0);
+        foreach (var tower in _towers)
+            if (tower.InSameTeam(team)) towers++;
+        foreach (var skill in _skills)
+            if (skill.InSameTeam(team)) skillUses = skill.Get<HeroSkill>().UseCount;
+        return new()
+        {
+            Team = team.Get<Team>(),
+            TowersDeck = team.Get<TowersDeck>(),
+            Result = won ? EBattleResultType.WON : EBattleResultType.LOSE,
+            UseHeroSkillCount = skillUses,
+            LastHearts = team.Get<PlayerHealthValue>().Value,
+            WavesCount = state.Get<CommonWavesData>().WaveNumber,
+            TowerDamages = team.Get<TowerDamageStatistics>().DamagesByTowerId,
+            CountTowersOnField = towers,
+        };
+    }
+}

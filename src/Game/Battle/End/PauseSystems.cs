@@ -1,0 +1,100 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.End;
+
+/// <summary>Stops towers, moving things or the bot. What is new stays in motion.</summary>
+public sealed class PauseSystem : EntitySystem
+{
+    private Filter _states = null!, _towers = null!, _movers = null!, _bots = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _states = World.Filter.With<GameState>().Build();
+        _towers = World.Filter.With<Tower>().Build();
+        _movers = World.Filter.With<MoveSpeed>().Build();
+        _bots = World.Filter.With<Bot>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PauseEnableRequest>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var request = entity.Get<PauseEnableRequest>();
+        foreach (var state in _states) state.Set<Pause>();
+        if (request.Towers)
+            foreach (var tower in _towers)
+            {
+                tower.Set<Pause>();
+                if (!tower.Has<AbilityList>()) continue;
+                foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+                    if (ability.IsValid()) ability.Set<Pause>();
+            }
+        if (request.Movable)
+            foreach (var mover in _movers) mover.Set<Pause>();
+        if (request.Bot)
+            foreach (var bot in _bots)
+            {
+                bot.Set<Pause>();
+                if (bot.Has<HeroSkillLink>() && bot.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()) skill.Set<Pause>();
+            }
+        entity.Remove<PauseEnableRequest>();
+    }
+}
+
+public sealed class TowerAnimatorPauseSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Pause>().With<TowerAnimatorLink>();
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        AnimatorPause.Apply(ref entity.Get<Pause>(), entity.Get<TowerAnimatorLink>().Animator.EnableAnimator);
+}
+
+public sealed class UnitAnimatorPauseSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Pause>().With<UnitAnimatorLink>();
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        AnimatorPause.Apply(ref entity.Get<Pause>(), entity.Get<UnitAnimatorLink>().Animator.EnableAnimator);
+}
+
+internal static class AnimatorPause
+{
+    public static void Apply(ref Pause pause, Action<bool> enable)
+    {
+        if (!pause.Initialized) enable(false);
+        pause.Initialized = true;
+        if (pause.RequestClear) enable(true);
+    }
+}
+
+public sealed class PauseClearSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<Pause>().RequestClear) entity.Remove<Pause>();
+    }
+}
+
+/// <summary>Ends every pause, in the next frame.</summary>
+public sealed class PauseDisableRequestSystem : EntitySystem
+{
+    private Filter _paused = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _paused = World.Filter.With<Pause>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PauseDisableRequest>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        foreach (var paused in _paused) paused.Get<Pause>().RequestClear = true;
+        entity.Remove<PauseDisableRequest>();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Movement;
+
+/// <summary>Moves everything that walks a step towards its destination, as fast as its buffs let it.</summary>
+public sealed class MoveSystem : EntitySystem
+{
+    private const float MostSlowdown = 0.5f;
+
+    public override void Update(float deltaTime)
+    {
+        if (World.First<EndedGameState>() is null) base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<MoveSpeed>().With<MoveDestination>().With<PositionComponent>()
+        .Without<Projectile>().Without<StunEffect>().Without<NcStunFlag>().Without<StopMove>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var speed = ref entity.Get<MoveSpeed>();
+        speed.DebugFinalSpeed = speed.Speed * GetSlowdownFactor(entity) * (1 + GetAcceleration(entity));
+        if (entity.Has<MoveSpeedMultiplier>()) speed.DebugFinalSpeed *= entity.Get<MoveSpeedMultiplier>().MultiplySpeed;
+
+        ref var position = ref entity.Get<PositionComponent>().Position;
+        var way = entity.Get<MoveDestination>().Destination - position;
+        var (length, reach) = (way.Length(), speed.DebugFinalSpeed * deltaTime);
+        var step = length <= 1e-5f ? Vector3.Zero : reach >= length ? way : way * (reach / length);
+        position += step;
+
+        if (!entity.Has<PassedDistance>()) return;
+        ref var passed = ref entity.Get<PassedDistance>();
+        (passed.Distance, passed.DistancePrevious) = (passed.Distance + step.Length(), passed.Distance);
+    }
+
+    /// <summary>Slows add up to a limit, which a team can raise.</summary>
+    private static float GetSlowdownFactor(Entity entity)
+    {
+        if (!entity.Has<Buffs>() || entity.Get<Buffs>().Buffers is not { } buffs) return 1;
+        var slowdown = 0f;
+        foreach (var buff in buffs)
+            if (buff is ISlowDown slow) slowdown += slow.Value;
+
+        var cap = MostSlowdown;
+        if (entity.Has<InTeam>() && entity.Get<InTeam>().teamEntity is var team && team.Has<DnaMoreSlow>()) cap += team.Get<DnaMoreSlow>().Value;
+        if (slowdown >= cap) entity.Set<MaxSlowdownFlag>();
+        else entity.Remove<MaxSlowdownFlag>();
+        return 1 - Math.Min(slowdown, cap);
+    }
+
+    private static float GetAcceleration(Entity entity)
+    {
+        if (!entity.Has<Buffs>() || entity.Get<Buffs>().Buffers is not { } buffs) return 0;
+        var acceleration = 0f;
+        foreach (var buff in buffs)
+            acceleration += buff switch
+            {
+                MegaphoneEffect megaphone => megaphone.AccelerationPercent / 100,
+                BikerSpeedPuddleBuff puddle => puddle.Value,
+                _ => 0,
+            };
+        return acceleration;
+    }
+}
+
+/// <summary>The same way as a share of the road, seen along its forward direction.</summary>
+public sealed class CalculateNormalizedPassedDistanceSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PassedDistance>().With<NormalizedPassedDistance>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var share = ref entity.Get<NormalizedPassedDistance>();
+        ref var passed = ref entity.Get<PassedDistance>();
+        var reversed = entity.IsPathReversed();
+        share.NormalizedValue = Share(passed.Distance, share.FullDistanceLength, reversed);
+        share.NormalizedValuePrevious = Share(passed.DistancePrevious, share.FullDistanceLength, reversed);
+    }
+
+    private static float Share(float distance, float full, bool reversed)
+    {
+        var share = Math.Clamp(distance / full, 0, 1);
+        return reversed ? 1 - share : share;
+    }
+}
+
+public sealed class UpdateTransformPositionSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PositionComponent>().With<TransformComponent>();
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        entity.Get<TransformComponent>().Transform.Position = entity.Get<PositionComponent>().Position;
+}

@@ -1,0 +1,55 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Units;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Engine;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>Everything that lives as long as one battle.</summary>
+public sealed class BattleModule(BattleSetup setup) : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterInstance(setup);
+        builder.RegisterType<ScopeWorld>().SingleInstance();
+        builder.RegisterType<BattleTemplates>().SingleInstance();
+        builder.RegisterType<BattleBoard>().SingleInstance();
+        builder.Register(services => new GeneratedObjects(services.Resolve<BattleBoard>().World)).SingleInstance();
+        builder.Register(services => services.Resolve<BattleBoard>().Teams).As<IReadOnlyList<TeamView>>().SingleInstance();
+        builder.RegisterType<FastListEntityPool>().SingleInstance();
+        builder.RegisterType<SpawnUnitTool>().SingleInstance();
+        builder.Register(services => new ConstructorStorage
+        {
+            World = services.Resolve<ScopeWorld>().World,
+            GameConfig = services.Resolve<GameConfig>(),
+            SceneDataTransfer = services.Resolve<SceneDataTransfer>(),
+            TutorialController = services.Resolve<Meta.Tutorial.TutorialController>(),
+            Templates = services.Resolve<BattleTemplates>(),
+            Random = services.Resolve<Random>(),
+            Log = new(services.Resolve<ILogger>()),
+        }).SingleInstance();
+        builder.Register<IBuildContext>(services => new ReleaseBuildContext(services.Resolve<ConstructorStorage>())).SingleInstance();
+        BattleSystems.Register(builder);
+    }
+}
+
+/// <summary>The board's scene objects. They hang on the stage beside the interface; a camera shows them.</summary>
+public sealed class BattleBoard : IDisposable
+{
+    public BattleBoard(Stage stage, GameConfig config)
+    {
+        stage.Root.Add(World);
+        Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team))];
+    }
+
+    public SceneObject World { get; } = new("Battle");
+
+    public IReadOnlyList<TeamView> Teams { get; }
+
+    public void Dispose() => World.Destroy();
+}

@@ -1,0 +1,33 @@
+using Corvane.Ecs;
+using Corvane.Engine;
+using Corvane.Engine.Frame;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>The battle's world and its turns in the frame.</summary>
+public sealed class ScopeWorld : IDisposable
+{
+    private readonly IDisposable[] _turns;
+
+    public ScopeWorld(Errors errors, Schedule schedule)
+    {
+        World.Systems.OnError = errors.ThrowOn ? null : errors.Report;
+        _turns =
+        [
+            schedule.Add(Phase.World, "Battle", World.Update),
+            schedule.Add(Phase.Late, "Battle's end of frame", _ =>
+            {
+                World.LateUpdate();
+                World.Cleanup();
+            }),
+        ];
+    }
+
+    public World World { get; } = new();
+
+    public void Dispose()
+    {
+        foreach (var turn in _turns) turn.Dispose();
+        World.Dispose();
+    }
+}

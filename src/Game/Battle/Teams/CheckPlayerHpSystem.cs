@@ -1,0 +1,32 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Teams;
+
+/// <summary>An enemy has reached the house: it takes its hearts. A unit that belongs to both sides takes them from both.</summary>
+public sealed class CheckPlayerHpSystem : EntitySystem
+{
+    private Filter _teams = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _teams = World.Filter.With<PlayerHealthValue>().With<InTeam>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<UnitReachedTargetHpEvent>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var arrival = ref entity.Get<UnitReachedTargetHpEvent>();
+        foreach (var team in _teams)
+        {
+            if (!team.InSameTeam(entity)) continue;
+            ref var health = ref team.Get<PlayerHealthValue>();
+            health.Value -= arrival.DamagePlayerHP;
+            health.LastUnitHealth = arrival.LastUnitHealth;
+            team.Set<OnChangedTeamHP>();
+        }
+    }
+}

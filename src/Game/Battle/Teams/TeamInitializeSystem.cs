@@ -1,0 +1,139 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Units;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Teams;
+
+/// <summary>Builds both sides out of what is known of their players: the team, its kinds of towers, its places and its road.</summary>
+public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, IBuildContext context) : EcsInitializer
+{
+    private const int SpecialBotDifficulty = 11;
+    private const float StartMana = 100;
+
+    public override void Awake()
+    {
+        Entity[] teams = [World.CreateEntity(), World.CreateEntity()];
+        foreach (var (id, player) in new[] { setup.User, setup.Opponent }.Index())
+            Initialize(teams[id], new() { teamEntity = teams[id], OppositeTeamEntity = teams[1 - id] }, id, player);
+    }
+
+    private void Initialize(Entity team, InTeam inTeam, int id, PlayerData player)
+    {
+        team.Set(inTeam);
+        team.Set(new Team { PlayerData = player, id = id, towers = new(), GlobalCrit = player.GlobalCrit / 100 });
+        if (id == 0) team.Set<Player>();
+        else team.Set(new Bot
+        {
+            BotDifficulty = player.SpecialLimitBot ? SpecialBotDifficulty : player.Difficulty,
+            GlobalCrit = player.GlobalCrit,
+            RatingPoints = player.RatingPoints,
+        });
+
+        team.Set(new TowersDeck
+        {
+            TowersIDs = player.Deck,
+            TowersLevels = player.DeckLevels,
+            TowerPlaces = player.DeckPlaces is { Length: > 0 } places ? places : [0, 1, 2, 3, 4],
+            TowersIdsCache = [.. player.Deck],
+            TowerConfigs = [.. player.Deck.Select(config.TowersConfig.GetConfigByTowerId)],
+        });
+        team.Set(new CheatMultiplyDamage
+        {
+            BaseMultiply = player.CheatMultiplyDamage,
+            CurrentMultiply = 1,
+            MaxMultiply = player.MaxCheatMultiplyDamage,
+            CheatRoadSpan = new Vector2(setup.BotConfig.CheatRoadSpan.Min, setup.BotConfig.CheatRoadSpan.Max),
+        });
+        team.Set(new HeroLevel { Level = player.HeroLvl });
+        if (player.PremiumStatus) team.Set<PremiumStatus>();
+        team.Set(new Mana { Value = StartMana });
+        team.Set(new PlayerHealthValue { Value = setup.Mode == EBattleMode.Coop ? 1 : 3 });
+        team.Set(new TowerDamageStatistics { DamagesByTowerId = [] });
+        team.Set(new TeamUnits { Units = new(50) });
+        team.Set<MaxUnitPassedDistance>();
+        if (setup.Mode != EBattleMode.Coop)
+            team.Set(new PVPUnitSpawn { SpecialSpawnedUnits = [], NeedToSpawnUnits = [], NeedToSpawnUnitsFromOpponent = [] });
+        InitializeDna(team, player);
+
+        var types = player.Deck.Select(tower => CreateTowerType(tower, inTeam, player)).ToArray();
+        team.Set(new TowerTypesEntities { Towers = types });
+        CreatePlaces(team, inTeam, views[id]);
+        foreach (var type in types) type.Get<TowerCommonData>().Config.Trees.InitializeSkillNodeConfig?.Build(context).Perform(type);
+    }
+
+    /// <summary>What all towers of a slot of the deck share.</summary>
+    private Entity CreateTowerType(int towerId, InTeam inTeam, PlayerData player)
+    {
+        var tower = config.TowersConfig.GetConfigByTowerId(towerId);
+        var type = World.CreateEntity();
+        type.Set(new TowerCommonData { Config = tower });
+        type.Set(inTeam);
+        type.Set(new TowerTypeId { Id = towerId });
+        type.Set<TowerTypeCounter>();
+        if (tower.HaveSkill) type.Set<TowerSkillTag>();
+        else type.Set(new UpgradeLevel { Level = 1 });
+
+        var talents = player.Talents.Select(config.TalentsConfig.GetConfig).Where(talent => talent?.TowerId == towerId).ToArray();
+        type.Set(new TalentConfigsLinks { Configs = talents! });
+        foreach (var component in talents.SelectMany(talent => talent!.TalentComponents)) type.Set(component.Build(context));
+        return type;
+    }
+
+    private void CreatePlaces(Entity team, InTeam inTeam, TeamView view)
+    {
+        team.Set(new TeamPivots { FieldCenter = view.FieldCenter });
+        var path = UnitPathExtension.Measure(view.Path, view.DamagePlayerHPPathIndex);
+        team.Set(path);
+        var places = new Entity[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+        for (var i = 0; i < view.Places.Length; i++)
+        {
+            var cell = new BoardCell(i % TeamTowerPlacesExtension.Columns, i / TeamTowerPlacesExtension.Columns);
+            var place = places[cell.X, cell.Y] = World.CreateEntity();
+            place.Set(new TowerPlace { IndexPosition = cell });
+            place.Set(new PositionComponent { Position = view.Places[i].Position });
+            place.Set(new TransformComponent { Transform = view.Places[i] });
+            place.Set(new TowerPlaceVfxs { Vfxs = new(), InactiveVfxs = new() });
+            place.Set(inTeam);
+            if (setup.Mode == EBattleMode.Coop) continue;
+            var progress = path.GetNormalizedDistance(path.GetDistanceByPoint(view.PlacesOnPath[i], 0.01f));
+            place.Set(new NormalizedPassedDistance
+            {
+                NormalizedValue = progress,
+                NormalizedValuePrevious = progress,
+                FullDistanceLength = path.MoveTargetDistance,
+            });
+        }
+        team.Set(new TeamTowerPlaces { TowerPlaces = places });
+    }
+
+    private void InitializeDna(Entity team, PlayerData player)
+    {
+        foreach (var (id, level) in player.Dna)
+        {
+            if (level == 0 || config.DnaConfig.GetDnaById(id, level) is not { Value: var value } item) continue;
+            IComponent? bonus = item.Attribute switch
+            {
+                "AddDamage" => new DnaAddDamage { Value = value },
+                "AddAttackSpeed" => new DnaAddAttackSpeed { Value = value },
+                "AddCritDamage" => new DnaAddCritDamage { Value = value },
+                "MoreMutagenForZombie" => new DnaMoreMutagenForZombie { Value = value },
+                "MoreMutagenFromTower" => new DnaMoreMutagenFromTower { Value = value },
+                "MoreSlow" => new DnaMoreSlow { Value = value },
+                "LessArmor" => new DnaLessArmor { Value = value },
+                "MoreStun" => new DnaMoreStun { Value = value },
+                "RemoveNegativeEffectChance" => new DnaRemoveNegativeEffectChance { Value = value },
+                "LessHeroCD" => new DnaLessHeroCD { Value = value },
+                "LessBossHealth" => new DnaLessBossHealth { Value = value },
+                "MoreDamageAfterKill" => new DnaMoreDamageAfterKill { Value = value },
+                _ => null,
+            };
+            if (bonus is not null) team.Set(bonus);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+// A unit whose health has run out goes through one frame: it is told of, it is shown dying, it leaves.
+
+public sealed class NsFragEventSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<HealthValue>().Without<HealthNotInitialized>().Without<NcPortalProcess>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HealthValue>().Value > 0) return;
+        var frag = World.RaiseEvent(new FragEvent());
+        frag.Set(new TargetEntity { Target = entity });
+        frag.SetComponentFromEntity<PositionComponent>(entity);
+        frag.SetComponentFromEntity<UnitConfigLink>(entity);
+        frag.SetComponentFromEntity<InTeam>(entity);
+        frag.SetComponentFromEntity<CommonUnit>(entity);
+        frag.SetComponentFromEntity<MutagenTransporter>(entity);
+        frag.SetComponentFromEntity<LastHitTowerId>(entity);
+        frag.SetComponentFromEntity<ShowManaRewardOnUnit>(entity);
+        // Whoever reached the house was killed by nobody.
+        if (!entity.Has<UnitReachTarget>()) frag.SetComponentFromEntity<AbilityLink>(entity);
+    }
+}
+
+/// <summary>What is seen of a dead unit outlives it for a moment.</summary>
+public sealed class UnitDeathProcessSystem : EntitySystem
+{
+    private const float Seconds = 0.5f, BossSeconds = 2;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<HealthValue>().With<UnitAnimatorLink>().With<TransformComponent>().With<InTeam>()
+        .Without<HealthNotInitialized>().Without<NcPortalProcess>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HealthValue>().Value > 0) return;
+        var death = World.CreateEntity();
+        death.Set<DeathProcess>();
+        death.Set(entity.Get<TransformComponent>());
+        death.Set(entity.Get<UnitAnimatorLink>());
+        death.Set(entity.Get<InTeam>());
+        death.Set(new ClearEntityTimer { LastTimeAlive = entity.Has<Boss>() ? BossSeconds : Seconds });
+        death.SetComponentFromEntity<PoolData>(entity);
+        entity.Get<UnitAnimatorLink>().Animator.SetDeath();
+        entity.Remove<TransformComponent>();
+        entity.Remove<PoolData>();
+    }
+}
+
+public sealed class MarkClearZeroHealthEntity : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<HealthValue>().With<PositionComponent>().With<InTeam>()
+        .Without<HealthNotInitialized>().Without<NcPortalProcess>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HealthValue>().Value > 0) return;
+        entity.Set<ClearEntity>();
+        entity.GetTeam().Get<TeamUnits>().Units.Remove(entity);
+        ShowVfx(VfxIds.UnitDie, entity);
+        if (entity.Has<MutagenTransporter>()) ShowVfx(VfxIds.SpreadOutMutagen, entity);
+    }
+
+    private void ShowVfx(string id, Entity unit) =>
+        World.CreateEntity().Set(new VfxRequest { Id = id, Position = unit.Get<PositionComponent>().Position });
+}
+
+/// <summary>The armour of the wave.</summary>
+public sealed class UnitArmorInitializeSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<Unit>().With<ArmorNotInitializedFlag>().With<Buffs>().With<InTeam>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<PVPWavesData>() is not { } state || !state.Get<PVPWavesData>().HasWave) return;
+        entity.Remove<ArmorNotInitializedFlag>();
+        var armor = state.Get<PVPWavesData>().WaveConfigs[entity.GetTeam().Get<Team>().id].Armor;
+        if (armor == 0) return;
+        entity.Get<Buffs>().Buffers!.Add(new NcUnitArmorBuff { ArmorValue = armor });
+        entity.Set<ChangedBuffsFlag>();
+    }
+}

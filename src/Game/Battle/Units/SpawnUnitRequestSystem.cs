@@ -1,0 +1,35 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+/// <summary>Abilities ask for single units, on their own road or on the other one.</summary>
+public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
+{
+    public override void Update(float deltaTime)
+    {
+        if (World.First<GameState>()?.Has<Pause>() == false) base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnUnitRequest>().With<UnitConfigLink>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var team = entity.GetTeam(opposite: !entity.Get<SpawnUnitRequest>().SpawnOnSameTeam);
+        var unit = units.SpawnUnit(entity.Get<UnitConfigLink>().Config, team.Get<InTeam>());
+        unit.Set<HealthValue>();
+        unit.Set<HealthNotInitialized>();
+        unit.Set<ManaRewardNotInitialized>();
+        unit.SetComponentFromEntity<SummonerHealthValue>(entity);
+        unit.SetComponentFromEntity<ArmorNotInitializedFlag>(entity);
+        unit.SetComponentFromEntity<Minion>(entity);
+        unit.SetComponentFromEntity<UnitMovementAtDistance>(entity);
+        unit.SetComponentFromEntity<MoreHealth>(entity);
+        unit.SetComponentFromEntity<MutagenTransporter>(entity);
+        unit.SetComponentFromEntity<SummonTag>(entity);
+        if (!entity.Has<ManaRewardMultiplier>()) return;
+        var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;
+        unit.Set(new ManaRewardMultiplier { Value = own * entity.Get<ManaRewardMultiplier>().Value });
+    }
+}

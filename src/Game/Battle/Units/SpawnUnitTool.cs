@@ -1,0 +1,59 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.View;
+using Corvane.Config.Waves;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+/// <summary>The one place where units are made. Health, armour, reward and the place on the road come from others.</summary>
+public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templates)
+{
+    private const float WaitSeconds = 0.4f;
+
+    /// <param name="inTeam">The team whose road the unit walks.</param>
+    public Entity SpawnUnit(UnitConfig config, in InTeam inTeam)
+    {
+        var world = context.World;
+        var template = templates.Get(config);
+        var shown = world.Single<ObjectPool>().GetObject(template);
+        var unit = world.CreateEntity();
+        unit.Set(new PoolData { SceneObject = shown, Template = template });
+        unit.Set(new Unit { DamagePlayerHP = config.DamagePlayerHp });
+        unit.Set(new UnitConfigLink { Config = config });
+        unit.Set(new TransformComponent { Transform = shown.Transform });
+        unit.Set(new MoveSpeed { Speed = config.Speed });
+        unit.Set<PathMovementNotInitialized>();
+        unit.Set<ManaReward>();
+        unit.Set<TmpNonInitialized>();
+        unit.Set(new WaitSpawn { Timer = WaitSeconds });
+        unit.Set(new UnitAnimatorLink { Animator = shown.Get<UnitAnimator>()! });
+        unit.Set(new Buffs { Buffers = new() });
+        if (config.HealthFactor != 1) unit.Set(new MoreHealth { MultiplyStartHealth = config.HealthFactor });
+        if (config.UnitType == EUnitType.BOSS) unit.Set<Boss>();
+        if (config.UnitType == EUnitType.MUTAGEN || inTeam.teamEntity.Has<ShowManaRewardOnUnits>()) unit.Set<ShowManaRewardOnUnit>();
+        unit.Set(inTeam);
+
+        foreach (var component in config.Trees.Components) unit.Set(component.Build(context));
+        foreach (var effect in config.Trees.InstallPacks) unit.Set(effect.Build(context));
+        config.Trees.InitializeNodeConfig?.Build(context).Perform(unit);
+
+        inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);
+        world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
+        return unit;
+    }
+}
+
+public sealed class WaitSpawnSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<WaitSpawn>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var wait = ref entity.Get<WaitSpawn>();
+        if (wait.Timer <= 0) entity.Remove<WaitSpawn>();
+        else wait.Timer -= deltaTime;
+    }
+}

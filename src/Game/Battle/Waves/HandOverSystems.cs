@@ -1,0 +1,58 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>A unit that dies on one side comes over to the other.</summary>
+public sealed class PVPSpawnOnUnitDieSystem : EntitySystem
+{
+    private const float Delay = 0.5f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<HealthValue>().With<UnitConfigLink>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>() || entity.GetTeam().Has<Pause>()) return;
+        if (!entity.Get<UnitConfigLink>().Config.NeedToSpawnOpponentAfterDeath) return;
+        var request = World.CreateEntity();
+        request.Set<PVPSpawnOpponentUnitOnUnitDie>();
+        request.Set(new Delay { DelayTime = Delay });
+        request.Set(entity.Get<UnitConfigLink>());
+        request.Set(entity.Get<InTeam>());
+    }
+}
+
+public sealed class PVPSpawnOpponentUnitOnUnitDieSystem : EntitySystem
+{
+    private Filter _spawners = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _spawners = World.Filter.With<PVPUnitSpawn>().With<InTeam>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<PVPSpawnOpponentUnitOnUnitDie>().With<UnitConfigLink>().With<InTeam>().Without<ClearEntity>().Without<Delay>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<GameState>() is not { } state || state.Has<Pause>()) return;
+        foreach (var spawner in _spawners)
+            if (!spawner.InSameTeam(entity) && !state.Has<FightBossPhase>())
+                spawner.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Add(entity.Get<UnitConfigLink>().Config);
+        entity.Set<ClearEntity>();
+    }
+}
+
+public sealed class UnitSpawnDelayTimeSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PVPUnitSpawn>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<GameState>()?.Has<Pause>() != true) entity.Get<PVPUnitSpawn>().LastOpponentSpawnTimeDelay -= deltaTime;
+    }
+}

@@ -1,0 +1,78 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config.Waves;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Says which units are due: the usual ones along a curve, special ones by the clock, then the bosses.</summary>
+public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
+{
+    private const float PreFightSeconds = 4.8f;
+
+    private Filter _waves = null!, _spawners = null!, _nextWave = null!;
+
+    public override void Awake()
+    {
+        _waves = World.Filter.With<GameState>().With<PVPWavesData>().With<CommonWavesData>().Build();
+        _spawners = World.Filter.With<PVPUnitSpawn>().With<Team>().Build();
+        _nextWave = World.Filter.With<NextWaveEvent>().Without<WaitFrame>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (_waves.First is not { } state || !state.Get<PVPWavesData>().HasWave) return;
+        var wave = state.Get<PVPWavesData>().WaveConfigs;
+        if (!_nextWave.IsEmpty)
+            foreach (var spawner in _spawners) Reset(ref spawner.Get<PVPUnitSpawn>(), wave[spawner.Get<Team>().id]);
+        if (state.Has<EndedGameState>() || state.Has<RandomizeBoss>() || state.Has<PreFightBossPhase>()) return;
+
+        foreach (var spawner in _spawners)
+        {
+            if (spawner.Has<Pause>()) continue;
+            ref var spawn = ref spawner.Get<PVPUnitSpawn>();
+            var side = wave[spawner.Get<Team>().id];
+            if (state.Has<FightBossPhase>()) QueueBosses(state, ref spawn, side);
+            else QueueUnits(state, ref spawn, side);
+        }
+    }
+
+    private static void Reset(ref PVPUnitSpawn spawn, WaveConfig side)
+    {
+        spawn.Reset();
+        spawn.DefaultOpponentSpawnTimeDelay = side.DeadUnitDelayOpponentSpawn;
+    }
+
+    private void QueueUnits(Entity state, ref PVPUnitSpawn spawn, WaveConfig side)
+    {
+        var time = state.Get<CommonWavesData>().TimeSinceStartWave;
+        if (time > state.Get<PVPWavesData>().LastUnitTime) StartBossPhase(state);
+        else
+            for (var due = MathF.Round(side.CurveUnitSpawn.At(time) - spawn.UnitSpawnedByCurve); due >= 1; due--)
+                spawn.NeedToSpawnUnits.Add(side.UsualUnitToSpawn);
+
+        for (var i = spawn.SpecialSpawnedUnits.Count; i < side.SpecialSpawnUnits.Count; i++)
+            if (side.SpecialSpawnUnits[i].TimeSpawn <= time) spawn.NeedToSpawnUnits.Add(side.SpecialSpawnUnits[i].SpecialUnitToSpawn);
+    }
+
+    private void StartBossPhase(Entity state)
+    {
+        if (state.Has<FightBossPhase>()) return;
+        state.Set<FightBossPhase>();
+        state.Set(new PreFightBossPhase { LastTime = PreFightSeconds });
+        World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Boss_Music, Group = ESoundGroup.MUSIC_BOSS });
+        World.RaiseEvent(new FightBossPhaseStartedEvent());
+        foreach (var spawner in _spawners) spawner.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Clear();
+    }
+
+    private static void QueueBosses(Entity state, ref PVPUnitSpawn spawn, WaveConfig side)
+    {
+        if (!state.Has<ComingBoss>() || state.Get<ComingBoss>().PickedBosses is not { Length: > 0 } bosses) return;
+        var time = state.Get<CommonWavesData>().TimeSinceStartWave;
+        if (time <= side.GetTimeLastKeyMobs()) return;
+        var due = MathF.Ceiling(side.CurveBossSpawn.At(time - state.Get<PVPWavesData>().LastUnitTime));
+        for (; spawn.BossSpawnedByCurve < due; spawn.BossSpawnedByCurve++)
+            spawn.NeedToSpawnUnits.Add(bosses[spawn.BossSpawnedByCurve % bosses.Length]);
+    }
+}

@@ -1,0 +1,64 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Config.Waves;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Begins a wave when the last one is over and its board is empty. There is no last wave.</summary>
+public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config) : EcsSystem
+{
+    private const float FirstRouletteSeconds = 6.3f, RouletteSeconds = 4;
+
+    private Filter _states = null!, _units = null!, _bosses = null!;
+
+    public override void Awake()
+    {
+        _states = World.Filter.With<GameState>().With<CommonWavesData>().With<PVPWavesData>().With<RoundUIData>()
+            .Without<Pause>().Without<BattleStartScreenSaver>().Build();
+        _units = World.Filter.With<Unit>().Without<ClearEntity>().Build();
+        _bosses = World.Filter.With<Boss>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (_states.First is not { } state) return;
+        if (!state.Get<PVPWavesData>().HasWave) StartWave(state);
+        if (state.Has<RandomizeBossCompleted>()) EndRoulette(state);
+
+        if (!_units.IsEmpty || !_bosses.IsEmpty || World.First<DeathProcess>() is not null || !state.Has<FightBossPhase>()) return;
+        var wave = state.Get<PVPWavesData>().WaveConfigs;
+        if (state.Get<CommonWavesData>().TimeSinceStartWave < wave.Max(side => side.GetFullTimeWave())) return;
+        state.Remove<FightBossPhase>();
+        World.RaiseEvent(new EndBossPhaseEvent());
+        StartWave(state);
+    }
+
+    private static void EndRoulette(Entity state)
+    {
+        if (state.Has<RandomizeBoss>()) state.Set(new ComingBoss { PickedBosses = state.Get<RandomizeBoss>().SelectedBosses ?? [] });
+        state.Remove<RandomizeBoss>();
+        state.Remove<RandomizeBossCompleted>();
+    }
+
+    private void StartWave(Entity state)
+    {
+        ref var waves = ref state.Get<CommonWavesData>();
+        WaveConfig[] wave = [.. config.ResourcesConfig.WavesConfigs.GetSpawnConfig(waves.WaveNumber, setup.Rank)];
+        if (wave.Length == 0) return;
+        World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Game_Music, Group = ESoundGroup.MUSIC_GAME });
+
+        state.Get<PVPWavesData>().WaveConfigs = wave;
+        var lastUnit = wave[0].GetTimeLastKeyMobs();
+        waves = new() { WaveNumber = waves.WaveNumber + 1, LastMobSpawnTime = lastUnit, LastMobSpawnTimeForBossPhase = lastUnit };
+        state.Get<RoundUIData>().RoundDataPanel?.UpdateTextWaveView(waves.WaveNumber);
+        state.Set(new RandomizeBoss
+        {
+            LastTimeAnimation = waves.WaveNumber == 1 ? FirstRouletteSeconds : RouletteSeconds,
+            WaveConfig = wave[0],
+        });
+    }
+}

@@ -1,0 +1,47 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Before the bosses come, every unit left on the board gives its life to make them stronger.</summary>
+public sealed class PreFightBossPhaseSystem : EntitySystem
+{
+    private const float ExtraLifePerUnit = 0.020001f;
+
+    private Filter _teams = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _teams = World.Filter.With<Team>().With<TeamUnits>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PreFightBossPhase>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var phase = ref entity.Get<PreFightBossPhase>();
+        phase.LastTime -= deltaTime;
+        if (!phase.SacrificingInitialized)
+        {
+            phase.SacrificingInitialized = true;
+            World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_BossSpawn });
+            foreach (var team in _teams) Sacrifice(team);
+        }
+        if (phase.LastTime <= 0) entity.Remove<PreFightBossPhase>();
+    }
+
+    private static void Sacrifice(Entity team)
+    {
+        var count = 0;
+        foreach (var unit in team.Get<TeamUnits>().Units)
+        {
+            if (!unit.IsValid() || unit.Has<Boss>() || unit.Has<ClearEntity>() || unit.Has<CreateSoulTrailFlag>()) continue;
+            unit.Set<CreateSoulTrailFlag>();
+            unit.Set<ClearEntity>();
+            count++;
+        }
+        team.Set(new SacrificingBossExtraLife { ExtraLifeMultiplier = count * ExtraLifePerUnit });
+    }
+}

@@ -1,0 +1,41 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config.Waves;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Draws the bosses of a wave, and lets the wave begin when the roulette has stopped.</summary>
+public sealed class RandomizeBossSystem(Random random) : EntitySystem
+{
+    public override void Update(float deltaTime)
+    {
+        if (World.First<EndBattleState>() is null && World.First<BattleStartScreenSaver>() is null) base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomizeBoss>().Without<RandomizeBossCompleted>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var roulette = ref entity.Get<RandomizeBoss>();
+        roulette.SelectedBosses ??= Draw(roulette.WaveConfig);
+        if (roulette.LastTimeAnimation <= 0)
+        {
+            entity.Set<RandomizeBossCompleted>();
+            World.RaiseEvent(new NextWaveEvent { WaveConfigs = entity.Get<PVPWavesData>().WaveConfigs });
+        }
+        roulette.LastTimeAnimation -= deltaTime;
+    }
+
+    /// <summary>Different ones, as long as there are enough. Some bosses come only alone.</summary>
+    private UnitConfig[] Draw(WaveConfig wave)
+    {
+        var count = (int)MathF.Ceiling(wave.CurveBossSpawn.Last.Value);
+        var bosses = wave.AvailableBosses.Where(boss => count == 1 || !boss.Alone).ToList();
+        if (bosses.Count == 0) bosses = [.. wave.AvailableBosses];
+        if (bosses.Count == 0) return [];
+        random.Shuffle(bosses);
+        return [.. Enumerable.Range(0, count).Select(i => bosses[i % bosses.Count])];
+    }
+}

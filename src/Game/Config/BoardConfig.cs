@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Corvane.Config;
+
+/// <summary>Where things stand in a battle for two: the player's side, then the other one.</summary>
+public sealed record BoardConfig(BoardSide[] Sides);
+
+/// <summary>One side in world units, y up.</summary>
+/// <param name="Places">Column by column, beginning with the row beside the road.</param>
+/// <param name="Path">The road. It goes on behind the house, for those who have won.</param>
+/// <param name="DamageIndex">The point of the road at which an enemy reaches the house.</param>
+/// <param name="PlaceOnPath">The point of the road nearest to each place.</param>
+public sealed record BoardSide(float[][] Places, float[][] Path, int DamageIndex, float[][] PlaceOnPath, float[] Centre)
+{
+    public static Vector3 Point(float[] point) => new(point[0], point[1], 0);
+}

@@ -1,0 +1,96 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.End;
+using Corvane.Battle.Setup;
+using Corvane.Config.Bots;
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Tests.Battle;
+
+/// <summary>A battle for two that nobody watches. Each side has the deck that the test gives it.</summary>
+public sealed class HeadlessBattle : IDisposable, IBattleEnd
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly GameApplication _game;
+    private readonly ILifetimeScope _services;
+    private readonly string _folder = Directory.CreateTempSubdirectory("battle").FullName;
+
+    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1)
+    {
+        _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
+        var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
+        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck), CreatePlayer("Rival", opponentDeck), bot);
+        _services = _game.Services.BeginLifetimeScope(builder =>
+        {
+            builder.RegisterModule(new BattleModule(Setup));
+            builder.RegisterInstance<IBattleEnd>(this);
+        });
+        World = _services.Resolve<ScopeWorld>().World;
+        BattleSystems.AddTo(World, _services, EBattleMode.Pvp);
+        Step(Frame);
+    }
+
+    public TestLog Log { get; } = new();
+
+    public BattleSetup Setup { get; }
+
+    public World World { get; }
+
+    /// <summary>Null until the battle is over.</summary>
+    public BattleResult? Result { get; private set; }
+
+    public int Results { get; private set; }
+
+    public Entity User => World.First<Corvane.Battle.Components.Player>()!;
+
+    public Entity Opponent => World.First<Bot>()!;
+
+    public T Get<T>() where T : notnull => _services.Resolve<T>();
+
+    public void Step(float seconds)
+    {
+        for (var left = seconds; left > 0.001f; left -= Frame) _game.Loop.Step(Frame);
+    }
+
+    /// <summary>Plays on until something has happened, and tells how many seconds it took.</summary>
+    public float StepUntil(Func<bool> happened, float most = 600)
+    {
+        var seconds = 0f;
+        for (; !happened(); seconds += Frame)
+        {
+            if (seconds > most) throw new TimeoutException($"Nothing happened within {most} seconds.");
+            _game.Loop.Step(Frame);
+        }
+        return seconds;
+    }
+
+    public IEnumerable<Entity> All<T>() where T : struct, IComponent
+    {
+        var found = new List<Entity>();
+        foreach (var entity in World.Filter.With<T>().Build()) found.Add(entity);
+        return found;
+    }
+
+    void IBattleEnd.ProcessBattleEnd(BattleResult result) => (Result, Results) = (result, Results + 1);
+
+    public void Dispose()
+    {
+        _services.Dispose();
+        _game.Dispose();
+        if (Directory.Exists(_folder)) Directory.Delete(_folder, recursive: true);
+    }
+
+    private static PlayerData CreatePlayer(string name, int[]? deck) => new()
+    {
+        Name = name,
+        GlobalCrit = 178,
+        Deck = deck ?? [21, 3, 5, 6, 1],
+        DeckLevels = [1, 1, 1, 1, 1],
+        HeroId = 1,
+        HeroLvl = 1,
+    };
+}

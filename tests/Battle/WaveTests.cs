@@ -1,0 +1,30 @@
+using Corvane.Battle.Components;
+using Corvane.Data;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class WaveTests
+{
+    [Fact]
+    public void Without_towers_the_hearts_fall_one_by_one_and_the_battle_ends_once()
+    {
+        using var battle = new HeadlessBattle();
+
+        var firstUnit = battle.StepUntil(() => battle.All<Unit>().Any());
+        var hearts = new List<int>();
+        while (battle.Result is null)
+        {
+            var now = battle.User.Get<PlayerHealthValue>().Value;
+            if (hearts.Count == 0 || hearts[^1] != now) hearts.Add(now);
+            battle.Step(1 / 60f);
+        }
+        battle.Step(3);
+
+        Assert.InRange(firstUnit, 6.3f, 8);
+        Assert.Equal([3, 2, 1, 0], hearts);
+        Assert.Equal(1, battle.Results);
+        Assert.Contains(battle.Result.UserResult, new[] { EBattleResultType.WON, EBattleResultType.LOSE });
+        Assert.NotEqual(battle.Result.TeamsResult[0].Result, battle.Result.TeamsResult[1].Result);
+    }
+}
