@@ -3,7 +3,6 @@ using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
-using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Tests.Playing;
@@ -23,7 +22,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
-        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck), CreatePlayer("Rival", opponentDeck), bot);
+        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck), CreatePlayer("Rival", opponentDeck), bot, seed);
         _services = _game.Services.BeginLifetimeScope(builder =>
         {
             builder.RegisterModule(new BattleModule(Setup));

@@ -16,6 +16,8 @@ public sealed class BattleModule(BattleSetup setup) : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterInstance(setup);
+        // Not the game's own: sounds and menus draw from that one.
+        builder.RegisterInstance(new Random(setup.Seed));
         builder.RegisterType<ScopeWorld>().SingleInstance();
         builder.RegisterType<BattleTemplates>().SingleInstance();
         builder.RegisterType<BattleBoard>().SingleInstance();

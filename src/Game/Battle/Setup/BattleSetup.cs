@@ -6,4 +6,5 @@ namespace Corvane.Battle.Setup;
 /// <summary>What a battle is made for: who plays, in which mode, and how hard the waves are.</summary>
 /// <param name="Rank">The player's, which decides on the waves.</param>
 /// <param name="BotConfig">How the other side plays.</param>
-public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig);
+/// <param name="Seed">Decides on every chance in the battle: the same one plays the same battle again.</param>
+public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed);

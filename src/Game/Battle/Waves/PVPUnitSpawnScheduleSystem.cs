@@ -30,7 +30,8 @@ public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
 
         foreach (var spawner in _spawners)
         {
-            if (spawner.Has<Pause>()) continue;
+            // The first side may just have ended the wave's unit part for both.
+            if (spawner.Has<Pause>() || state.Has<PreFightBossPhase>()) continue;
             ref var spawn = ref spawner.Get<PVPUnitSpawn>();
             var side = wave[spawner.Get<Team>().id];
             if (state.Has<FightBossPhase>()) QueueBosses(state, ref spawn, side);
