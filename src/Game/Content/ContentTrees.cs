@@ -3,7 +3,7 @@ using Corvane.Battle.Constructor;
 namespace Corvane.Content;
 
 /// <summary>All trees that one card or unit brings into battle.</summary>
-public abstract class ContentTrees
+public abstract record ContentTrees
 {
     /// <summary>Every tree, to check them.</summary>
     public abstract IEnumerable<NodeConfig> AggregatedNodeConfigs { get; }

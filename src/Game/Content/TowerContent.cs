@@ -1,5 +1,7 @@
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Operations;
 using Corvane.Config.Cards;
+using Corvane.Ecs;
 
 namespace Corvane.Content;
 
@@ -16,7 +18,7 @@ public abstract class TowerContent
     public abstract TowerTrees Build(TowerConfig tower);
 }
 
-public sealed class TowerTrees : ContentTrees
+public sealed record TowerTrees : ContentTrees
 {
     public IReadOnlyList<IComponentConfig> TowerComponents { get; init; } = [];
 
@@ -42,13 +44,17 @@ public sealed class TowerTrees : ContentTrees
 }
 
 /// <summary>One ability: an entity of its own with its components, its effects and a tree that is performed once.</summary>
-public sealed class AbilityTrees : ContentTrees
+public sealed record AbilityTrees : ContentTrees
 {
     public IReadOnlyList<IComponentConfig> Components { get; init; } = [];
 
     public IReadOnlyList<BaseEffectConfig> InstallPacks { get; init; } = [];
 
     public NodeConfig? InitializeNodeConfig { get; init; }
+
+    /// <summary>The same ability with more components, for its attributes to fill.</summary>
+    public AbilityTrees With(params IEnumerable<IComponent> components) =>
+        this with { Components = [.. Components, .. components.Select(component => new ComponentConfig(component))] };
 
     public override IEnumerable<NodeConfig> AggregatedNodeConfigs =>
         [.. InstallPacks.Select(effect => effect.NodeConfig), .. new[] { InitializeNodeConfig }.OfType<NodeConfig>()];

@@ -33,6 +33,9 @@ public sealed class BattleTemplates
     /// <param name="shot">A picture of what flies.</param>
     public Template GetShot(string shot) => Get(shot, shot, static _ => { });
 
+    /// <param name="beam">The picture that is drawn along it.</param>
+    public Template GetLaser(string beam) => Get((typeof(Laser), beam), beam, static item => item.Add(new Laser()));
+
     private Template Get(object kind, string name, Action<SceneObject> furnish)
     {
         if (_templates.TryGetValue(kind, out var known)) return known;

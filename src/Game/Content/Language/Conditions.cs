@@ -16,6 +16,22 @@ public static class Conditions
     /// <param name="share">0 is never, 1 is always.</param>
     public static IPredictorEntity Chance(IFloatValueProvider share) => new RandomPredictor { FloatValueProvider = share };
 
+    /// <summary>The condition, asked about another entity.</summary>
+    public static IPredictorEntity Of(this IPredictorEntity condition, IEntityProvider entity) =>
+        new CompositePredictorEntity { PredictorEntity = condition, SelfEntityProvider = entity };
+
+    /// <summary>The condition, asked about two entities that are found from this one.</summary>
+    public static IPredictorEntity Between(this IPredictorEntity condition, IEntityProvider entity, IEntityProvider other) =>
+        new SetOtherContextPredictorEntity { PullOtherEntityProvider = other, PredictorEntity = condition.Of(entity) };
+
+    /// <summary>Both entities have the same one: the same target, the same source.</summary>
+    public static IPredictorEntity Same(IEntityProvider entity) => new CompositePredictorEntity
+    {
+        PredictorEntity = new EqualsTwoEntities(),
+        SelfEntityProvider = entity,
+        OtherEntityProvider = entity,
+    };
+
     extension(IPredictorEntity)
     {
         public static IPredictorEntity operator !(IPredictorEntity condition) => new InvertPredictorEntity { PredictorEntity = condition };

@@ -25,4 +25,8 @@ public static class Entities
     public static IEntityProvider Team { get; } = new TeamEntityProvider();
 
     public static IEntityProvider OppositeTeam { get; } = new TeamEntityProvider { OppositeTeamEntity = true };
+
+    /// <summary>The next entity is seen from the first one.</summary>
+    public static IEntityProvider Then(this IEntityProvider first, IEntityProvider next) =>
+        new ChainEntityProvider { Provider = first, Child = new() { Provider = next } };
 }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.Movement;
 using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Flow;
@@ -25,6 +26,17 @@ public static class Looks
 
     /// <summary>An effect at the muzzle of the ability's weapon.</summary>
     public static NodeConfig ShowAtMuzzle(string vfxId) => Show(vfxId, new CopyPositionComponentByComponentANodeConfig { SourceEntity = true });
+
+    /// <summary>An effect that stays with the entity for a time.</summary>
+    public static NodeConfig ShowFor(IFloatValueProvider seconds, string vfxId) =>
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+            Copy<PositionComponent>(),
+            new InstantiateGoWithBindingEntityANodeConfig
+            {
+                InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId, ParentEntityProvider = Entities.Source },
+            },
+            new AddToVfxsLinkANodeConfig { EntityProvider = Entities.Source },
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = seconds.Of(Entities.Source) });
 
     private static CreateEntityANodeConfig Show(string vfxId, NodeConfig place) =>
         new CreateEntityANodeConfig { Modificator = [new AddClearEntity(), new SetSourceEntity()] }.Then(place, Set(new NcVfxRequest { Id = vfxId }));

@@ -34,6 +34,10 @@ public static class Steps
     public static NodeConfig On(IEntityProvider entity, params NodeConfig[] steps) =>
         new ReplaceEntityANodeConfig { EntityProvider = entity }.Then(steps);
 
+    /// <summary>Goes on with another entity, which finds the present one as <see cref="Entities.Other"/>.</summary>
+    public static NodeConfig OnLinked(IEntityProvider entity, params NodeConfig[] steps) =>
+        new ReplaceTempEntityANodeConfig { EntityProvider = entity }.Then(steps);
+
     /// <summary>Goes on with each selected entity, which has a link to the one that selects.</summary>
     public static NodeConfig ForEach(IManySelector selector, params NodeConfig[] steps) =>
         new ForEachANodeConfig { ManySelector = selector, CallAsOtherEntity = true, UseTempEntity = true }.Then(steps);
@@ -65,7 +69,14 @@ public static class Steps
         DelayEffectInitializer = new() { RemainingDelayProvider = seconds },
     }.Then(steps);
 
-    /// <summary>Runs the steps first after one interval, then again and again, so many times in all.</summary>
+    /// <summary>Runs the steps first after one interval, then again and again as long as the entity lives.</summary>
+    public static NodeConfig Every(IFloatValueProvider seconds, IDelayEffectData kind, params NodeConfig[] steps) => new AddDelayANodeConfig
+    {
+        DelayEffectData = kind,
+        DelayEffectInitializer = new() { StartDelayProvider = seconds, RemainingDelayProvider = seconds, IsRepeatInfinite = true },
+    }.Then(steps);
+
+    /// <summary>As <see cref="Every(IFloatValueProvider, IDelayEffectData, NodeConfig[])"/>, but so many times in all.</summary>
     public static NodeConfig Every(IFloatValueProvider seconds, int times, IDelayEffectData kind, params NodeConfig[] steps) => new AddDelayANodeConfig
     {
         DelayEffectData = kind,

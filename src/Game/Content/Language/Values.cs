@@ -13,6 +13,8 @@ public static class Values
 
     public static IIntValueProvider Count(int value) => new DefaultIntValueProvider { Value = value };
 
+    public static IFloatValueProvider AsFloat(this IIntValueProvider value) => new IntToFloatProvider { IntValueProvider = value };
+
     /// <summary>The value as another entity has it.</summary>
     public static IFloatValueProvider Of(this IFloatValueProvider value, IEntityProvider entity) =>
         new CompositeFloatProvider { EntityProvider = entity, FloatValueProvider = value };

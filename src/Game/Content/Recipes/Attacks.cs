@@ -2,10 +2,12 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Config;
 using Corvane.Content.Language;
@@ -22,26 +24,34 @@ public static class Attacks
 {
     /// <summary>One shot, one hit.</summary>
     public static AbilityTrees Shooting(ISelector target, Shot shot, params NodeConfig[] own) =>
-        Attack(target, [], shot.Shoot(Hits.HitTarget(own)));
+        Attack(target, shot.Shoot(Hits.HitTarget(own)));
 
     /// <summary>A shot that hits all round the place where it arrives.</summary>
     public static AbilityTrees Splashing(ISelector target, Shot shot, params NodeConfig[] own) =>
-        Attack(target, [new AOERadius()], shot.Shoot(Hits.HitAround(own)));
+        Attack(target, shot.Shoot(Hits.HitAround(own))).With(new AOERadius());
 
     /// <summary>A shot that jumps on from enemy to enemy and grows weaker.</summary>
     /// <param name="reach">The longest jump.</param>
     public static AbilityTrees Chaining(ISelector target, Shot shot, float reach, params NodeConfig[] own) =>
-        Attack(target, [new ChainLimitVisited(), new NcChainDamageReduce()], shot.ShootChain(reach, [On(Entities.Target, Looks.Show(VfxIds.UnitShock)), .. own]));
+        Attack(target, shot.ShootChain(reach, [On(Entities.Target, Looks.Show(VfxIds.UnitShock)), .. own]))
+            .With(new ChainLimitVisited(), new NcChainDamageReduce());
 
-    /// <summary>Hits the target at once, wherever it is.</summary>
-    public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own) =>
-        Attack(target, [], On(Entities.Target, Looks.ShowHere(VfxIds.BulletDamage)), Hits.HitTarget(own));
+    /// <summary>Holds a beam on the target and hits it again and again.</summary>
+    /// <param name="beam">The picture of the beam.</param>
+    public static AbilityTrees Beaming(ISelector target, string beam, params NodeConfig[] own)
+    {
+        var attack = Attack(target, On(Entities.Target, Looks.ShowHere(VfxIds.BulletDamage)), Hits.HitTarget(own));
+        return attack with
+        {
+            InstallPacks = [.. attack.InstallPacks, new LaserEffectConfig(new UpdateLaserStateANodeConfig())],
+            InitializeNodeConfig = new InitializeLaserANodeConfig { TemplateProvider = new LaserTemplate { Beam = beam } },
+        };
+    }
 
     /// <summary>Raises the weapon when the time has come and there is a target, and does the rest at the moment of the shot.</summary>
-    /// <param name="components">What the ability needs besides, to be filled by attributes.</param>
-    public static AbilityTrees Attack(ISelector target, IComponent[] components, params NodeConfig[] steps) => new()
+    public static AbilityTrees Attack(ISelector target, params NodeConfig[] steps) => new()
     {
-        Components = [.. Common.Concat(components).Select(component => new ComponentConfig(component))],
+        Components = [.. Common.Select(component => new ComponentConfig(component))],
         InstallPacks =
         [
             new PerformAbilityEffectConfig(

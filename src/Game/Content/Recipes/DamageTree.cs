@@ -1,25 +1,63 @@
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
 using Corvane.Content.Language;
+using Corvane.Data;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>What happens to every hit, from the ability's damage to the target's health.</summary>
+/// <summary>
+/// What happens to every hit, from its damage to the target's health: steps for the hit itself, in the order that counts.
+/// Modifiers come before chances, and chances before the end. None stands inside another without need, so that a missing
+/// chance never swallows the damage.
+/// </summary>
 public static class DamageTree
 {
+    private const float BossShare = 1 / 6f;
+
+    /// <summary>The ability's damage.</summary>
+    /// <param name="own">What is special about the tower's hits. It ends with the tower; a shot on its way still hits.</param>
+    public static NodeConfig[] Standard(params NodeConfig[] own) => Build(new PrepareUsualDamageANodeConfig(), own);
+
+    /// <summary>Damage that the hit has brought along, as that of poison or fire.</summary>
+    public static NodeConfig[] Carried => Build(new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false }, []);
+
     /// <summary>
-    /// Steps for the hit itself, in the order that counts: modifiers before chances, chances before the end. None stands
-    /// inside another without need, so that a missing chance never swallows the damage.
+    /// A hero takes so many percent of the unit's whole health, so that the skill stays useful in every wave; from bosses
+    /// less. Towers' buffs don't count.
     /// </summary>
-    /// <param name="own">What is special about the tower's hits.</param>
-    public static NodeConfig[] Standard(params NodeConfig[] own) =>
+    /// <param name="percent">Seen from the hit.</param>
+    public static NodeConfig[] Heroic(IFloatValueProvider percent)
+    {
+        var share = new IfFloatProvider
+        {
+            Predictor = new UnitTypePredictor { Types = [EUnitType.BOSS] },
+            TrueFloatValueProvider = Value(BossShare),
+            FalseFloatValueProvider = Value(1),
+        };
+        return
+        [
+            new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false },
+            new SetDamageValueANodeConfig
+            {
+                PhysicalProvider = Value(0),
+                ElementalProvider = percent * 0.01f * (new StartHealthProvider() * share).Of(Target),
+            },
+            new ApplyDamageANodeConfig(),
+        ];
+    }
+
+    private static NodeConfig[] Build(NodeConfig start, NodeConfig[] own) =>
     [
-        new PrepareUsualDamageANodeConfig(),
+        start,
         new PrepareEquipmentsBuffANodeConfig(),
         new PrepareBuffANodeConfig(),
         new PrepareMetalmanDamageBuffANodeConfig(),
         new PreparePowerupANodeConfig(),
-        .. own,
+        Steps.If(new HasNcSourceDamageLinkEntityAndValid(), own),
         new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
         new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
         new ApplyDamageANodeConfig(),

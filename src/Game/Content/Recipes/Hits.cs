@@ -10,28 +10,44 @@ using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
 
-/// <summary>How an attack hits, as steps for what has arrived or for the ability itself. Each takes what is special about the tower's hits.</summary>
+/// <summary>How an attack hits, as steps for what has arrived, for what lies on the road, or for the ability itself.</summary>
 public static class Hits
 {
     /// <summary>Hits the target, if it still lives.</summary>
-    public static NodeConfig HitTarget(params NodeConfig[] own) =>
-        If(new HasTargetEntityAndValid(), new MakeHitANodeConfig { EachNodeConfig = Hit(own) });
+    /// <param name="own">What is special about the tower's hits.</param>
+    public static NodeConfig HitTarget(params NodeConfig[] own) => HitTargetWith(DamageTree.Standard(own));
+
+    /// <inheritdoc cref="HitTarget"/>
+    /// <param name="damage">One of the damage trees.</param>
+    public static NodeConfig HitTargetWith(NodeConfig[] damage) =>
+        If(new HasTargetEntityAndValid(), new MakeHitANodeConfig { EachNodeConfig = Hit(damage) });
 
     /// <summary>Hits every enemy within the ability's radius.</summary>
-    public static NodeConfig HitAround(params NodeConfig[] own) => new MakeHitsAoeANodeConfig
-    {
-        FilterNodeSettings = Targets.Units,
-        Predictor = new InSameTeamOrCommonUnit()
-            & new LessDistance { ValueProvider = new AOERadiusFloatProvider().Of(Entities.Attacker) },
-        EachNodeConfig = Hit(own),
-    };
+    /// <param name="own">What is special about the tower's hits.</param>
+    public static NodeConfig HitAround(params NodeConfig[] own) =>
+        HitAroundWith(new AOERadiusFloatProvider().Of(Entities.Attacker), DamageTree.Standard(own));
 
-    private static CreateEntityANodeConfig Hit(NodeConfig[] own) =>
+    /// <summary>Hits every enemy within a radius.</summary>
+    /// <param name="damage">One of the damage trees.</param>
+    /// <param name="who">Who else is spared.</param>
+    public static NodeConfig HitAroundWith(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? who = null)
+    {
+        var isInside = new InSameTeamOrCommonUnit() & new LessDistance { ValueProvider = radius };
+        return new MakeHitsAoeANodeConfig
+        {
+            FilterNodeSettings = Targets.Units,
+            Predictor = who is null ? isInside : isInside & who,
+            EachNodeConfig = Hit(damage),
+        };
+    }
+
+    private static CreateEntityANodeConfig Hit(NodeConfig[] damage) =>
         new CreateEntityANodeConfig { Modificator = [new AddClearEntity(), new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
             Copy<InTeam>(),
             Copy<NsSourceDamageLink>(),
+            Copy<NcDamageValue>(),
             Copy<AbilityLink>(),
             Copy<TowerTypeId>(),
             Set(new NcHit()),
-            Set(new ApplyDamageEffectConfig(DamageTree.Standard(own))));
+            Set(new ApplyDamageEffectConfig(damage)));
 }

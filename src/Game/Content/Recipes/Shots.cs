@@ -9,6 +9,7 @@ using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Content.Language;
+using Corvane.Engine.Animation;
 using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
@@ -17,6 +18,11 @@ namespace Corvane.Content.Recipes;
 /// <param name="Look">The picture of what flies.</param>
 public sealed record Shot(string Look, float Speed = 10)
 {
+    /// <summary>Half as high as it is long.</summary>
+    private const float ArcHeight = 0.5f;
+
+    private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
+
     /// <summary>What is seen at the muzzle.</summary>
     public string Flash { get; init; } = VfxIds.GunMuzzle;
 
@@ -36,12 +42,28 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
+    /// <summary>In an arc from the ability's muzzle to the place where its target is now.</summary>
+    public NodeConfig[] Throw(params NodeConfig[] onArrival) =>
+    [
+        Looks.ShowAtMuzzle(Flash),
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        [
+            new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
+            new SetMoveDestinationANodeConfig { PointDestination = new ByEntityPosition { EntityProvider = Entities.Source.Then(Entities.Target) } },
+            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+            .. BeShot(),
+            Set(new MoveParabolicEffectConfig { Curve = Arc }),
+            new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
+        ]),
+    ];
+
     /// <summary>Jumps from enemy to enemy, each time to the nearest that it has not hit, as often as the ability's limit allows.</summary>
     /// <param name="reach">The longest jump.</param>
     public NodeConfig[] ShootChain(float reach, params NodeConfig[] own)
     {
         var isFree = new HasNotTouchVisited() & new LessDistance { ValueProvider = Values.Value(reach) };
-        var isNotOver = new NotLimitChainVisited
+        // The limit is the ability's, and ends with it.
+        var isNotOver = new HasNcSourceDamageLinkEntityAndValid() & new NotLimitChainVisited
         {
             EntityProvider = new SelfEntityProvider(),
             IntValueProvider = new ChainLimitVisitedProvider().Of(Entities.Attacker),
@@ -64,10 +86,21 @@ public sealed record Shot(string Look, float Speed = 10)
 
     private NodeConfig[] Fly() =>
     [
+        .. BeShot(),
+        Set(new RememberLastPositionTargetEntity()),
+        Set(new ProjectileLostTargetEntityEffectConfig(
+            new SetMoveDestinationFromRememberLastPositionEffectANodeConfig(),
+            Remove<TargetEntity>())),
+    ];
+
+    /// <summary>It carries its damage, for it may outlive its tower.</summary>
+    private NodeConfig[] BeShot() =>
+    [
         Set(new ConstructorFlag()),
         Set(new Projectile()),
         Copy<InTeam>(),
         Copy<NsSourceDamageLink>(),
+        Copy<NcDamageValue>(),
         Copy<AbilityLink>(),
         Copy<TowerTypeId>(),
         new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(Speed) },
@@ -76,9 +109,5 @@ public sealed record Shot(string Look, float Speed = 10)
             InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = Look } },
         },
         new SetProjectileRotateAlongMoveANodeConfig(),
-        Set(new RememberLastPositionTargetEntity()),
-        Set(new ProjectileLostTargetEntityEffectConfig(
-            new SetMoveDestinationFromRememberLastPositionEffectANodeConfig(),
-            Remove<TargetEntity>())),
     ];
 }

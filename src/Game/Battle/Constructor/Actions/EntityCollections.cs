@@ -5,7 +5,7 @@ namespace Corvane.Battle.Constructor.Actions;
 
 // Some abilities remember a group of entities from one frame to the next, in an EntityCollection that a tree has set.
 
-/// <summary>Adds one entity to the collection of another.</summary>
+/// <summary>Adds one entity to the collection of another, which forgets its dead.</summary>
 public sealed class AddEntityInEntityCollectionANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider VolleyCacheEntityProvider { get; init; }
@@ -14,6 +14,8 @@ public sealed class AddEntityInEntityCollectionANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity)
     {
         var members = VolleyCacheEntityProvider.GetEntity(entity)!.Get<EntityCollection>().Data ??= new();
+        for (var i = members.Count - 1; i >= 0; i--)
+            if (!members[i].IsValid()) members.Remove(members[i]);
         members.Add(TargetEntityProvider.GetEntity(entity)!);
     }
 }

@@ -90,6 +90,12 @@ public sealed class CalculateMoreDamageByTimeANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>The bonus that grows with time begins anew.</summary>
+public sealed class ResetMoreDamageByTimeANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity) => entity.Get<MoreDamageByTime>().CurrentPercent = 0;
+}
+
 public sealed class PrepareMoreDamageByTimeANodeConfig : ActionNodeConfig
 {
     public bool ApplyPhysical { get; init; } = true;

@@ -44,7 +44,7 @@ public sealed class TowerButtonUiIsValid : IPredictorEntity
 
 public sealed class HasNotInEntityCollection : IPredictorEntity
 {
-    public bool Apply(Entity entity, Entity? otherEntity) => !entity.Get<EntityCollection>().Data!.Contains(otherEntity!);
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.Get<EntityCollection>().Data?.Contains(otherEntity!) != true;
 }
 
 /// <summary>A chain has not yet hit the other entity.</summary>

@@ -61,3 +61,14 @@ public sealed class ShotTemplate : ITemplateProvider
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot);
     public Template GetTemplate(Entity entity) => _template;
 }
+
+public sealed class LaserTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    /// <summary>The picture of the beam.</summary>
+    public required string Beam { get; init; }
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetLaser(Beam);
+    public Template GetTemplate(Entity entity) => _template;
+}

@@ -1,0 +1,18 @@
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>His lightning jumps from enemy to enemy, each time with a smaller part of its power.</summary>
+public sealed class Electrician : TowerContent
+{
+    private const float JumpsAtOnce = 40;
+
+    public override int TowerId => 21;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities = [Attacks.Chaining(Targets.First, new("bolt", JumpsAtOnce), reach: tower.Fixed.Float("reach"))],
+    };
+}

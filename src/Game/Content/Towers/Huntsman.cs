@@ -1,0 +1,29 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Greets every new enemy with a heavy first arrow. Each Huntsman counts for himself.</summary>
+public sealed class Huntsman : TowerContent
+{
+    public override int TowerId => 4;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("arrow"),
+                If(new HasNotInEntityCollection().Between(Attacker, Target),
+                    new AdditiveDamageModificatorANodeConfig { FloatValueProvider = new HuntsmanMoreDamage().Of(Attacker) },
+                    new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Attacker, TargetEntityProvider = Target }))
+                .With(new NcHuntsman(), new EntityCollection()),
+        ],
+    };
+}

@@ -1,0 +1,33 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Each snowball slows its target a little more, up to a limit that all Icemen share.</summary>
+public sealed class Iceman : TowerContent
+{
+    public override int TowerId => 6;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("ice"),
+                If(!new IsMaxIcemanSlowDownPredictor { MaxIcemanSlowDownProvider = Value(tower.Fixed.Float("maxSlow")) }.Of(Target),
+                    new ApplyBuffANodeConfig
+                    {
+                        TransferBuff = new IcemanTransferBuff { ToEntityProvider = Target, BuffProvider = new IcemanSlowdownBuffProvider { EntityProvider = Attacker } },
+                    }))
+                .With(new NcIceman()),
+        ],
+    };
+}

@@ -1,0 +1,55 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Throws bottles where the first enemy stands. The fire stays on the road and burns everybody in it.</summary>
+public sealed class Molotov : TowerContent
+{
+    private const float ThrowSpeed = 4;
+
+    public override int TowerId => 16;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Throw(Burn(tower.Fixed.Float("tick")))),
+            // The fire has a strength of its own; critical hits and buffs are those of the thrower.
+            new AbilityTrees().With(
+                new AbilityTag { Tag = "Molotov" },
+                new NcDamageValue(),
+                new TrapLifeTime(),
+                new AOERadius { Radius = tower.Fixed.Float("radius") }),
+        ],
+    };
+
+    private static NodeConfig Burn(float tick)
+    {
+        var fire = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 1 });
+        return If(new HasNcSourceDamageLinkEntityAndValid(), new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+            Copy<PositionComponent>(),
+            Copy<InTeam>(),
+            Copy<AbilityLink>(),
+            Copy<TowerTypeId>(),
+            Copy<NsSourceDamageLink>(),
+            Copy<NcDamageValue>(fire),
+            Copy<AOERadius>(fire),
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RoadFire } },
+            Every(Value(tick), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = new TrapLifeTimeProvider().Of(fire) }));
+    }
+}

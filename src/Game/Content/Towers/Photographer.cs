@@ -1,0 +1,34 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Every photo may stun its target for a moment. Each stun makes the same enemy harder to dazzle.</summary>
+public sealed class Photographer : TowerContent
+{
+    public override int TowerId => 2;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var learned = new PhotographStunnedCountProvider().Of(Target).AsFloat() * new PhotographStunChanceDecreaseProvider().Of(Attacker);
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Shooting(Targets.First, new("bullet"),
+                    If(Chance(new PhotographStunChanceProvider().Of(Attacker) - learned),
+                        Stuns.StunTarget(new PhotographStunDurationProvider().Of(Attacker)),
+                        On(Target, new AddCountStunPhotographANodeConfig { AddCountProvider = Count(1), ModifierType = EModifierType.Add })))
+                    .With(new NcPhotographer()),
+            ],
+        };
+    }
+}

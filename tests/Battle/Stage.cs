@@ -1,0 +1,113 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Movement;
+using Corvane.Battle.Projectiles;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Towers;
+using Corvane.Battle.View;
+using Corvane.Battle.VisualEffects;
+using Corvane.Content;
+using Corvane.Ecs;
+using Corvane.Tests.Battle.Constructor;
+
+namespace Corvane.Tests.Battle;
+
+/// <summary>One side of a board with a straight road up along it: towers stand at its beginning, units where a test puts them.</summary>
+internal sealed class Stage : IDisposable
+{
+    private const float Frame = 0.05f, RoadLength = 10;
+
+    private readonly TreeWorld _trees = new();
+
+    public Stage()
+    {
+        IInitializer[] systems =
+        [
+            new PoolInitializer(new(new("generated"))), new ClearWaitFrameEventSystem(), new NsDeltaTimeCacheUpdateSystem(),
+            new NsUpdateAttackTimeSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
+            new NsModificationAttackTimeEffectSystem(), new NsDelayEffectsTimeSystem(), new NsMoveTimeSystem(),
+            new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
+            new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
+            new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _trees.Context.Storage.Templates), new NsTowerLookAtSystem(),
+            new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
+            new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
+            new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
+        ];
+        var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
+        foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
+
+        World.Update(0);
+
+        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0 });
+        Team.Set(new InTeam { teamEntity = Team });
+    }
+
+    public World World => _trees.World;
+
+    public Entity Team { get; }
+
+    public void Dispose() => _trees.Dispose();
+
+    /// <param name="place">Where on the road; its end is at 10.</param>
+    public Entity Unit(float place, float health = 1000)
+    {
+        var unit = _trees.Entity(new Unit(), Team.Get<InTeam>(), new HealthValue { StartValue = health, Value = health },
+            new PositionComponent { Position = new(0, place, 0) }, new NormalizedPassedDistance { NormalizedValue = place / RoadLength });
+        unit.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.UnitConfigs[0] });
+        unit.Set(new UnitAnimatorLink { Animator = new(new()) });
+        return unit;
+    }
+
+    /// <summary>Places a tower of the real content, with the strength that its table says.</summary>
+    public Entity Tower(int id, int level = 1, int tier = 1)
+    {
+        var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
+        var tower = _trees.Entity(Team.Get<InTeam>(), new Tower(), new AbilityList { AbilitiesEntities = new() });
+        foreach (var trees in config.Trees.Abilities)
+        {
+            var ability = Ability(trees, id, tower);
+            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level, tier, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
+            // No dice: a test that wants critical hits says so.
+            if (ability.Has<CriticalDamage>()) ability.Get<CriticalDamage>().BaseChance = 0;
+        }
+        return tower;
+    }
+
+    /// <summary>Places an ability by itself, ready to attack.</summary>
+    public Entity Ability(AbilityTrees trees, int towerId = 1, Entity? tower = null)
+    {
+        var config = Content.Config.TowersConfig.GetConfigByTowerId(towerId);
+        var view = _trees.Context.Storage.Templates.Get(config).Create();
+        var ability = _trees.Entity([.. trees.Components.Select(component => component.Build(_trees.Context))]);
+        ability.Set(Team.Get<InTeam>());
+        ability.Set(new TowerTypeId { Id = towerId });
+        ability.Set(new DeltaTime());
+        ability.Set(new DelayEffects { Effects = new() });
+        ability.Set(new TowerPlaceEntityLink { TowerPlaceEntity = _trees.Entity() });
+        ability.Set(new TransformComponent { Transform = view.Transform });
+        if (ability.Has<WeaponShootTransform>()) ability.Set(new WeaponShootTransform { ShootTransform = view.Transform });
+        if (ability.Has<TowerAnimatorLink>()) ability.Set(new TowerAnimatorLink { Animator = view.Get<TowerAnimator>()! });
+        if (ability.Has<AbilityLink>()) ability.Set(new AbilityLink { AbilityEntity = ability });
+        if (ability.Has<NsSourceDamageLink>()) ability.Set(new NsSourceDamageLink { Source = ability });
+        if (tower is not null)
+        {
+            ability.Set(new TowerEntityLink { TowerEntity = tower });
+            tower.Get<AbilityList>().AbilitiesEntities.Add(ability);
+        }
+        foreach (var effect in trees.InstallPacks) ability.Set(effect.Build(_trees.Context));
+        if (trees.InitializeNodeConfig is { } initialize) _trees.Perform(initialize, ability);
+        return ability;
+    }
+
+    public void Play(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Frame)
+        {
+            World.Update(Frame);
+            World.Cleanup();
+        }
+    }
+}
