@@ -1,8 +1,12 @@
+using System.Numerics;
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Tests.Playing;
@@ -10,7 +14,7 @@ using Corvane.Tests.Playing;
 namespace Corvane.Tests.Battle;
 
 /// <summary>A battle for two that nobody watches. Each side has the deck that the test gives it.</summary>
-public sealed class HeadlessBattle : IDisposable, IBattleEnd
+public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 {
     private const float Frame = 1 / 60f;
 
@@ -27,6 +31,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd
         {
             builder.RegisterModule(new BattleModule(Setup));
             builder.RegisterInstance<IBattleEnd>(this);
+            builder.RegisterInstance<IBoardInput>(this);
         });
         World = _services.Resolve<ScopeWorld>().World;
         BattleSystems.AddTo(World, _services, EBattleMode.Pvp);
@@ -72,6 +77,42 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd
         var found = new List<Entity>();
         foreach (var entity in World.Filter.With<T>().Build()) found.Add(entity);
         return found;
+    }
+
+    /// <summary>Where the player's finger is on the board.</summary>
+    public Vector2? Touch { get; set; }
+
+    public IReadOnlyList<Entity> Towers(Entity? team = null) =>
+        [.. All<Tower>().Where(tower => tower.GetTeam() == (team ?? User) && !tower.Has<ClearEntity>())];
+
+    public void RequestTower(Entity? team = null)
+    {
+        var request = World.CreateEntity();
+        request.Set<BuyTowerRequest>();
+        request.Set((team ?? User).Get<InTeam>());
+    }
+
+    public void Buy(Entity? team = null)
+    {
+        RequestTower(team);
+        Step(0.1f);
+    }
+
+    public void Upgrade(int towerId, Entity? team = null)
+    {
+        World.RaiseEvent(new TowerUpgradeLevelRequest { TowerId = towerId }).Set((team ?? User).Get<InTeam>());
+        Step(0.1f);
+    }
+
+    public void DragTower(Entity tower, Vector2 to)
+    {
+        var from = tower.Get<TransformComponent>().Position;
+        foreach (var touch in new Vector2?[] { new(from.X, from.Y), to, to, null })
+        {
+            Touch = touch;
+            Step(Frame);
+        }
+        Step(0.1f);
     }
 
     void IBattleEnd.ProcessBattleEnd(BattleResult result) => (Result, Results) = (result, Results + 1);

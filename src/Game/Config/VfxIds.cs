@@ -84,6 +84,7 @@ public static class VfxIds
     public const string PilotSupportBoxPlace = "vfx_pilot_support_box_place";
     public const string PilotCarpetBombingExplosion = "vfx_pilot_carpet_bombing_explosion";
     public const string TowerMerge = "tower_merge";
+    public const string UpgradeLevelTower = "upgrade_level_tower";
     public const string ScientistDestroyTower = "scientist_destroy_tower";
     public const string ScientistHeal = "scientist_heal";
     public const string ScientistPurify = "scientist_purify";

@@ -4,7 +4,13 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.Components;
 
 /// <summary>An entity of its own that lets a sound be heard once.</summary>
-public struct PlaySoundRequest : IComponent { public ESound Sound; }
+public struct PlaySoundRequest : IComponent
+{
+    public ESound Sound;
+
+    /// <summary>Of the tower that a merge has made: it picks the note.</summary>
+    public int Tier;
+}
 
 /// <summary>An entity of its own that lets a group's music be heard instead of the others'.</summary>
 public struct PlayMusicRequest : IComponent

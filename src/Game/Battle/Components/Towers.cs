@@ -22,6 +22,9 @@ public struct TowerPhase : IComponent { public int Phase; }
 [Ops(With)]
 public struct TowerCommonData : IComponent { public TowerConfig Config; }
 
+/// <summary>Of the card, 1 to 15.</summary>
+public struct TowerLevel : IComponent { public int Level; }
+
 /// <summary>The upgrades bought with mana in this battle, 1 to 5.</summary>
 public struct TowerUpgradeLevel : IComponent { public int Level; }
 

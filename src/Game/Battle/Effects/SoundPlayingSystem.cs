@@ -11,7 +11,8 @@ public sealed class SoundPlayingSystem(SoundController sounds) : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        sounds.PlaySound(entity.Get<PlaySoundRequest>().Sound);
+        var request = entity.Get<PlaySoundRequest>();
+        sounds.PlaySound(request.Sound, tier: request.Tier);
         entity.Set<ClearEntity>();
     }
 }

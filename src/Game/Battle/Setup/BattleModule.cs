@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.App;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -25,6 +26,7 @@ public sealed class BattleModule(BattleSetup setup) : Module
         builder.Register(services => services.Resolve<BattleBoard>().Teams).As<IReadOnlyList<TeamView>>().SingleInstance();
         builder.RegisterType<FastListEntityPool>().SingleInstance();
         builder.RegisterType<SpawnUnitTool>().SingleInstance();
+        builder.RegisterType<TowerFactory>().SingleInstance();
         builder.Register(services => new ConstructorStorage
         {
             World = services.Resolve<ScopeWorld>().World,

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -27,8 +28,7 @@ public static class TeamExtensions
     /// <summary>The upgrades that the team has bought for a kind of tower. Towers with a skill, and those of other decks, stay at 1.</summary>
     public static int GetTowerUpgrade(this Entity team, int towerId)
     {
-        var index = team.Get<TowersDeck>().FindIndexOfTower(towerId);
-        var type = index < 0 ? null : team.Get<TowerTypesEntities>().Towers[index];
+        var type = team.GetTowerType(towerId);
         return type.IsValid() && type.Has<UpgradeLevel>() ? type.Get<UpgradeLevel>().Level : 1;
     }
 
@@ -38,5 +38,24 @@ public static class TeamExtensions
         ref var deck = ref team.Get<TowersDeck>();
         var index = deck.FindIndexOfTower(towerId);
         return index < 0 ? 1 : deck.TowersLevels[index];
+    }
+
+    /// <summary>The team's entity for a kind of tower of its deck.</summary>
+    public static Entity? GetTowerType(this Entity team, int towerId)
+    {
+        var index = team.Get<TowersDeck>().FindIndexOfTower(towerId);
+        return index < 0 ? null : team.Get<TowerTypesEntities>().Towers[index];
+    }
+
+    /// <returns>Whether there was enough.</returns>
+    public static bool TrySpendMana(this Entity team, int price)
+    {
+        ref var mana = ref team.Get<Mana>();
+        if (mana.Value < price) return false;
+        mana.Value -= price;
+        var spent = team.World!.RaiseEvent(new ManaChangeEvent { Value = -price });
+        spent.Set(new SpendManaEvent { Count = price });
+        spent.Set(team.Get<InTeam>());
+        return true;
     }
 }

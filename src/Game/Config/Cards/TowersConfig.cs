@@ -50,7 +50,7 @@ public sealed class TowersConfig : LookupConfig
             Logger.PrintError($"GetNextUpgradePriceForLevel level is outside range {level}");
             level = Math.Clamp(level, 1, CostTowerUpgrade.Count);
         }
-        return (int)MathF.Round(CostTowerUpgrade[level - 1] * discountCoefficient);
+        return (int)(CostTowerUpgrade[level - 1] * discountCoefficient);
     }
 
     /// <summary>A tower for a bot's deck: of one of the classes, and open at the rank.</summary>

@@ -1,0 +1,70 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Rewards;
+
+/// <summary>What a unit's death will pay, by the wave.</summary>
+public sealed class ManaRewardInitializerSystem(GameConfig config) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaRewardNotInitialized>().With<ManaReward>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<CommonWavesData>() is not { } state) return;
+        var (rewards, wave) = (config.ResourcesConfig.ManaConfig, state.Get<CommonWavesData>().WaveNumber);
+        entity.Get<ManaReward>().Value = entity.Has<Boss>() ? rewards.GetBossReward(wave) : rewards.GetUnitReward(wave);
+        entity.Remove<ManaRewardNotInitialized>();
+    }
+}
+
+/// <summary>Turns a kill into a gain.</summary>
+public sealed class FragManaRewardInitializerSystem(GameConfig config) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().Without<ManaReward>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is not { } unit || !unit.IsValid() || !unit.Has<ManaReward>()) return;
+        var reward = unit.Get<ManaReward>();
+        var team = unit.GetTeam();
+        if (unit.Has<ManaRewardAdd>()) reward.Value += unit.Get<ManaRewardAdd>().Value;
+        if (unit.Has<ManaRewardMultiplier>()) reward.Value *= unit.Get<ManaRewardMultiplier>().Value;
+        if (unit.Has<LastHitTowerId>() && team.Has<ManaRewardModificationWithEquipment>())
+        {
+            var faction = config.TowersConfig.GetConfigByTowerId(unit.Get<LastHitTowerId>().TowerId).FactionType;
+            reward.Value *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(faction);
+        }
+        if (team.Has<DnaMoreMutagenForZombie>()) reward.Value += team.Get<DnaMoreMutagenForZombie>().Value;
+
+        entity.Set(reward);
+        entity.Set(unit.GetTeam(opposite: reward.IsReverseTeamRewards).Get<InTeam>());
+        entity.Set<ManaAddRequest>();
+        entity.SetComponentFromEntity<ShowManaRewardOnUnit>(unit);
+    }
+}
+
+/// <summary>The one way in which mana is gained.</summary>
+public sealed class ManaRewardSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var gain = entity.Get<ManaReward>().Value;
+        entity.GetTeam().Get<Mana>().Value += gain;
+        World.RaiseEvent(new ManaChangeEvent { Value = gain }).Set(entity.Get<InTeam>());
+    }
+}
+
+/// <summary>Keeps what the player sees in step.</summary>
+public sealed class TextManaUpdateSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaUI>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        entity.Get<ManaUI>().View?.Show((int)entity.GetTeam().Get<Mana>().Value);
+}

@@ -1,0 +1,76 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>Finds a free place for a tower that somebody wants to buy. It is paid for when it is built.</summary>
+public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySystem
+{
+    private readonly List<Entity> _free = [];
+    private Filter _places = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _places = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BuyTowerRequest>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        _free.Clear();
+        foreach (var place in _places)
+            if (place.InSameTeam(entity)) _free.Add(place);
+        entity.Set<ClearEntity>();
+        if (random.RandomElement(_free) is not { } chosen) return;
+
+        var request = World.RaiseEvent(new InstallTowerOnPlaceRequest { TowerIsBought = true });
+        request.Set(entity.Get<InTeam>());
+        request.Set(new TargetEntity { Target = chosen });
+        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerSummon, Position = chosen.Get<PositionComponent>().Position });
+        if (entity.GetTeam() is var team && team.Has<PlayerInstalledTowers>())
+        {
+            ref var installed = ref team.Get<PlayerInstalledTowers>();
+            installed.Count++;
+            installed.CountByWaves[Math.Min(World.Single<CommonWavesData>().WaveNumber, installed.CountByWaves.Length - 1)]++;
+        }
+    }
+}
+
+/// <summary>Draws a kind of the deck for a request that names none. An aura has nobody to help when it stands alone.</summary>
+public sealed class NsRandomInstallTowerSystem(Random random) : EntitySystem
+{
+    private Filter _towers = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _towers = World.Filter.With<Tower>().With<InTeam>().With<TowerConfigLink>().Without<ClearEntity>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<InstallTowerOnPlaceRequest>().With<TargetEntity>().With<InTeam>().Without<TowerTypeId>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var deck = entity.GetTeam().Get<TowersDeck>().TowerConfigs;
+        var tower = random.RandomElement(deck)!;
+        if (IsAura(tower) && !HasTowerToHelp(entity) && random.RandomElement([.. deck.Where(other => !IsAura(other))]) is { } helpful) tower = helpful;
+        entity.Set(new TowerTypeId { Id = tower.Id });
+    }
+
+    private bool HasTowerToHelp(Entity request)
+    {
+        var merged = request.Has<MergeTowers>() ? request.Get<MergeTowers>() : default;
+        foreach (var tower in _towers)
+            if (tower.InSameTeam(request) && tower != merged.TowerDrag && tower != merged.TowerTarget && !IsAura(tower.Get<TowerConfigLink>().Link)) return true;
+        return false;
+    }
+
+    private static bool IsAura(Config.Cards.TowerConfig tower) => tower.IsHasAnyClassesType(Data.ETowerClassType.Auragenerator);
+}

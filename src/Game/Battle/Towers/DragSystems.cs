@@ -1,0 +1,127 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Engine.Worlds;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>Picks up the player's tower under his finger.</summary>
+public sealed class StartDragTowerSystem : EntitySystem
+{
+    private const float Reach = 0.36f;
+
+    private Filter _towers = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _towers = World.Filter.With<Tower>().With<InTeam>().With<TransformComponent>()
+            .Without<FrozenTowerState>().Without<Pause>().Without<ClearEntity>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DragStartEvent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var touch = entity.Get<DragStartEvent>().Position;
+        foreach (var tower in _towers)
+        {
+            var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+            var position = tower.Get<TransformComponent>().Position;
+            if (!tower.GetTeam().Has<Player>() || place.Has<RemoveTowerRequest>()) continue;
+            if (Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
+            tower.Set<IsDragged>();
+            if (tower.Has<MarkTowersForMergeTowerEffect>()) tower.Get<MarkTowersForMergeTowerEffect>().Node.Perform(tower);
+            return;
+        }
+    }
+}
+
+public sealed class NsDraggingDurationSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsDragged>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<IsDragged>().DragDuration += deltaTime;
+}
+
+/// <summary>A tower in the player's hand is drawn above the others.</summary>
+public sealed class DragRenderLayerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<TransformComponent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<PoolData>().SceneObject.Get<SortingGroup>() is { } group) group.Order = entity.Has<IsDragged>() ? 1 : 0;
+    }
+}
+
+public sealed class MoveDraggableEntitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsDragged>().With<TransformComponent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<Drag>() is not { } finger) return;
+        var touch = finger.Get<Drag>().Position;
+        var transform = entity.Get<TransformComponent>().Transform;
+        transform.Position = new(touch, transform.Position.Z);
+    }
+}
+
+/// <summary>Lets go of the tower over the nearest other one. A short touch is a click as well.</summary>
+public sealed class EndDragTowerSystem : EntitySystem
+{
+    private const float ClickSeconds = 0.5f;
+
+    private Filter _places = null!, _breaks = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _places = World.Filter.With<TowerPlace>().With<TowerEntityLink>().With<BusyPlace>().Build();
+        _breaks = World.Filter.With<BreakDragRequest>().Without<WaitFrame>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<IsDragged>().With<TransformComponent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<DragEndEvent>() is null && _breaks.IsEmpty && !entity.Has<FrozenTowerState>()) return;
+        if (entity.Get<IsDragged>().DragDuration <= ClickSeconds) World.RaiseEvent(new TowerClickEvent { TowerEntity = entity });
+        var request = World.CreateEntity();
+        request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = FindNearest(entity.Get<TransformComponent>().Position) });
+        request.Set<ClearEntity>();
+        entity.Remove<IsDragged>();
+    }
+
+    private Entity? FindNearest(Vector3 position)
+    {
+        var (nearest, least) = ((Entity?)null, float.MaxValue);
+        foreach (var place in _places)
+        {
+            var distance = Vector3.DistanceSquared(place.Get<PositionComponent>().Position, position);
+            if (distance >= least || place.TowerOnPlace() is null) continue;
+            (nearest, least) = (place, distance);
+        }
+        return nearest;
+    }
+}
+
+/// <summary>What a drop does is decided by the dropped tower, then by the place. Each request counts once.</summary>
+public sealed class NsDropDraggingTowerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeTowerRequest>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var request = entity.Get<MergeTowerRequest>();
+        entity.Set<ConstructorFlag>();
+        if (request.DragTower.IsValid() && request.DragTower.Has<ThrowDraggingTowerEffect>())
+            request.DragTower.Get<ThrowDraggingTowerEffect>().Node.Perform(entity);
+        if (request.PlaceNearest is { } place && place.IsValid() && place.Has<ReceiveNonDraggingTowerEffect>())
+            place.Get<ReceiveNonDraggingTowerEffect>().Node.Perform(entity);
+        entity.Remove<MergeTowerRequest>();
+    }
+}

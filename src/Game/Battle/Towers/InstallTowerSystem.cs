@@ -1,0 +1,104 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>Builds the towers that were asked for. Only here is a bought one paid: the last place is never paid twice.</summary>
+public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) : EntitySystem
+{
+    private const float BotDelayAfterBuying = 0.2f, BotDelayAfterMerging = 0.3f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is { } place && place.IsValid() && !place.Has<BusyPlace>()) Install(entity, place);
+        entity.Dispose();
+    }
+
+    private void Install(Entity request, Entity place)
+    {
+        var inTeam = request.Get<InTeam>();
+        var isBought = request.Get<InstallTowerOnPlaceRequest>().TowerIsBought;
+        var price = isBought ? request.CostNextTower() : 0;
+        if (isBought)
+        {
+            if (!inTeam.teamEntity.TrySpendMana(price)) return;
+            inTeam.Team.BoughtTowers++;
+            World.RaiseEvent(new TowerBoughtEvent()).Set(inTeam);
+        }
+
+        place.Set<BusyPlace>();
+        var tower = towers.Create(
+            config.TowersConfig.GetConfigByTowerId(request.Get<TowerTypeId>().Id),
+            place,
+            request.Has<TowerTier>() ? request.Get<TowerTier>().Tier : 1,
+            request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : null);
+        if (request.Has<InstallPack>())
+            foreach (var component in request.Get<InstallPack>().Components) tower.Set(component);
+        tower.Set(new DelayBeforeBotCanUseTower { Delay = isBought ? BotDelayAfterBuying : BotDelayAfterMerging });
+        inTeam.Team.towers.Add(tower);
+
+        var installed = World.RaiseEvent(new InstalledTowerEvent { Bought = isBought });
+        installed.Set(new TargetEntity { Target = tower });
+        installed.Set(inTeam);
+        if (isBought) installed.Set<BoughtTowerFlag>();
+        installed.SetComponentFromEntity<TowerInstallationByMerge>(request);
+        installed.SetComponentFromEntity<AdditionalTowerInstallation>(request);
+
+        if (request.Has<TowerInstallationByMerge>())
+        {
+            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerMerge, Position = place.Get<PositionComponent>().Position });
+            tower.Set(new SetAnimationTrigger { Trigger = "MergeSpawn" });
+        }
+        else tower.Set(new SetAnimationTrigger { Trigger = "Spawn" });
+
+        if (request.Has<Buffs>() && request.Get<Buffs>().Buffers is { Length: > 0 } buffs)
+            foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            {
+                ability.Get<Buffs>().Buffers!.AddRange(buffs.AsSpan());
+                ability.Set<ChangedBuffsFlag>();
+            }
+        if (request.Has<PartEffect>()) request.Get<PartEffect>().Node.Perform(tower);
+    }
+}
+
+/// <summary>Counts the player's merges by wave.</summary>
+public sealed class InstalledTowerEventSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<InstalledTowerEvent>().With<TowerInstallationByMerge>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.GetTeam() is not { } team || !team.Has<PlayerMergedTowers>()) return;
+        var merged = team.Get<PlayerMergedTowers>().CountByWaves;
+        merged[Math.Min(World.Single<CommonWavesData>().WaveNumber, merged.Length - 1)]++;
+    }
+}
+
+public sealed class RemoveTowerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerEvent>().With<TargetEntity>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is { } tower && tower.IsValid()) tower.LeaveBoard();
+    }
+}
+
+public sealed class ClearDelayBeforeBotCanUseTowerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DelayBeforeBotCanUseTower>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var delay = ref entity.Get<DelayBeforeBotCanUseTower>();
+        delay.Delay -= deltaTime;
+        if (delay.Delay <= 0) entity.Remove<DelayBeforeBotCanUseTower>();
+    }
+}

@@ -1,0 +1,80 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.View;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>Builds a tower on its place: what it shows, its abilities with their strength, and its trees.</summary>
+public sealed class TowerFactory(IBuildContext context, BattleTemplates templates)
+{
+    /// <param name="upgradeLevel">By default what the team has paid for.</param>
+    public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null)
+    {
+        var world = context.World;
+        var template = templates.Get(config);
+        var shown = world.Single<ObjectPool>().GetObject(template);
+        shown.Transform.Position = place.Get<PositionComponent>().Position;
+        var animator = shown.Get<TowerAnimator>()!;
+
+        // A kind that the team does not have itself is an imitation of the other side's.
+        var inTeam = place.Get<InTeam>();
+        var owner = inTeam.teamEntity.Get<TowersDeck>().FindIndexOfTower(config.Id) >= 0 ? inTeam.teamEntity : inTeam.OppositeTeamEntity;
+        var slot = owner.Get<TowersDeck>().FindIndexOfTower(config.Id);
+        var level = owner.GetTowerLevelByID(config.Id);
+        var upgrade = upgradeLevel ?? owner.GetTowerUpgrade(config.Id);
+
+        var tower = world.CreateEntity();
+        tower.Set<ConstructorFlag>();
+        tower.Set(new Tower { TowerRootView = shown.Transform });
+        tower.Set(new PoolData { SceneObject = shown, Template = template });
+        tower.Set(new TransformComponent { Transform = shown.Transform });
+        tower.Set(new TowerPlaceEntityLink { TowerPlaceEntity = place });
+        tower.Set(new TowerAnimatorLink { Animator = animator });
+        tower.Set(new TowerTier { Tier = tier });
+        tower.Set(new TowerUpgradeLevel { Level = upgrade });
+        tower.Set(new TowerLevel { Level = level });
+        tower.Set(new AbilityList { AbilitiesEntities = new(3) });
+        SetCommon(tower);
+        foreach (var component in config.Trees.TowerComponents) tower.Set(component.Build(context));
+        foreach (var effect in config.Trees.TowerInstallPacks) tower.Set(effect.Build(context));
+        if (!tower.Has<ThrowDraggingTowerEffect>()) tower.Set(new ThrowDraggingTowerEffect { Node = new Content.Recipes.Merging().Build(context) });
+        foreach (var trees in config.Trees.Abilities) tower.Get<AbilityList>().AbilitiesEntities.Add(CreateAbility(trees));
+        tower.Set<UpdateStatsEvent>();
+        place.Set(new TowerEntityLink { TowerEntity = tower });
+        config.Trees.InitializeTowerNodeConfig?.Build(context).Perform(tower);
+        return tower;
+
+        void SetCommon(Entity entity)
+        {
+            entity.Set(inTeam);
+            entity.Set(new TowerTypeId { Id = config.Id });
+            entity.Set(new TowerConfigLink { Link = config });
+            entity.Set(new DeltaTime { DeltaTimeValue = world.DeltaTime });
+            if (slot >= 0) entity.Set(new TowerTypeEntity { Entity = owner.Get<TowerTypesEntities>().Towers[slot] });
+        }
+
+        Entity CreateAbility(Content.AbilityTrees trees)
+        {
+            var ability = world.CreateEntity();
+            foreach (var component in trees.Components) ability.Set(component.Build(context));
+            ability.Set(new TransformComponent { Transform = shown.Transform });
+            ability.Set(new TowerPlaceEntityLink { TowerPlaceEntity = place });
+            ability.Set(new TowerEntityLink { TowerEntity = tower });
+            ability.Set(new DelayEffects { Effects = new() });
+            ability.Set(new Buffs { Buffers = new() });
+            ability.Set<ChangedBuffsFlag>();
+            SetCommon(ability);
+            if (ability.Has<NsSourceDamageLink>()) ability.Get<NsSourceDamageLink>().Source = ability;
+            if (ability.Has<AbilityLink>()) ability.Get<AbilityLink>().AbilityEntity = ability;
+            if (ability.Has<TowerAnimatorLink>()) ability.Get<TowerAnimatorLink>().Animator = animator;
+            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level, tier, upgrade, ability.Get<AbilityTag>().Tag);
+            foreach (var effect in trees.InstallPacks) ability.Set(effect.Build(context));
+            trees.InitializeNodeConfig?.Build(context).Perform(ability);
+            return ability;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>For mana, all towers of a kind get stronger, those of today and those to come.</summary>
+public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
+{
+    private const int HighestLevel = 5;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerUpgradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var towerId = entity.Get<TowerUpgradeLevelRequest>().TowerId;
+        var team = entity.GetTeam();
+        if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>()) return;
+        ref var upgrade = ref type.Get<UpgradeLevel>();
+        if (upgrade.Level >= HighestLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
+        if (!team.TrySpendMana(config.TowersConfig.GetNextUpgradePriceForLevel(upgrade.Level))) return;
+
+        upgrade.Level = Math.Min(upgrade.Level + 1, HighestLevel);
+        team.ShowUpgrade(World, towerId, upgrade.Level);
+        foreach (var tower in team.Get<Team>().towers)
+        {
+            if (!tower.IsValid()) continue;
+            World.RaiseEvent(new UpgradedTowerEvent()).Set(new TargetEntity { Target = tower });
+            if (tower.Get<TowerTypeId>().Id != towerId) continue;
+            tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.UpgradeLevelTower, Position = tower.Get<TransformComponent>().Position });
+        }
+        if (team.Has<Player>()) World.Single<PawnsUpgradeCount>().AddUpgrade(World.Single<CommonWavesData>().WaveNumber);
+    }
+}
+
+public sealed class TowerDowngradeLevelSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerDowngradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var towerId = entity.Get<TowerDowngradeLevelRequest>().TowerId;
+        var team = entity.GetTeam();
+        if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>()) return;
+        ref var upgrade = ref type.Get<UpgradeLevel>();
+        upgrade.Level = Math.Max(upgrade.Level - 1, 1);
+        team.ShowUpgrade(World, towerId, upgrade.Level);
+        if (team.Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = Services.Sound.ESound.Battle_UpgradePawnDown });
+    }
+}
+
+internal static class UpgradeExtension
+{
+    /// <summary>Tells the towers of the kind, and everybody who shows or uses their level.</summary>
+    public static void ShowUpgrade(this Entity team, World world, int towerId, int level)
+    {
+        foreach (var tower in team.Get<Team>().towers)
+        {
+            if (!tower.IsValid()) continue;
+            if (tower.Get<TowerTypeId>().Id == towerId) tower.Get<TowerUpgradeLevel>().Level = level;
+            tower.Set<UpdateStatsEvent>();
+        }
+        var changed = world.RaiseEvent(new UpdateDeckUpgradesRequest());
+        changed.Set(team.Get<InTeam>());
+        changed.Set(new TowerTypeId { Id = towerId });
+    }
+}
+
+/// <summary>Works out anew what a tower's abilities are worth.</summary>
+public sealed class UpdateAbilitiesAttributesSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateStatsEvent>().With<AbilityList>().With<TowerConfigLink>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var stats = ref entity.Get<UpdateStatsEvent>();
+        if (stats.DidUpdate) return;
+        stats.DidUpdate = true;
+        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
+            if (ability.IsValid())
+                UpdateAbilitiesAttributesHelper.UpdateAttributes(
+                    ability, entity.Get<TowerConfigLink>().Link, entity.Get<TowerLevel>().Level, entity.Get<TowerTier>().Tier,
+                    entity.Get<TowerUpgradeLevel>().Level, ability.Get<AbilityTag>().Tag);
+    }
+}
+
+public sealed class ClearUpdateStatsEventSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<UpdateStatsEvent>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<UpdateStatsEvent>().DidUpdate) entity.Remove<UpdateStatsEvent>();
+    }
+}

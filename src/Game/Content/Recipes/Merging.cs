@@ -1,0 +1,70 @@
+using System.Numerics;
+using Corvane.Battle;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>
+/// What a tower does when it is dropped: on one of its kind and tier, both become one of the next tier, of any kind in
+/// the deck. Anywhere else it goes back to its place.
+/// </summary>
+public sealed class Merging : ActionNodeConfig
+{
+    /// <summary>Merges with every kind of its tier.</summary>
+    public bool IsJoker { get; init; }
+
+    /// <summary>The outcome is of the other tower's kind.</summary>
+    public bool KeepsKind { get; init; }
+
+    private const float Reach = 0.5f;
+
+    protected override void Act(Entity entity)
+    {
+        var request = entity.Get<MergeTowerRequest>();
+        var tower = request.DragTower;
+        var target = request.PlaceNearest?.TowerOnPlace();
+        if (target is not null && IsOver(tower, request.PlaceNearest!) && CanMerge(tower, target)) Merge(tower, target);
+        else tower.Get<TransformComponent>().Transform.Position = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position;
+    }
+
+    public bool CanMerge(Entity tower, Entity target) =>
+        tower != target && tower.InSameTeam(target) && !tower.Has<ClearEntity>() && !target.Has<ClearEntity>() && !target.Has<FrozenTowerState>()
+        && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
+        && (IsJoker || tower.Get<TowerTypeId>().Id == target.Get<TowerTypeId>().Id);
+
+    /// <summary>A bot's tower has never left its place.</summary>
+    private static bool IsOver(Entity tower, Entity place)
+    {
+        var position = tower.Get<TransformComponent>().Position;
+        return !tower.GetTeam().Has<Player>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
+    }
+
+    private void Merge(Entity tower, Entity target)
+    {
+        var world = tower.World!;
+        var (from, place) = (tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity, target.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+        world.RaiseEvent(new MergeEvent { TowerDrag = tower, TowerPlaceDrag = from, TowerTarget = target, TowerPlaceTarget = place });
+        foreach (var merged in new[] { tower, target })
+        {
+            merged.Set<ClearEntity>();
+            var removal = world.CreateEntity();
+            removal.Set<RemoveTowerEvent>();
+            removal.Set(new TargetEntity { Target = merged });
+            removal.Set<ClearEntity>();
+        }
+
+        var outcome = world.RaiseEvent(new InstallTowerOnPlaceRequest());
+        outcome.Set<TowerInstallationByMerge>();
+        outcome.Set(new MergeTowers { TowerDrag = tower, TowerTarget = target });
+        outcome.Set(new TowerTier { Tier = tower.Get<TowerTier>().Tier + 1 });
+        outcome.Set(new TargetEntity { Target = place });
+        outcome.Set(target.Get<InTeam>());
+        if (KeepsKind) outcome.Set(target.Get<TowerTypeId>());
+        world.CreateEntity().Set(new PlaySoundRequest { Sound = Services.Sound.ESound.Battle_MergePawn, Tier = tower.Get<TowerTier>().Tier + 1 });
+    }
+}

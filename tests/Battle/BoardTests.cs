@@ -1,0 +1,72 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class BoardTests
+{
+    [Fact]
+    public void A_hundred_mana_buy_four_towers_and_the_fifth_is_refused()
+    {
+        using var battle = new HeadlessBattle();
+
+        for (var i = 0; i < 5; i++) battle.Buy();
+
+        Assert.Equal(4, battle.Towers().Count);
+        Assert.Equal(0, battle.User.Get<Mana>().Value);
+        Assert.Equal(50, battle.User.CostNextTower());
+    }
+
+    [Fact]
+    public void Two_purchases_for_the_last_place_are_one_tower_and_one_payment()
+    {
+        using var battle = new HeadlessBattle();
+        battle.User.Get<Mana>().Value = 10_000;
+        for (var i = 0; i < 14; i++) battle.Buy();
+        var before = battle.User.Get<Mana>().Value;
+
+        battle.RequestTower();
+        battle.RequestTower();
+        battle.Step(0.1f);
+
+        Assert.Equal(15, battle.Towers().Count);
+        Assert.Equal(before - 150, battle.User.Get<Mana>().Value);
+    }
+
+    [Fact]
+    public void Equal_towers_become_one_of_the_next_tier_and_others_go_back()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 21, 21, 21, 21]);
+        for (var i = 0; i < 3; i++) battle.Buy();
+        var towers = battle.Towers();
+        var home = towers[0].Get<TransformComponent>().Position;
+
+        battle.DragTower(towers[0], new Vector2(0, 1.2f));
+        Assert.Equal(home, towers[0].Get<TransformComponent>().Position);
+        var target = towers[1].Get<TransformComponent>().Position;
+        battle.DragTower(towers[0], new Vector2(target.X, target.Y));
+
+        Assert.Equal([1, 2], battle.Towers().Select(tower => tower.Get<TowerTier>().Tier).Order());
+        Assert.False(towers[0].IsValid() || towers[1].IsValid());
+        Assert.Equal(2, battle.All<BusyPlace>().Count());
+    }
+
+    [Fact]
+    public void An_upgrade_reaches_all_towers_of_its_kind_and_is_paid_once()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 21, 21, 21, 21]);
+        battle.User.Get<Mana>().Value = 1000;
+        battle.Buy();
+        var price = Content.Config.TowersConfig.CostTowerUpgrade[0];
+        var before = battle.User.Get<Mana>().Value;
+
+        battle.Upgrade(21);
+        battle.Buy();
+
+        Assert.Equal(before - price - 20, battle.User.Get<Mana>().Value);
+        Assert.All(battle.Towers(), tower => Assert.Equal(2, tower.Get<TowerUpgradeLevel>().Level));
+    }
+}
