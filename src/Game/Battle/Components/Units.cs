@@ -27,6 +27,9 @@ public struct UnitReachedTargetHpEvent : IComponent
     public float LastUnitHealth;
 }
 
+/// <summary>Everybody has been told that its health has run out.</summary>
+public struct DeathTold : IComponent;
+
 /// <summary>A unit's health has run out; carries copies of that unit's components.</summary>
 public struct FragEvent : IComponent;
 

@@ -6,7 +6,8 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-// A unit whose health has run out goes through one frame: it is told of, it is shown dying, it leaves.
+// A unit whose health has run out goes through one frame: it is told of, it is shown dying, it leaves. One that dies late in
+// a frame waits for the next: a death that nobody was told of would pay nothing.
 
 public sealed class NsFragEventSystem : EntitySystem
 {
@@ -15,7 +16,14 @@ public sealed class NsFragEventSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<HealthValue>().Value > 0) return;
+        if (entity.Get<HealthValue>().Value > 0)
+        {
+            entity.Remove<DeathTold>();
+            return;
+        }
+        // Some stay where they are without health. They die once all the same.
+        if (entity.Has<DeathTold>()) return;
+        entity.Set<DeathTold>();
         var frag = World.RaiseEvent(new FragEvent());
         frag.Set(new TargetEntity { Target = entity });
         frag.SetComponentFromEntity<PositionComponent>(entity);
@@ -36,8 +44,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
     private const float Seconds = 0.5f, BossSeconds = 2;
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter
-        .With<HealthValue>().With<UnitAnimatorLink>().With<TransformComponent>().With<InTeam>()
-        .Without<HealthNotInitialized>().Without<NcPortalProcess>();
+        .With<HealthValue>().With<DeathTold>().With<UnitAnimatorLink>().With<TransformComponent>().With<InTeam>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -58,8 +65,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
 public sealed class MarkClearZeroHealthEntity : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter
-        .With<HealthValue>().With<PositionComponent>().With<InTeam>()
-        .Without<HealthNotInitialized>().Without<NcPortalProcess>().Without<ClearEntity>();
+        .With<HealthValue>().With<DeathTold>().With<PositionComponent>().With<InTeam>().Without<NcPortalProcess>().Without<ClearEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
