@@ -29,6 +29,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterInstance(Loop.Waits);
         builder.RegisterInstance(Loop.Schedule);
         builder.RegisterInstance(Loop.Stage);
+        builder.RegisterInstance(Loop.Stage.Assets).ExternallyOwned();
         builder.RegisterInstance(Loop.Pointer);
         builder.RegisterModule(new DataModule(new(Path.Combine(options.DataFolder, "save.json"), logger)));
         builder.RegisterModule(new RootModule(options));

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App.Languages;
 using Corvane.App.Start;
+using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Draws;
 using Corvane.Dev;
@@ -33,6 +34,8 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController),
 
+        typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder),
+
         typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics),
     ];
 
@@ -42,6 +45,7 @@ public sealed class RootModule(GameOptions options) : Module
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
         builder.RegisterType<BreakCards>().As<IAds>().SingleInstance();
+        builder.RegisterType<BattleScene>().Keyed<IScene>(EScene.Game);
         RegisterContent(builder);
 
         if (options.Developer)

@@ -29,6 +29,9 @@ public sealed record TowerTrees : ContentTrees
 
     public IReadOnlyList<AbilityTrees> Abilities { get; init; } = [];
 
+    /// <summary>What happens when the tower is dropped on another.</summary>
+    public Recipes.Merging Drop { get; init; } = new();
+
     /// <summary>Performed at the start of the battle on the entity that stands for all towers of the kind.</summary>
     public NodeConfig? InitializeSkillNodeConfig { get; init; }
 

@@ -3,6 +3,7 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 
@@ -41,11 +42,12 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         SetCommon(tower);
         foreach (var component in config.Trees.TowerComponents) tower.Set(component.Build(context));
         foreach (var effect in config.Trees.TowerInstallPacks) tower.Set(effect.Build(context));
-        if (!tower.Has<ThrowDraggingTowerEffect>()) tower.Set(new ThrowDraggingTowerEffect { Node = new Content.Recipes.Merging().Build(context) });
+        tower.Set(new ThrowDraggingTowerEffect { Node = config.Trees.Drop.Build(context) });
         foreach (var trees in config.Trees.Abilities) tower.Get<AbilityList>().AbilitiesEntities.Add(CreateAbility(trees));
         tower.Set<UpdateStatsEvent>();
         place.Set(new TowerEntityLink { TowerEntity = tower });
         config.Trees.InitializeTowerNodeConfig?.Build(context).Perform(tower);
+        shown.Get<TowerView>()?.Show(tower);
         return tower;
 
         void SetCommon(Entity entity)
@@ -69,6 +71,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
             ability.Set<ChangedBuffsFlag>();
             SetCommon(ability);
             if (ability.Has<NsSourceDamageLink>()) ability.Get<NsSourceDamageLink>().Source = ability;
+            if (ability.Has<WeaponShootTransform>()) ability.Get<WeaponShootTransform>().ShootTransform = shown.Transform;
             if (ability.Has<AbilityLink>()) ability.Get<AbilityLink>().AbilityEntity = ability;
             if (ability.Has<TowerAnimatorLink>()) ability.Get<TowerAnimatorLink>().Animator = animator;
             UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level, tier, upgrade, ability.Get<AbilityTag>().Tag);

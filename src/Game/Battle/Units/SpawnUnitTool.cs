@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
 using Corvane.Config.Waves;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -40,6 +41,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         foreach (var effect in config.Trees.InstallPacks) unit.Set(effect.Build(context));
         config.Trees.InitializeNodeConfig?.Build(context).Perform(unit);
 
+        shown.Get<UnitView>()?.Show(unit);
         inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
         return unit;

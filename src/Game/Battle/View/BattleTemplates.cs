@@ -1,8 +1,10 @@
+using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
 
 namespace Corvane.Battle.View;
 
@@ -10,38 +12,59 @@ namespace Corvane.Battle.View;
 /// Everything that is seen on the boards, as templates for the battle's pool. Nodes and systems move it in the same way
 /// when nobody watches.
 /// </summary>
-public sealed class BattleTemplates
+/// <param name="looks">Only a battle that is watched has some.</param>
+public sealed class BattleTemplates(BattleLooks? looks = null)
 {
+    private const int Effects = 1;
+
     private readonly Dictionary<object, Template> _templates = [];
 
-    public Template Get(TowerConfig tower) => Get(tower, $"Tower {tower.Id}", static item =>
+    public Template Get(TowerConfig tower) => Get(tower, $"Tower {tower.Id}", 0, item =>
     {
-        var animator = new Animator();
+        var animator = new Animator
+        {
+            new AnimatorState("Idle"),
+            new AnimatorState("Attack", new Sequence().Wait(TowerView.RecoilSeconds)) { Trigger = "Attack", Next = "Idle" },
+            new AnimatorState("Upgrade", new Sequence().Wait(TowerView.JumpSeconds)) { Trigger = "Upgrade", Next = "Idle" },
+        };
         item.Add(animator);
         item.Add(new TowerAnimator(animator));
+        if (looks is not null) item.Add(new TowerView(looks, tower, animator));
     });
 
-    public Template Get(UnitConfig unit) => Get(unit, unit.NameID, static item =>
+    public Template Get(UnitConfig unit) => Get(unit, unit.NameID, 0, item =>
     {
-        var animator = new Animator();
+        var animator = new Animator { new AnimatorState("Walk"), new AnimatorState("Die") { Trigger = "Die" } };
         item.Add(animator);
         item.Add(new UnitAnimator(animator));
+        if (looks is not null) item.Add(new UnitView(looks, unit, animator));
     });
 
-    public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, static _ => { });
+    public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, Effects, item =>
+    {
+        if (looks is not null) item.Add(new VfxView(looks, vfx));
+    });
 
     /// <param name="shot">A picture of what flies.</param>
-    public Template GetShot(string shot) => Get(shot, shot, static _ => { });
+    public Template GetShot(string shot) => Get(shot, shot, Effects, item =>
+    {
+        if (looks is not null) item.Add(new ShotView(looks, shot));
+    });
 
     /// <param name="beam">The picture that is drawn along it.</param>
-    public Template GetLaser(string beam) => Get((typeof(Laser), beam), beam, static item => item.Add(new Laser()));
+    public Template GetLaser(string beam) => Get((typeof(Laser), beam), beam, Effects, item =>
+    {
+        var laser = new Laser();
+        item.Add(laser);
+        if (looks is not null) item.Add(new LaserView(looks, laser));
+    });
 
-    private Template Get(object kind, string name, Action<SceneObject> furnish)
+    private Template Get(object kind, string name, int layer, Action<SceneObject> furnish)
     {
         if (_templates.TryGetValue(kind, out var known)) return known;
         return _templates[kind] = new(name, () =>
         {
-            var item = new SceneObject(name);
+            var item = new SceneObject(name) { new SortingGroup { Layer = layer } };
             furnish(item);
             return item;
         });

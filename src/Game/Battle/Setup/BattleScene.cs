@@ -1,0 +1,33 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.View.Board;
+using Corvane.Battle.View.Hud;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>A battle that the player watches and plays.</summary>
+public sealed class BattleScene(PvpPlayersDataBuilder players, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+{
+    private readonly BattleSetup _setup = players.Build();
+
+    public void Install(ContainerBuilder builder)
+    {
+        builder.RegisterModule<UiModule>();
+        builder.RegisterModule(new BattleModule(_setup));
+        builder.RegisterType<BattleLooks>().SingleInstance();
+        builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
+    }
+
+    public async Task Begin(ILifetimeScope services)
+    {
+        transfer.GenerateBattleID();
+        var screens = services.Resolve<Screens>();
+        BattleSystems.AddTo(services.Resolve<ScopeWorld>().World, services, _setup.Mode);
+        _ = screens.ShowScreenOnMainLayer<BattleScreen>();
+        events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
+        sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
+        await Task.CompletedTask;
+    }
+}

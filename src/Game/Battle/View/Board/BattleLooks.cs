@@ -1,0 +1,21 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Particles;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit.Figures;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>What everything on the boards is drawn with, shared by all of it. A battle that nobody watches has none.</summary>
+public sealed class BattleLooks(Assets assets) : IDisposable
+{
+    public Atlas Atlas { get; } = new(assets);
+
+    public ParticleField Particles => field ??= new(Atlas);
+
+    public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts);
+
+    /// <summary>For the health over the units.</summary>
+    public SpriteText Letters => field ??= new SpriteText(Atlas, assets.Fonts, UnitFigure.NumberStyle).With("0123456789.KMBT");
+
+    public void Dispose() => Atlas.Dispose();
+}

@@ -1,0 +1,41 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>What flies, with its trail behind it.</summary>
+public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorldDraw
+{
+    private static readonly Dictionary<string, (uint Glow, uint Trail)> Colours = new()
+    {
+        ["bullet"] = (0xFFF3A0, 0xFFB21E), ["ice"] = (0xE8FBFF, 0x6FCBFF), ["bolt"] = (0xE8FBFF, 0x3FA0FF), ["flame"] = (0xFFD0A0, 0xFF7A1A),
+        ["slime"] = (0xB8F56A, 0x6FBE1E), ["virus"] = (0xC8FF6A, 0x5FAE2A), ["rose"] = (0xFFB0E6, 0xFF4FB8), ["note"] = (0xFFB0E6, 0xFF4FB8),
+    };
+
+    private readonly Sprite _sprite = looks.Atlas.Get(Look(shot));
+    private SKPoint _last;
+    private float _angle;
+    private bool _isSeen;
+
+    public void Draw(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        // Until it has moved nobody knows where it flies.
+        if (_isSeen && place != _last) _angle = MathF.Atan2(place.Y - _last.Y, place.X - _last.X);
+        if (_isSeen) painter.Sprites.Add(_sprite, place.X, place.Y, angle: _angle);
+        (_last, _isSeen) = (place, true);
+    }
+
+    protected override void OnEnabled() => _isSeen = false;
+
+    private static ShotLook Look(string shot)
+    {
+        var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
+        var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
+        return shot == "bullet" ? look : look with { Picture = $"projectiles/{shot}" };
+    }
+}

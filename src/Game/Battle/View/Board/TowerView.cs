@@ -1,0 +1,82 @@
+using Corvane.Battle.Components;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit.Figures;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>A tower that breathes, recoils when it shoots and lands with a bounce.</summary>
+public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
+{
+    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f;
+    private const float SpawnSeconds = 0.36f;
+
+    private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
+    private Entity? _tower;
+    private float _time, _age, _sinceShot, _sinceUpgrade;
+    private bool _wasShooting, _wasUpgrading;
+
+    /// <summary>Shows another tower of the kind from now on.</summary>
+    public void Show(Entity tower) => (_tower, _time, _age, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 9, 9);
+
+    public void Update(float deltaTime)
+    {
+        if (!_tower.IsValid()) return;
+        _time += deltaTime;
+        _age += deltaTime;
+        _sinceShot = Restart(animator.IsCurrent("Attack"), ref _wasShooting) ? 0 : _sinceShot + deltaTime;
+        _sinceUpgrade = Restart(animator.IsCurrent("Upgrade"), ref _wasUpgrading) ? 0 : _sinceUpgrade + deltaTime;
+
+        var isHeld = _tower.Has<IsDragged>();
+        _figure.Tier = _tower.Get<TowerTier>().Tier;
+        _figure.Phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
+        _figure.Look = _tower.Has<FrozenTowerState>() ? TowerLook.Frozen
+            : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
+            : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanMerge(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+        _figure.Scale = (isHeld ? 1.15f : 1) * Grow(_age / SpawnSeconds);
+        _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0);
+        var recoil = Recoil(_sinceShot / RecoilSeconds);
+        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f, recoil * -0.09f);
+    }
+
+    public void DrawGround(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        _figure.DrawGround(painter.Sprites, place.X, place.Y, _time);
+    }
+
+    public void Draw(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
+    }
+
+    public void DrawSigns(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time);
+    }
+
+    private static bool Restart(bool isPlaying, ref bool wasPlaying)
+    {
+        var begins = isPlaying && !wasPlaying;
+        wasPlaying = isPlaying;
+        return begins;
+    }
+
+    /// <summary>0.5 → 1.25 → 1</summary>
+    private static float Grow(float time) => time switch
+    {
+        < 0.5f => 0.5f + 1.5f * time,
+        < 1 => 1.5f - 0.5f * time,
+        _ => 1,
+    };
+
+    private static float Jump(float time) => time < 1 ? 4 * time * (1 - time) : 0;
+
+    /// <summary>Squashed, then stretched, then at rest.</summary>
+    private static float Recoil(float time) => time < 1 ? MathF.Cos(time * MathF.Tau * 0.75f) * (1 - time) : 0;
+}

@@ -1,0 +1,83 @@
+using Corvane.Battle.Components;
+using Corvane.Config.Waves;
+using Corvane.Data;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Kit.Figures;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>An enemy that hops along its road, flinches when it is hit and tips over when it dies.</summary>
+public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
+{
+    private const float FlashSeconds = 0.05f, DieSeconds = 0.22f;
+
+    private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
+    {
+        Pace = config.UnitType switch { EUnitType.FAST => 6, EUnitType.STRONG => 1.5f, _ => 3 },
+    };
+
+    private Entity? _unit;
+    private float _time, _health, _sinceHit, _sinceDeath, _x;
+
+    public void Show(Entity unit) => (_unit, _time, _health, _sinceHit, _sinceDeath) = (unit, unit.Id * 0.2f, -1, 9, -1);
+
+    public void Update(float deltaTime)
+    {
+        if (!animator.Enabled) return;
+        _time += deltaTime;
+        _sinceHit += deltaTime;
+        if (animator.IsCurrent("Die") || !_unit.IsValid()) _sinceDeath = Math.Max(_sinceDeath, 0) + deltaTime;
+        else ShowHealth(_unit.Get<HealthValue>());
+
+        var x = Transform.Position.X;
+        if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
+        _x = x;
+        _figure.IsFlashing = _sinceHit < FlashSeconds;
+        _figure.Breadth = _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
+        _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
+            | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0)
+            | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0);
+    }
+
+    public void DrawGround(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        if (_sinceDeath < 0) _figure.DrawGround(painter.Sprites, place.X, place.Y);
+    }
+
+    public void Draw(WorldPainter painter)
+    {
+        if (_sinceDeath > DieSeconds) return;
+        var place = painter.ToCanvas(Transform.Position);
+        _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
+    }
+
+    public void DrawSigns(WorldPainter painter)
+    {
+        if (_sinceDeath >= 0) return;
+        var place = painter.ToCanvas(Transform.Position);
+        _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters);
+    }
+
+    private void ShowHealth(in HealthValue health)
+    {
+        if (health.Value == _health) return;
+        if (health.Value < _health) _sinceHit = 0;
+        _health = health.Value;
+        _figure.Health = health.StartValue > 0 ? health.Value / health.StartValue : 1;
+        _figure.Number = health.StartValue > 0 ? TextDischargeFormatter.GetFormattedText(Math.Ceiling(health.Value)) : "";
+    }
+
+    private static float Size(EUnitType type) => type switch
+    {
+        EUnitType.BOSS => 190,
+        EUnitType.STRONG => 118,
+        EUnitType.FAST => 86,
+        EUnitType.DEFAULT => 96,
+        _ => 104,
+    };
+}

@@ -1,0 +1,66 @@
+using Corvane.Config;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Particles;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using SkiaSharp;
+using Presets = Corvane.Ui.Kit.Figures.Effects;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>Particles where the effect's object is, for as long as it is there.</summary>
+public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw
+{
+    private static readonly Dictionary<string, ParticleEffect> ByName = new()
+    {
+        ["hit"] = Presets.Hit, ["blast"] = Presets.Blast, ["burn"] = Presets.Burn, ["frost"] = Presets.Frost, ["poison"] = Presets.Poison,
+        ["shock"] = Presets.Shock, ["buff"] = Presets.Buff, ["curse"] = Presets.Curse, ["puff"] = Presets.Puff, ["splat"] = Presets.Splat,
+        ["portal"] = Presets.Portal, ["coins"] = Presets.Coins,
+    };
+
+    /// <summary>Particles of a shot are smaller than those of the art's measure.</summary>
+    private const float Size = 0.6f;
+
+    private readonly ParticleEffect? _effect = ByName.GetValueOrDefault(config.Look);
+    private readonly SKColor? _tint = config.Tint is { } tint ? SKColor.Parse(tint) : null;
+    private Burst _burst;
+    private bool _began;
+
+    private bool Loops => config.InfLifeTime || _effect is not null && config.LifeTime > _effect.Seconds * 1.5f;
+
+    public void Draw(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        if (_effect is null)
+        {
+            if (config.Look.Contains('/')) painter.Sprites.Add(looks.Atlas.Get(new PictureArt(config.Look, 56)), place.X, place.Y - 30, config.Scale);
+            return;
+        }
+        if (!_began) _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
+        else looks.Particles.Move(_burst, place.X, place.Y);
+        _began = true;
+    }
+
+    protected override void OnEnabled() => _began = false;
+
+    protected override void OnDisabled()
+    {
+        if (_began && Loops) looks.Particles.Stop(_burst);
+    }
+}
+
+/// <summary>Draws the particles and the numbers over everything else.</summary>
+public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IUpdate
+{
+    public void Update(float deltaTime)
+    {
+        looks.Particles.Advance(deltaTime);
+        looks.Numbers.Advance(deltaTime);
+    }
+
+    public void DrawSigns(WorldPainter painter)
+    {
+        looks.Particles.Draw(painter.Painter);
+        looks.Numbers.Draw(painter.Painter);
+    }
+}

@@ -1,0 +1,55 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Board;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>The whole battle as the player sees it: the other side above, his own below, and what he can do at the bottom.</summary>
+public sealed class BattleScreen(BattleLooks looks, GeneratedObjects generated, BoardTouch touch, ScopeWorld battle, OpponentHud opponent, WaveHud wave, PlayerHud player)
+    : Screen
+{
+    private const float WorldUnit = 160;
+
+    private bool _isOver;
+
+    public World World => battle.World;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        var camera = new WorldCamera(generated.Parent, looks.Atlas, WorldUnit);
+        var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
+        generated.Parent.Add(effects);
+        return
+        [
+            Parts.Show(Rect.Fill(), new GroundLook()),
+            new("Board", Rect.Fill()) { camera, touch.Watch(camera) },
+            new("Opponent", Rect.Top(180)) { opponent },
+            new("Wave", Rect.At(330, 746, 420, 84)) { wave },
+            new("Player", Rect.Bottom(480)) { player },
+        ];
+    }
+
+    /// <summary>Asks the battle for something; it is done in one of the next frames.</summary>
+    public static void Request<T>(World world, in T request) where T : struct, IComponent
+    {
+        if (world.First<Player>() is not { } team || world.First<EndBattleState>() is not null) return;
+        var entity = world.CreateEntity();
+        entity.Set(request);
+        entity.Set<ClearEntity>();
+        entity.Set(team.Get<InTeam>());
+    }
+
+    public void GiveUp()
+    {
+        if (_isOver || World.First<GameState>() is not { } state || World.First<Player>() is not { } team) return;
+        _isOver = true;
+        state.Set<GiveUp>();
+        team.Get<PlayerHealthValue>().Value = 0;
+    }
+}

@@ -1,0 +1,49 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>The other side's name, hearts, cards and mana.</summary>
+public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config) : Behaviour, IUpdate
+{
+    private readonly Hearts _hearts = new(50, 50);
+    private readonly Visual[] _cards = new Visual[GameConstants.CardsInDeckCount];
+    private readonly Label _mana = new("", Lettering.Loud(38));
+    private int _shownMana = -1;
+
+    public void Update(float deltaTime)
+    {
+        if (battle.World.First<Bot>() is not { } team) return;
+        _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
+        if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        for (var i = 0; i < _cards.Length; i++)
+        {
+            var level = team.GetTowerUpgrade(setup.Opponent.Deck[i]);
+            if (_cards[i].Look is SmallCardLook card && card.Level != level) _cards[i].Look = card with { Level = level };
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        var hero = config.HeroesConfig.GetConfigByHeroId(setup.Opponent.HeroId);
+        Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook()));
+        Object.Add(Parts.Show(Rect.At(28, 26, 120, 120), new AvatarLook(hero.PreviewSprite, Palette.Red.Face)));
+        Object.Add(Parts.Text(Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
+        Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
+        for (var i = 0; i < _cards.Length; i++)
+        {
+            var tower = config.TowersConfig.GetConfigByTowerId(setup.Opponent.Deck[i]);
+            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
+            Object.Add(new SceneObject($"Card {i}", Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i] });
+        }
+        Object.Add(Parts.Show(Rect.At(914, 46, 146, 62), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
+        Object.Add(Parts.Picture(Rect.At(908, 44, 62, 62), "items/mana"));
+        Object.Add(new SceneObject("Mana", Rect.At(962, 52, 92, 50)) { _mana });
+    }
+}

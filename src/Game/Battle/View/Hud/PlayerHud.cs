@@ -1,0 +1,87 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>What the player has and what he can do: buy a tower, and make all towers of a kind stronger.</summary>
+public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private const int HighestUpgrade = 5;
+
+    private readonly Hearts _hearts = new(60, 85);
+    private readonly Label _mana = new("", Lettering.Loud(56));
+    private readonly Pressable<UpgradeLook>[] _upgrades = new Pressable<UpgradeLook>[GameConstants.CardsInDeckCount];
+    private Button _buy = null!;
+    private Filter _free = null!;
+    private int _shownMana = -1;
+
+    private World World => battle.World;
+
+    public void Update(float deltaTime)
+    {
+        if (World.First<Player>() is not { } team) return;
+        var mana = (int)team.Get<Mana>().Value;
+        if (mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
+
+        var price = team.CostNextTower();
+        ShowPrice(_buy, price.ToString(CultureInfo.InvariantCulture), mana >= price);
+        _buy.Interactable = HasFreePlace(team);
+        for (var i = 0; i < _upgrades.Length; i++) ShowUpgrade(_upgrades[i], team, setup.User.Deck[i], mana);
+    }
+
+    protected override void OnAwake()
+    {
+        _free = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
+        _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpperInvariant()) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
+            () => BattleScreen.Request(World, new BuyTowerRequest()));
+        Object.Add(Parts.Show(Rect.Fill(), new PlayerGroundLook()));
+        Object.Add(Parts.Show(Rect.At(26, 48, 278, 76), new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }));
+        Object.Add(new SceneObject("Hearts", Rect.At(50, 52, 240, 68)) { _hearts });
+        Object.Add(Parts.Show(Rect.At(26, 146, 278, 72), new PanelLook(new(Palette.Rgb(0x7A3AC6), Palette.Rgb(0x4A2290))) { Outline = 5, HasShadow = false }));
+        Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
+        Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
+        Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy });
+        for (var i = 0; i < _upgrades.Length; i++)
+        {
+            var tower = config.TowersConfig.GetConfigByTowerId(setup.User.Deck[setup.User.DeckPlaces[i]]);
+            _upgrades[i] = new(new UpgradeLook(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
+                () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id }));
+            Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.At(24 + i * 208, 254, 200, 204)) { _upgrades[i] });
+        }
+    }
+
+    private void ShowUpgrade(Pressable<UpgradeLook> button, Entity team, int towerId, int mana)
+    {
+        var level = team.GetTowerUpgrade(towerId);
+        var price = level < HighestUpgrade ? config.TowersConfig.GetNextUpgradePriceForLevel(level) : 0;
+        var isAffordable = mana >= price;
+        if (button.Look.Level == level && button.Look.IsAffordable == isAffordable && button.Look.Price != "") return;
+        button.Look = button.Look with
+        {
+            Level = level,
+            Price = price > 0 ? price.ToString(CultureInfo.InvariantCulture) : null,
+            IsAffordable = isAffordable,
+        };
+    }
+
+    private static void ShowPrice(Button button, string price, bool isAffordable)
+    {
+        if (button.Look.Price != price || button.Look.IsAffordable != isAffordable) button.Look = button.Look with { Price = price, IsAffordable = isAffordable };
+    }
+
+    private bool HasFreePlace(Entity team)
+    {
+        foreach (var place in _free)
+            if (place.InSameTeam(team)) return true;
+        return false;
+    }
+}
