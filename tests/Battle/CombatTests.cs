@@ -1,0 +1,40 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class CombatTests
+{
+    [Fact]
+    public void Towers_hold_the_road_and_every_kill_pays_once()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Electrician, TowerIds.Welder, TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Boy]);
+        for (var i = 0; i < 4; i++) battle.Buy();
+        var (kills, rewards) = (0, 0f);
+        battle.World.Systems.Add(new DeathListener(unit =>
+        {
+            if (unit.GetTeam() != battle.User) return;
+            kills++;
+            rewards += unit.Get<ManaReward>().Value;
+        }));
+
+        battle.StepUntil(() => battle.All<FightBossPhase>().Any());
+        battle.Step(0.1f);
+        Assert.InRange(kills, 5, 100);
+        Assert.Equal(rewards, battle.User.Get<Mana>().Value);
+
+        battle.StepUntil(() => battle.Result is not null);
+        Assert.Equal(EBattleResultType.WON, battle.Result!.UserResult);
+    }
+
+    private sealed class DeathListener(Action<Entity> hear) : EntitySystem
+    {
+        protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<WaitFrame>();
+
+        protected override void Update(Entity entity, float deltaTime) => hear(entity.Get<TargetEntity>().Target!);
+    }
+}
