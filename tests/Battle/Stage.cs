@@ -1,12 +1,14 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Movement;
 using Corvane.Battle.Projectiles;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Battle.VisualEffects;
 using Corvane.Content;
@@ -34,7 +36,7 @@ internal sealed class Stage : IDisposable
             new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _trees.Context.Storage.Templates), new NsTowerLookAtSystem(),
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
-            new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
+            new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(), new StunEffectSystem(), new UpdateTransformChildPositionSystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
@@ -47,7 +49,12 @@ internal sealed class Stage : IDisposable
 
     public World World => _trees.World;
 
+    public IBuildContext Context => _trees.Context;
+
     public Entity Team { get; }
+
+    /// <summary>Of all towers that stand here.</summary>
+    public List<Entity> Abilities { get; } = [];
 
     public void Dispose() => _trees.Dispose();
 
@@ -97,6 +104,7 @@ internal sealed class Stage : IDisposable
             ability.Set(new TowerEntityLink { TowerEntity = tower });
             tower.Get<AbilityList>().AbilitiesEntities.Add(ability);
         }
+        Abilities.Add(ability);
         foreach (var effect in trees.InstallPacks) ability.Set(effect.Build(_trees.Context));
         if (trees.InitializeNodeConfig is { } initialize) _trees.Perform(initialize, ability);
         return ability;

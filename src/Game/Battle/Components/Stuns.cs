@@ -6,6 +6,18 @@ namespace Corvane.Battle.Components;
 [Ops(Set | Remove | Has | Filters)]
 public struct StunEffect : IComponent { public float Duration; }
 
+/// <summary>Of the target.</summary>
+public struct HealRequest : IComponent
+{
+    public float Heal;
+    public bool IsCrit;
+}
+
+/// <summary>Takes from the unit whatever is bad for it.</summary>
+public struct DispelEntityTag : IComponent;
+
+public struct EntityDispelledEvent : IComponent { public Entity Entity; }
+
 [Ops(Set | Remove | Has | Filters)]
 public struct NcStunFlag : IComponent;
 

@@ -1,8 +1,19 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
+
+/// <summary>Lets each tower of a deck prepare its team, once both teams stand.</summary>
+public sealed class NsPostInitializedTeamEffectSystem(IBuildContext context) : EcsInitializer
+{
+    public override void Awake()
+    {
+        foreach (var team in World.Filter.With<Team>().With<InTeam>().With<TowersDeck>().Without<ClearEntity>().Build())
+            foreach (var tower in team.Get<TowersDeck>().TowerConfigs) tower.Trees.PostInitializedTeamEffect?.Build(context).Perform(team);
+    }
+}
 
 public sealed class NsAlwaysEffectSystem : HookSystem<AlwaysEffect>
 {

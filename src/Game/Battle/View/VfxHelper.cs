@@ -58,8 +58,12 @@ public static class VfxHelper
 
     public static void SetVfxTimeout(this Entity entity, VfxConfig config)
     {
-        if (config.Timeout <= 0) return;
+        if (config.Timeout > 0) entity.SetVfxTimeout(config.Id, config.Timeout);
+    }
+
+    public static void SetVfxTimeout(this Entity entity, string vfxId, float seconds)
+    {
         if (!entity.Has<VfxTimeout>()) entity.Set(new VfxTimeout { Values = [] });
-        entity.Get<VfxTimeout>().Values[config.Id] = config.Timeout;
+        entity.Get<VfxTimeout>().Values[vfxId] = seconds;
     }
 }

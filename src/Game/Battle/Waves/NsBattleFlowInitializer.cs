@@ -1,15 +1,16 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
+using Corvane.Battle.Constructor;
 using Corvane.Config;
+using Corvane.Content;
 using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>Makes the entity that stands for the battle itself.</summary>
-public sealed class NsBattleFlowInitializer(BattleSetup setup) : EcsInitializer
+/// <summary>Performs the tree with which every battle begins.</summary>
+public sealed class NsBattleFlowInitializer(IBuildContext context) : EcsInitializer
 {
-    public override void Awake() => World.CreateEntity().Set(new GameState { Mode = setup.Mode });
+    public override void Awake() => CommonTrees.BattleStartFlow.Build(context).Perform(null);
 }
 
 /// <summary>Sets the battle's clocks and counters to their start.</summary>

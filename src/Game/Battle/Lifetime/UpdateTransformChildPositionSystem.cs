@@ -1,0 +1,18 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Lifetime;
+
+/// <summary>Lets what is seen of a child go where its parent is seen.</summary>
+public sealed class UpdateTransformChildPositionSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<EntityChild>().With<TransformComponent>().With<UpdateChildPositionWithParent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var (parent, transform) = (entity.Get<EntityChild>().Parent, entity.Get<TransformComponent>().Transform);
+        if (!parent.IsValid() || !parent.Has<TransformComponent>() || !transform.Object.IsAlive) return;
+        transform.Position = parent.Get<TransformComponent>().Position;
+        if (entity.Has<OffsetPosition>()) transform.Position += entity.Get<OffsetPosition>().Offset;
+    }
+}

@@ -1,0 +1,56 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Lifetime;
+using Corvane.Content;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+/// <summary>Cures units of everything that towers have done to them, and tells of it if there was anything.</summary>
+public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
+{
+    private readonly Node _curePoison = CommonTrees.DispelUnitPoison.Build(context), _cureStun = CommonTrees.DisposeUnitStun.Build(context);
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DispelEntityTag>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<DispelEntityTag>();
+        // Each cure has to run, whether the others have found anything or not.
+        if (!(entity.RemoveBuffs(static buff => buff.IsNegative) | _curePoison.Perform(entity).IsValid() | CurePlague(entity) | CureMutactus(entity) | CureStun(entity))) return;
+        entity.MarkBuffsChanged();
+        World.RaiseEvent(new EntityDispelledEvent { Entity = entity });
+    }
+
+    private static bool CurePlague(Entity unit)
+    {
+        if (!unit.Has<NcPlagueLink>()) return false;
+        if (unit.Has<UnitKilledEffect>()) unit.Get<UnitKilledEffect>().Node.TryRemoveNodeByType(typeof(CreatePlagueTNodeConfig), onlyFirstCoincidence: true);
+        return unit.Remove<NcPlagueLink>();
+    }
+
+    private static bool CureMutactus(Entity unit)
+    {
+        unit.Remove<NcMutactus>();
+        unit.Remove<MutactusExplosionCurseEffect>();
+        if (!unit.Has<DelayEffects>() || unit.Get<DelayEffects>().Effects is not { } effects) return false;
+        for (var i = effects.Length - 1; i >= 0; i--)
+        {
+            if (effects[i].Data is not MutactusDelayEffectData) continue;
+            effects.RemoveAt(i);
+            return true;
+        }
+        return false;
+    }
+
+    private bool CureStun(Entity unit)
+    {
+        var wasStunned = unit.Remove<StunEffect>();
+        if (!unit.Has<NcStunFlag>()) return wasStunned;
+        _cureStun.Perform(unit);
+        return unit.Remove<NcStunFlag>();
+    }
+}

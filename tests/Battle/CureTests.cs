@@ -1,0 +1,35 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Units;
+using Corvane.Config;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class CureTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_cured_unit_is_free_of_all_that_towers_did_to_it()
+    {
+        var unit = _stage.Unit(1, health: 1e6f);
+        foreach (var tower in new[] { TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Photographer }) _stage.Tower(tower);
+        while (!unit.Has<NcStunFlag>()) _stage.Play(0.1f);
+        foreach (var ability in _stage.Abilities) ability.Remove<AttackTimer>();
+        _stage.Play(0.3f);
+        unit.AddBuff(new NcSpeedAttackBuff { Value = 1, Timer = 100 });
+        _stage.World.Systems.Add(new DispelEntitySystem(_stage.Context));
+
+        unit.Set<DispelEntityTag>();
+        _stage.Play(0.1f);
+        var health = unit.Get<HealthValue>().Value;
+        _stage.Play(2);
+
+        Assert.False(unit.Has<NcStunFlag>() || unit.Has<DispelEntityTag>());
+        Assert.Equal([typeof(NcSpeedAttackBuff)], unit.GetBuffs().ToArray().Select(buff => buff.GetType()));
+        Assert.Equal(health, unit.Get<HealthValue>().Value);
+    }
+}
