@@ -30,6 +30,13 @@ public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemp
         sinceNormal = 0;
         return entry.Normal;
     }
+
+    public bool IsEmpty(Template template)
+    {
+        foreach (var phase in PhaseTemplate)
+            if (phase.Empty == template) return true;
+        return false;
+    }
 }
 
 /// <param name="Cooldown">Shots that follow each other faster look like the empty one.</param>

@@ -1,0 +1,66 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Weapons;
+
+// Abilities without a tree attack by a trigger: it comes when their time is up and they have somebody to shoot at, and a
+// weapon takes it.
+
+public sealed class ResetAttackIntervalSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackInterval>().With<ResetAttackInterval>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Get<AttackInterval>().Interval = entity.Get<AttackInterval>().BaseInterval;
+        entity.Remove<ResetAttackInterval>();
+    }
+}
+
+public sealed class AttackTriggerSystem : EcsSystem
+{
+    private Filter _single = null!, _multi = null!, _storms = null!;
+
+    public override void Awake()
+    {
+        var abilities = World.Filter.With<AttackInterval>().With<AttackTimer>()
+            .Without<Pause>().Without<ConstructorFlag>().Without<AttackTrigger>().Without<FrozenTowerState>();
+        _single = abilities.With<TargetEntity>().Build();
+        _multi = abilities.With<MultiTargetEntity>().Build();
+        _storms = abilities.With<NcBlizzard>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (World.First<EndedGameState>() is not null) return;
+        foreach (var ability in _single) Count(ability, deltaTime, ability.Get<TargetEntity>().Target.IsValid() && IsAiming(ability));
+        foreach (var ability in _multi)
+            Count(ability, deltaTime, !ability.Get<MultiTargetEntity>().IsEmpty && !ability.Get<MultiTargetEntity>().HasNullOrDisposed);
+        foreach (var ability in _storms) Count(ability, deltaTime, canAttack: true);
+    }
+
+    private static void Count(Entity ability, float deltaTime, bool canAttack)
+    {
+        ref var timer = ref ability.Get<AttackTimer>().Timer;
+        timer -= deltaTime;
+        if (timer <= 0 && canAttack) ability.Set<AttackTrigger>();
+    }
+
+    private static bool IsAiming(Entity ability) => !ability.Has<LookAtAnimatorSpeedRotate>() || ability.Get<LookAtAnimatorSpeedRotate>().IsTargetInSight;
+}
+
+public sealed class CopyAttackTriggerOnAnotherAbilitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<CopyAttackTriggerOnAnotherAbility>().With<AttackTrigger>();
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        entity.FindSibling(entity.Get<CopyAttackTriggerOnAnotherAbility>().AbilityTag)?.Set<AttackTrigger>();
+}
+
+/// <summary>A trigger that comes while the last shot still waits for its animation is lost.</summary>
+public sealed class CheckAttackTriggerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTrigger>().With<ProjectileRequestWaiter>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Remove<AttackTrigger>();
+}

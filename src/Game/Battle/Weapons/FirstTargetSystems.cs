@@ -1,0 +1,93 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Weapons;
+
+/// <summary>Looks for the unit that is farthest along the ability's road, wherever it is.</summary>
+public abstract class FindFirstSystem<TKind> : EntitySystem where TKind : struct, IComponent
+{
+    protected Filter Units { get; private set; } = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        Units = World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().With<PositionComponent>().Without<NcPortalProcess>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TKind>().With<InTeam>().Without<ClearEntity>();
+
+    protected Entity? FindFirst(Entity ability)
+    {
+        var (first, distance) = (default(Entity), -1f);
+        foreach (var unit in Units)
+            if (unit.Get<PassedDistance>().Distance > distance && unit.InSameTeam(ability)) (first, distance) = (unit, unit.Get<PassedDistance>().Distance);
+        return first;
+    }
+}
+
+public sealed class FindFirstTargetSystem : FindFirstSystem<FirstTarget>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!Units.IsEmpty) entity.Set(new TargetEntity { Target = FindFirst(entity) });
+    }
+}
+
+public sealed class FindFirstTargetAttachPointSystem : FindFirstSystem<FirstTargetAttachPoint>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (FindFirst(entity) is not { } unit) return;
+        var point = World.CreateEntity();
+        point.Set(unit.Get<PositionComponent>());
+        point.Set(new AttachPosition { LeadingEntity = unit });
+        point.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<FirstTargetAttachPoint>().LifeTime });
+        point.Set(unit.Get<InTeam>());
+        entity.Set(new TargetEntity { Target = point });
+    }
+}
+
+public sealed class FindFirstTargetOrSpawnUnitSystem : FindFirstSystem<FirstTargetOrSpawnMob>
+{
+    private const float PlaceLifeTime = 5;
+
+    protected override void Update(Entity entity, float deltaTime) =>
+        entity.Set(new TargetEntity { Target = FindFirst(entity) ?? CreatePlace(entity) });
+
+    private Entity? CreatePlace(Entity ability)
+    {
+        var team = ability.GetTeam();
+        if (!team.Has<UnitPath>()) return null;
+        var place = World.CreateEntity();
+        place.Set(new PositionComponent { Position = team.Get<UnitPath>().Path[0].Position });
+        place.Set(new EntityChild { Parent = ability });
+        place.Set(new ClearEntityTimer { LastTimeAlive = PlaceLifeTime });
+        return place;
+    }
+}
+
+public sealed class FindFirstMultiTargetSystem : FindFirstSystem<FirstMultiTarget>
+{
+    private readonly FastList<Entity> _found = new(50);
+
+    /// <summary>A volley keeps its targets until its end.</summary>
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).Without<CreateProjectileProcess>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        _found.Clear();
+        foreach (var unit in Units)
+            if (unit.InSameTeam(entity)) _found.Add(unit);
+        if (_found.Length == 0) return;
+        _found.SortByPassedDistance();
+
+        if (!entity.Has<MultiTargetEntity>()) entity.Set(new MultiTargetEntity { Targets = new() });
+        var targets = entity.Get<MultiTargetEntity>().Targets;
+        var kind = entity.Get<FirstMultiTarget>();
+        targets.Clear();
+        for (var missing = kind.TargetsCount - _found.Length; kind.AllowRepeatsTarget && missing > 0; missing--) targets.Add(_found[0]);
+        for (var i = 0; i < _found.Length && targets.Length < kind.TargetsCount; i++) targets.Add(_found[i]);
+    }
+}

@@ -1,0 +1,126 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Weapons;
+
+// A hit counts when its projectile should have arrived. Chains and thunder spread it along the road.
+
+public sealed class ProjectileCurseSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ProjectileCurse>().With<TargetEntity>().With<AbilityLink>().Without<Pause>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var timer = ref entity.Get<ProjectileCurse>();
+        if (timer.LastTime > 0)
+        {
+            timer.LastTime -= deltaTime;
+            return;
+        }
+        entity.Set<ClearEntity>();
+        var (ability, target) = (entity.Get<AbilityLink>().AbilityEntity, entity.Get<TargetEntity>().Target);
+        if (!ability.IsValid() || !target.IsValid()) return;
+
+        var hit = World.RaiseEvent(new ProjectileHitEvent());
+        hit.Set(entity.Get<TargetEntity>());
+        hit.Set(entity.Get<AbilityLink>());
+        hit.SetComponentFromEntity<PositionComponent>(target);
+        if (!ability.Has<HitList>()) ability.Set(new HitList { HitsList = new() });
+        ability.Get<HitList>().HitsList.Add(hit);
+    }
+}
+
+public sealed class CopyHitListOnAnotherAbilitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HitList>().With<CopyHitListOnAnotherAbility>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HitList>().HitsList.Length > 0) entity.FindSibling(entity.Get<CopyHitListOnAnotherAbility>().AbilityTag)?.Set(entity.Get<HitList>());
+    }
+}
+
+public abstract class SpreadHitSystem<TAbility> : EntitySystem where TAbility : struct, IComponent
+{
+    private readonly FastList<Entity> _struck = new(10);
+    private Filter _units = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _units = World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TAbility>().With<HitList>();
+
+    /// <summary>The unit that was hit and those behind it, the nearest first. The list is good until the next call.</summary>
+    protected FastList<Entity> FindStruck(Entity ability, Entity hit)
+    {
+        _struck.Clear();
+        if (!hit.IsValid() || hit.Get<TargetEntity>().Target is not { } first || !first.IsValid() || !first.Has<PassedDistance>()) return _struck;
+        foreach (var unit in _units)
+            if (unit.Get<PassedDistance>().Distance <= first.Get<PassedDistance>().Distance && unit.InSameTeam(ability)) _struck.Add(unit);
+        _struck.SortByPassedDistance();
+        return _struck;
+    }
+}
+
+public sealed class FillingTargetChainDamageSystem : SpreadHitSystem<ChainDamageAbility>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var chain = ref entity.Get<ChainDamageAbility>();
+        (chain.HitsList ??= new()).Clear();
+        foreach (var hit in entity.Get<HitList>().HitsList)
+        {
+            var struck = FindStruck(entity, hit);
+            chain.HitsList.AddRange(struck.AsSpan()[..Math.Min(struck.Length, chain.MultiplyChainDamage.Length)]);
+        }
+    }
+}
+
+/// <summary>The first hit of a frame becomes one for each unit that it strikes.</summary>
+public sealed class FillingTargetThundererSystem : SpreadHitSystem<Thunderer>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var hits = entity.Get<HitList>().HitsList;
+        if (hits.Length == 0) return;
+        var struck = FindStruck(entity, hits[0]);
+        if (struck.Length == 0) return;
+        hits.Clear();
+        for (var i = 0; i < struck.Length && i < entity.Get<Thunderer>().TargetCount; i++)
+        {
+            var hit = World.CreateEntity();
+            hit.Set(new TargetEntity { Target = struck[i] });
+            hit.Set<ClearEntity>();
+            hits.Add(hit);
+        }
+    }
+}
+
+public sealed class ThundererTierUpdaterSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerTier>().With<UpdateStatsEvent>().With<AbilityList>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
+            if (ability.Has<Thunderer>()) ability.Get<Thunderer>().TargetCount = entity.Get<TowerTier>().Tier;
+    }
+}
+
+internal static class SiblingExtension
+{
+    /// <summary>Another ability of the same tower.</summary>
+    public static Entity? FindSibling(this Entity ability, string tag)
+    {
+        foreach (var sibling in ability.Get<TowerEntityLink>().TowerEntity.Get<AbilityList>().AbilitiesEntities)
+            if (sibling.Get<AbilityTag>().Tag == tag) return sibling;
+        return null;
+    }
+}
