@@ -52,8 +52,9 @@ public struct LookAtAnimatorSpeedRotate : IComponent
     public bool IsTargetInSight;
 }
 
+/// <summary>What is seen of it points to where it goes, or to its target.</summary>
 [Ops(Set)]
-public struct LookAtQuaternionTargetEffect : IComponent { public Vector3 UpWards, MultiplyQuaternion; }
+public struct LookAtQuaternionTargetEffect : IComponent;
 
 [Ops(Set)]
 public struct RememberLastPositionTargetEntity : IComponent { public Vector3 Position; }

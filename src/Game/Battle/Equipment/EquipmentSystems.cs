@@ -112,6 +112,18 @@ public sealed class EquipmentActivationSystem : EntitySystem
     }
 }
 
+/// <summary>Chemicals grow stronger with every merge on their place.</summary>
+public sealed class NsUpdateChemicalProtectorSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var place = entity.Get<MergeEvent>().TowerPlaceTarget;
+        if (place.Has<ChemicalProtectorEquipmentModification>()) place.Get<ChemicalProtectorEquipmentModification>().IncreaseCount++;
+    }
+}
+
 public static class EquipmentValues
 {
     /// <summary>What an item gives at its level. The factions that it is made for get it twice.</summary>

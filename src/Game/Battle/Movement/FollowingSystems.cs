@@ -1,0 +1,36 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Movement;
+
+/// <summary>What a tree has moved by itself moves on by itself from the next frame on.</summary>
+public sealed class NsClearMoveWaitFrameSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcMoveWaitFrame>().Without<Delay>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Remove<NcMoveWaitFrame>();
+}
+
+public sealed class AttachPositionUpdateSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttachPosition>().With<PositionComponent>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var place = ref entity.Get<AttachPosition>();
+        if (place.LeadingEntity is { } leader && leader.IsValid() && leader.Has<PositionComponent>())
+            entity.Get<PositionComponent>().Position = leader.Get<PositionComponent>().Position + place.Offset;
+    }
+}
+
+/// <summary>Lets flights turn the faster, the longer they last.</summary>
+public sealed class IncreaseAngularSpeedSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AngularRotationSpeed>().Without<ProjectileWeapon>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var turn = ref entity.Get<AngularRotationSpeed>();
+        turn.Speed += turn.IncreaseSpeedWithTime * deltaTime;
+    }
+}
