@@ -22,11 +22,11 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     private readonly ILifetimeScope _services;
     private readonly string _folder = Directory.CreateTempSubdirectory("battle").FullName;
 
-    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1)
+    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1, string[]? talents = null)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
-        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck), CreatePlayer("Rival", opponentDeck), bot, seed);
+        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck, talents), CreatePlayer("Rival", opponentDeck), bot, seed);
         _services = _game.Services.BeginLifetimeScope(builder =>
         {
             builder.RegisterModule(new BattleModule(Setup));
@@ -124,7 +124,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         if (Directory.Exists(_folder)) Directory.Delete(_folder, recursive: true);
     }
 
-    private static PlayerData CreatePlayer(string name, int[]? deck) => new()
+    private static PlayerData CreatePlayer(string name, int[]? deck, string[]? talents = null) => new()
     {
         Name = name,
         GlobalCrit = 178,
@@ -132,5 +132,6 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         DeckLevels = [1, 1, 1, 1, 1],
         HeroId = 1,
         HeroLvl = 1,
+        Talents = talents ?? [],
     };
 }

@@ -69,14 +69,15 @@ internal sealed class Stage : IDisposable
     }
 
     /// <summary>Places a tower of the real content, with the strength that its table says.</summary>
-    public Entity Tower(int id, int level = 1, int tier = 1)
+    public Entity Tower(int id, params string[] talents)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
+        var kind = _trees.Entity([.. talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents).Select(component => component.Build(Context))]);
         var tower = _trees.Entity(Team.Get<InTeam>(), new Tower(), new AbilityList { AbilitiesEntities = new() });
         foreach (var trees in config.Trees.Abilities)
         {
-            var ability = Ability(trees, id, tower);
-            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level, tier, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
+            var ability = Ability(trees, id, tower, kind);
+            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level: 1, tier: 1, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
             // No dice: a test that wants critical hits says so.
             if (ability.Has<CriticalDamage>()) ability.Get<CriticalDamage>().BaseChance = 0;
         }
@@ -84,13 +85,14 @@ internal sealed class Stage : IDisposable
     }
 
     /// <summary>Places an ability by itself, ready to attack.</summary>
-    public Entity Ability(AbilityTrees trees, int towerId = 1, Entity? tower = null)
+    public Entity Ability(AbilityTrees trees, int towerId = 1, Entity? tower = null, Entity? kind = null)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(towerId);
         var view = _trees.Context.Storage.Templates.Get(config).Create();
         var ability = _trees.Entity([.. trees.Components.Select(component => component.Build(_trees.Context))]);
         ability.Set(Team.Get<InTeam>());
         ability.Set(new TowerTypeId { Id = towerId });
+        ability.Set(new TowerTypeEntity { Entity = kind ?? _trees.Entity() });
         ability.Set(new DeltaTime());
         ability.Set(new DelayEffects { Effects = new() });
         ability.Set(new TowerPlaceEntityLink { TowerPlaceEntity = _trees.Entity() });

@@ -65,6 +65,8 @@ public static class VfxIds
     public const string PredictorCurse = "predictor_curse";
     public const string SlimeEffectMeteor = "vfx_slime_effect_meteor";
     public const string SlimeEffectSplat = "vfx_slime_effect_splat";
+    public const string BoyFlag = "boy_flag";
+    public const string SpikeStrip = "cop_spike_strip";
     public const string RoadFire = "road_fire";
     public const string BikerTrap = "biker_trap";
     public const string InfectedChiefEffect = "vfx_infected_chief_effect";

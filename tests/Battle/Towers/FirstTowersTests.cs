@@ -106,6 +106,29 @@ public sealed class FirstTowersTests : IDisposable
     }
 
     [Fact]
+    public void Iceman_with_Frostbite_hurts_those_more_whom_he_cannot_slow_more()
+    {
+        var unit = _stage.Unit(1, health: 1e6f);
+        _stage.Tower(TowerIds.Iceman, "6_1_1");
+        Attack(TowerIds.Iceman, times: 12);
+        var before = Lost(unit);
+        while (Lost(unit) == before) _stage.Play(0.05f);
+        Assert.Equal(1.4f * Stat(TowerIds.Iceman, "ElementalDamageValue"), Lost(unit) - before, 0.1);
+    }
+
+    [Fact]
+    public void Molotov_with_Apogee_lets_her_fire_explode()
+    {
+        var (first, beside) = (_stage.Unit(2), _stage.Unit(1.4f));
+        var thrower = _stage.Tower(TowerIds.Molotov, "16_1_1").Get<AbilityList>().AbilitiesEntities[0];
+        _stage.Play(0.5f);
+        thrower.Remove<AttackTimer>();
+        _stage.Play(4);
+        Assert.Equal(2.5f * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(beside), 0.01);
+        Assert.True(Lost(first) > Lost(beside));
+    }
+
+    [Fact]
     public void Molotov_burns_whoever_stands_in_the_fire()
     {
         var (first, near, far) = (_stage.Unit(2), _stage.Unit(1.6f), _stage.Unit(1.4f));

@@ -50,7 +50,8 @@ public sealed class NsPreInstallTowerEffectSystem : EventHookSystem<InstallTower
 
 public sealed class NsPostInstallTowerEffectSystem : BroadcastHookSystem<InstalledTowerEvent, PostInstalledTowerEffect>;
 
-public sealed class NsUpdateStatsEventEffectSystem : BroadcastHookSystem<UpdateStatsEvent, UpdateStatsEventEffect>
+/// <summary>Once for each tower whose values have been worked out anew.</summary>
+public abstract class UpdatedStatsHookSystem<THook> : BroadcastHookSystem<UpdateStatsEvent, THook> where THook : struct, IEffect
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateStatsEvent>();
 
@@ -59,6 +60,8 @@ public sealed class NsUpdateStatsEventEffectSystem : BroadcastHookSystem<UpdateS
         if (entity.Get<UpdateStatsEvent>().DidUpdate) base.Update(entity, deltaTime);
     }
 }
+
+public sealed class NsUpdateStatsEventEffectSystem : UpdatedStatsHookSystem<UpdateStatsEventEffect>;
 
 public sealed class NsUpgradedTowerEffectSystem : BroadcastHookSystem<UpgradedTowerEvent, UpgradedTowerEffect>
 {

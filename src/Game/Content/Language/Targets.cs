@@ -22,6 +22,13 @@ public static class Targets
         PredictorEntity = condition is null ? new InSameTeamOrCommonUnit() : new InSameTeamOrCommonUnit() & condition,
     };
 
+    /// <summary>The abilities of all own towers of a kind.</summary>
+    public static IManySelector OwnAbilities(int towerId) => new ByFilterEntity
+    {
+        FilterSettings = new() { With = [typeof(AbilityTag), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
+        PredictorEntity = new InSameTeam() & new IsTowerTypeId { Id = towerId, OtherEntity = true },
+    };
+
     /// <summary>The units of both sides that can be hit at all.</summary>
     public static FilterNodeSettings Units => new()
     {

@@ -39,6 +39,10 @@ public static class Values
 
     extension(IIntValueProvider)
     {
+        /// <summary>What is left over is dropped.</summary>
+        public static IIntValueProvider operator /(IIntValueProvider left, int right) => Modify(left, EModifierType.Divide, right);
+        public static IIntValueProvider operator %(IIntValueProvider left, int right) => Modify(left, EModifierType.Modulo, right);
+
         public static IPredictorEntity operator <(IIntValueProvider left, IIntValueProvider right) => Compare(left, ECompareType.LessThan, right);
         public static IPredictorEntity operator >(IIntValueProvider left, IIntValueProvider right) => Compare(left, ECompareType.MoreThan, right);
         public static IPredictorEntity operator <(IIntValueProvider left, int right) => Compare(left, ECompareType.LessThan, Count(right));
@@ -52,6 +56,9 @@ public static class Values
 
     private static ModifierFloatProvider Modify(IFloatValueProvider left, EModifierType type, IFloatValueProvider right) =>
         new() { InputProvider = left, Type = type, OperationValueProvider = right };
+
+    private static ModifierIntProvider Modify(IIntValueProvider left, EModifierType type, int right) =>
+        new() { InputProvider = left, Type = type, OperationValueProvider = Count(right) };
 
     private static FloatComparatorPredictor Compare(IFloatValueProvider left, ECompareType type, IFloatValueProvider right) =>
         new() { FirstValueProvider = left, CompareType = type, SecondValueProvider = right, AutoFillOtherEntity = true };

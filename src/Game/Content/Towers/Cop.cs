@@ -1,13 +1,69 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
 /// <summary>Shoots at the enemy in front. His table makes him special: more of his shots than of anyone's are critical.</summary>
 public sealed class Cop : TowerContent
 {
-    public override int TowerId => 24;
+    public override int TowerId => TowerIds.Cop;
 
-    public override TowerTrees Build(TowerConfig tower) => new() { Abilities = [Attacks.Shooting(Targets.First, new("bullet"))] };
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["24_1_1"] = Mark<CopTalent_1_1_Swat>(),
+        ["24_2_1"] = Mark<CopTalent_2_1_FlashGrenade>(),
+        ["24_3_1"] = Mark<CopTalent_3_1_SpikeStrip>(),
+    };
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var shots = new AutoAttackCounterProvider().Of(Attacker);
+        var isFlash = (shots % (int)tower.CalculateAttributesForKey("Talent_24_2_1_V1", 1)).Is(0);
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Shooting(Targets.First, new("bullet"),
+                    If(HasTalent<CopTalent_2_1_FlashGrenade>().Of(Attacker) & isFlash, Stuns.StunTarget(Value(tower.Fixed.Float("flashSeconds")))))
+                    .With(new AutoAttackCounter()),
+            ],
+            InitializeSkillNodeConfig = If(Conditions.Has<CopTalent_1_1_Swat>(),
+                Set(new UpdateStatsEventEffectConfig(JoinForces(tower)) { ListeningOnlySameTeamEvent = true })),
+            PostInitializedTeamEffect = If(HasTalent<CopTalent_3_1_SpikeStrip>(TowerId), SpikeStrip.Lay(tower)),
+        };
+    }
+
+    /// <summary>Every pair makes all of them stronger, up to a limit. It is counted anew whenever towers change.</summary>
+    private NodeConfig JoinForces(TowerConfig tower)
+    {
+        var pairs = new CountManyEntityProvider { ManySelector = Targets.OwnAbilities(TowerId), PredictorEntity = new TruePredictor() } / 2;
+        var share = new ClampFloatProvider
+        {
+            InputProvider = pairs.AsFloat() * tower.Talent("24_1_1"),
+            MinValueProvider = Value(0),
+            MaxValueProvider = Value(tower.Fixed.Float("mostSwat")),
+        };
+        return ForEach(Targets.OwnAbilities(TowerId), new ApplyBuffANodeConfig
+        {
+            TransferBuff = new SubstitutionTransferBuff
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new CopTalent_1_1_SwatBuffProvider { ValueProvider = share },
+            },
+        });
+    }
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Predictors;
@@ -8,6 +9,7 @@ using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
 using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
@@ -17,17 +19,26 @@ public sealed class Iceman : TowerContent
 {
     public override int TowerId => 6;
 
-    public override TowerTrees Build(TowerConfig tower) => new()
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["6_1_1"] = Mark<IcemanTalent_1_1_Frostbite>() };
+
+    public override TowerTrees Build(TowerConfig tower)
     {
-        Abilities =
-        [
-            Attacks.Shooting(Targets.First, new("ice"),
-                If(!new IsMaxIcemanSlowDownPredictor { MaxIcemanSlowDownProvider = Value(tower.Fixed.Float("maxSlow")) }.Of(Target),
-                    new ApplyBuffANodeConfig
+        var isSlowest = new IsMaxIcemanSlowDownPredictor { MaxIcemanSlowDownProvider = Value(tower.Fixed.Float("maxSlow")) }.Of(Target);
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Shooting(Targets.First, new("ice"),
+                    If(isSlowest,
+                        If(HasTalent<IcemanTalent_1_1_Frostbite>().Of(Attacker),
+                            new AdditiveDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = tower.Talent("6_1_1") }))
+                    .Else(new ApplyBuffANodeConfig
                     {
                         TransferBuff = new IcemanTransferBuff { ToEntityProvider = Target, BuffProvider = new IcemanSlowdownBuffProvider { EntityProvider = Attacker } },
                     }))
-                .With(new NcIceman()),
-        ],
-    };
+                    .With(new NcIceman()),
+            ],
+        };
+    }
 }

@@ -12,6 +12,7 @@ using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
 using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
@@ -19,15 +20,18 @@ namespace Corvane.Content.Towers;
 /// <summary>Throws bottles where the first enemy stands. The fire stays on the road and burns everybody in it.</summary>
 public sealed class Molotov : TowerContent
 {
-    private const float ThrowSpeed = 4;
+    private const float ThrowSpeed = 4, JustBeforeTheEnd = 0.98f;
 
     public override int TowerId => 16;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["16_1_1"] = Mark<MolotovTalent_1_1_Apogee>() };
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
         Abilities =
         [
-            Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Throw(Burn(tower.Fixed.Float("tick")))),
+            Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Throw(Burn(tower))),
             // The fire has a strength of its own; critical hits and buffs are those of the thrower.
             new AbilityTrees().With(
                 new AbilityTag { Tag = "Molotov" },
@@ -37,9 +41,10 @@ public sealed class Molotov : TowerContent
         ],
     };
 
-    private static NodeConfig Burn(float tick)
+    private static NodeConfig Burn(TowerConfig tower)
     {
         var fire = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 1 });
+        var lifeTime = new TrapLifeTimeProvider().Of(fire);
         return If(new HasNcSourceDamageLinkEntityAndValid(), new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             Copy<PositionComponent>(),
             Copy<InTeam>(),
@@ -49,7 +54,15 @@ public sealed class Molotov : TowerContent
             Copy<NcDamageValue>(fire),
             Copy<AOERadius>(fire),
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RoadFire } },
-            Every(Value(tick), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
-            new SetClearEntityTimerANodeConfig { FloatValueProvider = new TrapLifeTimeProvider().Of(fire) }));
+            Every(Value(tower.Fixed.Float("tick")), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
+            If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime * JustBeforeTheEnd, new DefaultDelayEffectData(), Explode(tower))),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = lifeTime }));
     }
+
+    private static NodeConfig[] Explode(TowerConfig tower) =>
+    [
+        new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new DamageValueProvider { IsPhysical = false } * tower.Talent("16_1_1") },
+        Hits.HitAroundWith(Value(tower.Fixed.Float("blastRadius")), DamageTree.Carried),
+        Looks.ShowHere(VfxIds.BigExplosion),
+    ];
 }

@@ -1,0 +1,124 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Effects;
+
+/// <summary>On teams, whenever towers anywhere have changed.</summary>
+public abstract class TeamPhaseSystem<THook> : HookSystem<THook> where THook : struct, IEffect
+{
+    private Filter _changes = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _changes = World.Filter.With<UpdateStatsEvent>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (!_changes.IsEmpty) base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<THook>().With<Team>();
+}
+
+public sealed class NsHockeyPhaseEffectSystem : TeamPhaseSystem<HockeyChangePhaseEffect>;
+
+public sealed class NsAnnihilatorPhaseEffectSystem : TeamPhaseSystem<AnnihilatorChangePhaseEffect>;
+
+public sealed class NsPriestPhaseEffectSystem : TeamPhaseSystem<PriestChangePhaseEffect>;
+
+public sealed class NsPsyhoUpdateStatsEventEffectSystem : UpdatedStatsHookSystem<PsyhoUpdateStatsEventEffect>;
+
+public sealed class NsPsyhoTalentOverloadRequestEffectSystem : BroadcastHookSystem<PsyhoTalent_1_1_OverloadRequest, PsyhoTalentOverloadRequestEffect>;
+
+public sealed class NsCosplayerImitationRequestSystem : BroadcastHookSystem<NcCosplayerImitationRequest, CosplayerImitationEffect>
+{
+    protected override bool IsFor(Entity holder, Entity happened) => holder.InSameTeam(happened);
+}
+
+public sealed class NsThiefTalentSafeEffectSystem : BroadcastHookSystem<ThiefTalent_1_1_SafeRequest, ThiefTalentSafeEffect>;
+
+public sealed class NsThiefSafeEventEffectSystem : BroadcastHookSystem<ThiefTalentChangedSafeEvent, ThiefSafeEventEffect>;
+
+/// <summary>Every new wave asks each safe once. A tree takes the request away when it has been answered.</summary>
+public sealed class NsThiefCreateSafeRequestSystem : EntitySystem
+{
+    private Filter _owners = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _owners = World.Filter.With<ThiefTalent_1_1_Safe>().With<InTeam>().Without<ClearEntity>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NextWaveEvent>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        foreach (var owner in _owners)
+        {
+            var request = World.CreateEntity();
+            request.Set<ThiefTalent_1_1_SafeRequest>();
+            request.Set(owner.Get<InTeam>());
+        }
+    }
+}
+
+/// <summary>Tells a team's talents that towers of theirs have changed. Their trees see the event.</summary>
+public abstract class RegisterTowersSystem<THook>(bool hearsOfMergesAtOnce, bool hearsOfPurchases) : EcsSystem where THook : struct, IEffect
+{
+    private Filter[] _changes = [];
+    private Filter _merges = null!, _holders = null!;
+
+    public override void Awake()
+    {
+        var merges = World.Filter.With<MergeEvent>();
+        _merges = (hearsOfMergesAtOnce ? merges.With<WaitFrame>() : merges.Without<WaitFrame>()).Build();
+        var events = World.Filter.With<TargetEntity>().Without<WaitFrame>();
+        _changes = [events.With<RemoveTowerEvent>().Build(), events.With<ChangedTowerTierEvent>().Build()];
+        if (hearsOfPurchases) _changes = [events.With<InstalledTowerEvent>().Build(), .. _changes];
+        _holders = World.Filter.With<THook>().Without<ClearEntity>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        foreach (var merge in _merges) Tell(merge, merge.Get<MergeEvent>().TowerPlaceTarget);
+        foreach (var changes in _changes)
+            foreach (var change in changes)
+                if (change.Get<TargetEntity>().Target is { } tower && tower.IsValid()) Tell(change, tower);
+    }
+
+    private void Tell(Entity happened, Entity concerned)
+    {
+        foreach (var holder in _holders)
+            if (holder.InSameTeam(concerned)) holder.Get<THook>().Node.Perform(happened);
+    }
+}
+
+public sealed class NsCopTalentRegisterEffectSystem() : RegisterTowersSystem<CopTalentRegisterEffect>(hearsOfMergesAtOnce: true, hearsOfPurchases: true);
+
+public sealed class NsPowerStoneTalentRegisterEffectSystem() : RegisterTowersSystem<PowerStoneTalentRegisterEffect>(hearsOfMergesAtOnce: false, hearsOfPurchases: false);
+
+public sealed class NsShamanInspirationSystem : HookSystem<InspirationEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter)
+        .With<NcShaman>().With<AttackInterval>().With<AttackTimer>().Without<PerformedAbilityFlag>().Without<NcAppliedInspiration>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<NcShaman>().InspirationNormalizeTime < entity.Get<NcShaman>().InspirationNormalizeTimer) base.Update(entity, deltaTime);
+    }
+}
+
+public sealed class NsBoyTalentChangedFlagEffectSystem : HookSystem<BoyTalentChangedFlagEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<BoyTalentUpdatePhaseRequest>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        base.Update(entity, deltaTime);
+        entity.Remove<BoyTalentUpdatePhaseRequest>();
+    }
+}

@@ -1,0 +1,62 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>The flag that a side's Boys plant halfway down the road, and defend.</summary>
+internal static class BoyFlag
+{
+    private const float Renewal = 1;
+
+    public static ISelector Own => new SelectFirstByFilter
+    {
+        FilterNodeSettings = new() { With = [typeof(BoyPathPoint), typeof(InTeam)] },
+        PredictorEntity = new InSameTeam(),
+    };
+
+    /// <summary>An enemy stands at the flag or behind it.</summary>
+    public static IPredictorEntity IsReached => !Has<TimeComponent>();
+
+    /// <summary>For the side that owns it.</summary>
+    public static NodeConfig Plant(TowerConfig boy)
+    {
+        var place = Value(boy.Fixed.Float("flagPlace"));
+        return new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+            Copy<InTeam>(),
+            Set(new BoyPathPoint()),
+            new SetFloatDataANodeConfig { DataProvider = Value(0) },
+            new SetVector3DataANodeConfig { XDataProvider = Value(boy.Fixed.Float("flagDamage")), YDataProvider = boy.Talent("1_1_1") },
+            new SetNormalizedPassedDistanceANodeConfig { ValueProvider = place },
+            new SetPositionComponentANodeConfig { Vector3Provider = new ByPathDistancePosition { NormalizeDistance = place } },
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.BoyFlag } },
+            If(HasTalent<BoyTalent_2_2_Foot>(TowerIds.Boy).Of(Entities.Team),
+                Every(Value(Renewal), new BoyTalentDelayEffectData(),
+                    If(IsReached, ForEach(Targets.OwnAbilities(TowerIds.Boy), SpeedUp(boy.Talent("1_2_2")))))));
+    }
+
+    private static ApplyBuffANodeConfig SpeedUp(IFloatValueProvider share) => new()
+    {
+        TransferBuff = new SubstitutionTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new SpeedAttackBuffProvider { ValueProvider = share, TimerProvider = Value(Renewal) },
+        },
+    };
+}

@@ -1,0 +1,64 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Talents that need a whole side of a battle.</summary>
+public sealed class TalentTests
+{
+    [Fact]
+    public void Boys_defend_their_flag()
+    {
+        using var battle = new HeadlessBattle(talents: ["1_1_1", "1_2_2"]);
+        Buy(battle, TowerIds.Boy, count: 1);
+        var flag = Assert.Single(battle.All<BoyPathPoint>(), flag => flag.GetTeam() == battle.User);
+        var boy = OfKind(battle, TowerIds.Boy).Single().Get<AbilityList>().AbilitiesEntities[0];
+        Assert.Equal(flag, boy.GetBuff<BoyTalent_1_1_LittleDefenderBuff>()!.Value.FlagEntity);
+
+        Disarm(battle);
+        battle.StepUntil(() => !flag.Has<TimeComponent>());
+        battle.Step(1.2f);
+        Assert.Equal(0.5f, flag.Get<FloatData>().Data);
+        Assert.True(boy.HasBuff<NcSpeedAttackBuff>());
+        Assert.Equal(0.2f, boy.Get<AttackTimeModificator>().Additive, 0.001);
+    }
+
+    [Fact]
+    public void Pairs_of_cops_are_stronger_and_their_strip_slows_who_crosses_it()
+    {
+        using var battle = new HeadlessBattle(deck: [24, 3, 5, 6, 1], talents: ["24_1_1", "24_3_1"]);
+        Buy(battle, TowerIds.Cop, count: 2);
+        Assert.All(OfKind(battle, TowerIds.Cop), tower => Assert.Equal(0.1f, tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<CopTalent_1_1_SwatBuff>()!.Value.Value, 0.001));
+
+        Disarm(battle);
+        battle.StepUntil(() => battle.All<Unit>().Any(unit => unit.HasBuff<CopTalent_3_1_SpikeStripBuff>()));
+        var slow = battle.All<Unit>().First(unit => unit.HasBuff<CopTalent_3_1_SpikeStripBuff>());
+        Assert.Equal(battle.User, slow.GetTeam());
+        Assert.Equal(0.45f, slow.Get<NormalizedPassedDistance>().NormalizedValue, 0.01);
+        battle.Step(0.05f);
+        Assert.Equal(slow.Get<MoveSpeed>().Speed * 0.75f, slow.Get<MoveSpeed>().DebugFinalSpeed, 0.001);
+    }
+
+    private static IEnumerable<Entity> OfKind(HeadlessBattle battle, int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);
+
+    /// <summary>Buys towers until there are so many of a kind.</summary>
+    private static void Buy(HeadlessBattle battle, int id, int count)
+    {
+        battle.User.Get<Mana>().Value = 10_000;
+        while (OfKind(battle, id).Count() < count)
+        {
+            Assert.True(battle.Towers().Count < 15, "The board is full; try another seed.");
+            battle.Buy();
+        }
+    }
+
+    /// <summary>Lets the enemies come as far as the test needs them.</summary>
+    private static void Disarm(HeadlessBattle battle)
+    {
+        foreach (var ability in battle.All<AttackTimer>()) ability.Remove<AttackTimer>();
+    }
+}
