@@ -28,6 +28,37 @@ public sealed class TalentTests
     }
 
     [Fact]
+    public void Whoever_stands_beside_a_Boy_defends_the_flag_too()
+    {
+        using var battle = new HeadlessBattle(talents: ["1_1_1", "1_2_1", "1_3_1"]);
+        Buy(battle, TowerIds.Boy, count: 2);
+        for (var i = 0; i < 4; i++) battle.Buy();
+        var boys = OfKind(battle, TowerIds.Boy).Select(Cell).ToArray();
+        foreach (var tower in battle.Towers())
+        {
+            var isDefender = boys.Any(boy => Math.Abs(boy.X - Cell(tower).X) + Math.Abs(boy.Y - Cell(tower).Y) <= 1);
+            Assert.Equal(isDefender, tower.Get<AbilityList>().AbilitiesEntities[0].HasBuff<BoyTalent_1_1_LittleDefenderBuff>());
+        }
+
+        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+    }
+
+    [Fact]
+    public void Merged_cops_leave_gas_round_the_first_enemy()
+    {
+        using var battle = new HeadlessBattle(deck: [24, 3, 5, 6, 1], talents: ["24_1_1", "24_2_2"]);
+        Buy(battle, TowerIds.Cop, count: 2);
+        Disarm(battle);
+        battle.StepUntil(() => battle.All<PassedDistance>().Any(unit => unit.GetTeam() == battle.User && unit.Get<PassedDistance>().Distance > 1));
+        var cops = OfKind(battle, TowerIds.Cop).ToArray();
+        var place = cops[1].Get<TransformComponent>().Position;
+        battle.DragTower(cops[0], new(place.X, place.Y));
+        Assert.Contains(battle.All<Unit>(), unit => unit.HasBuff<CopTalent_2_2_GasBuff>());
+        battle.Step(5.2f);
+        Assert.DoesNotContain(battle.All<Unit>(), unit => unit.HasBuff<CopTalent_2_2_GasBuff>());
+    }
+
+    [Fact]
     public void Pairs_of_cops_are_stronger_and_their_strip_slows_who_crosses_it()
     {
         using var battle = new HeadlessBattle(deck: [24, 3, 5, 6, 1], talents: ["24_1_1", "24_3_1"]);

@@ -23,10 +23,12 @@ public static class Targets
     };
 
     /// <summary>The abilities of all own towers of a kind.</summary>
-    public static IManySelector OwnAbilities(int towerId) => new ByFilterEntity
+    public static IManySelector OwnAbilities(int towerId) => OwnAbilities(new IsTowerTypeId { Id = towerId, OtherEntity = true });
+
+    public static IManySelector OwnAbilities(IPredictorEntity condition) => new ByFilterEntity
     {
         FilterSettings = new() { With = [typeof(AbilityTag), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
-        PredictorEntity = new InSameTeam() & new IsTowerTypeId { Id = towerId, OtherEntity = true },
+        PredictorEntity = new InSameTeam() & condition,
     };
 
     /// <summary>The units of both sides that can be hit at all.</summary>

@@ -1,9 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -24,6 +22,7 @@ public sealed class Boy : TowerContent
         ["1_1_1"] = Mark<BoyTalent_1_1_LittleDefender>(),
         ["1_2_1"] = Mark<BoyTalent_2_1_Eye>(),
         ["1_2_2"] = Mark<BoyTalent_2_2_Foot>(),
+        ["1_3_1"] = Mark<BoyTalent_3_1_CaptureOfArea>(),
     };
 
     public override TowerTrees Build(TowerConfig tower) => new()
@@ -35,16 +34,11 @@ public sealed class Boy : TowerContent
                     new AdditiveCritChanceModificatorANodeConfig { FloatValueProvider = tower.Talent("1_2_1") }))
             with
             {
-                InitializeNodeConfig = If(HasTalent<BoyTalent_1_1_LittleDefender>(), new ApplyBuffANodeConfig
-                {
-                    TransferBuff = new DefaultTransferBuff
-                    {
-                        ToEntityProvider = new SelfEntityProvider(),
-                        BuffProvider = new BoyTalent_1_1_BuffProvider { ToBoyFlagEntityProvider = BoyFlag.Own },
-                    },
-                }),
+                InitializeNodeConfig = If(HasTalent<BoyTalent_1_1_LittleDefender>(), BoyFlag.Defend),
             },
         ],
+        InitializeSkillNodeConfig = If(Conditions.Has<BoyTalent_3_1_CaptureOfArea>(),
+            Set(new UpdateStatsEventEffectConfig(BoyFlag.CallNeighbours) { ListeningOnlySameTeamEvent = true })),
         PostInitializedTeamEffect = If(HasTalent<BoyTalent_1_1_LittleDefender>(TowerId), BoyFlag.Plant(tower)),
     };
 }

@@ -34,6 +34,22 @@ internal static class BoyFlag
     /// <summary>An enemy stands at the flag or behind it.</summary>
     public static IPredictorEntity IsReached => !Has<TimeComponent>();
 
+    /// <summary>For an ability: the nearer the first enemy is to the flag, the harder it hits.</summary>
+    public static NodeConfig Defend => new ApplyBuffANodeConfig
+    {
+        TransferBuff = new DefaultTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new BoyTalent_1_1_BuffProvider { ToBoyFlagEntityProvider = Own },
+        },
+    };
+
+    /// <summary>Lets the towers beside a Boy defend the flag too, and only those. For the side's Boys as a whole.</summary>
+    public static NodeConfig CallNeighbours => ForEach(Targets.OwnAbilities(!new IsTowerTypeId { Id = TowerIds.Boy, OtherEntity = true }),
+        If(new ForEachPredictor { ManySelector = Targets.OwnAbilities(TowerIds.Boy), ForEachPredictorEntity = new IsPlusNeighbours() },
+            If(new HasBuff<BoyTalent_1_1_LittleDefenderBuff>()).Else(Defend))
+        .Else(new RemoveBuffANodeConfig<BoyTalent_1_1_LittleDefenderBuff>()));
+
     /// <summary>For the side that owns it.</summary>
     public static NodeConfig Plant(TowerConfig boy)
     {

@@ -26,6 +26,7 @@ public sealed class Cop : TowerContent
     {
         ["24_1_1"] = Mark<CopTalent_1_1_Swat>(),
         ["24_2_1"] = Mark<CopTalent_2_1_FlashGrenade>(),
+        ["24_2_2"] = Mark<CopTalent_2_2_TearGas>(),
         ["24_3_1"] = Mark<CopTalent_3_1_SpikeStrip>(),
     };
 
@@ -41,6 +42,7 @@ public sealed class Cop : TowerContent
                     If(HasTalent<CopTalent_2_1_FlashGrenade>().Of(Attacker) & isFlash, Stuns.StunTarget(Value(tower.Fixed.Float("flashSeconds")))))
                     .With(new AutoAttackCounter()),
             ],
+            TowerInstallPacks = [new MergedReceiveTowerEffectConfig(If(HasTalent<CopTalent_2_2_TearGas>(), TearGas.Release(tower)))],
             InitializeSkillNodeConfig = If(Conditions.Has<CopTalent_1_1_Swat>(),
                 Set(new UpdateStatsEventEffectConfig(JoinForces(tower)) { ListeningOnlySameTeamEvent = true })),
             PostInitializedTeamEffect = If(HasTalent<CopTalent_3_1_SpikeStrip>(TowerId), SpikeStrip.Lay(tower)),
