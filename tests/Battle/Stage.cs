@@ -36,7 +36,8 @@ internal sealed class Stage : IDisposable
             new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _trees.Context.Storage.Templates), new NsTowerLookAtSystem(),
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
-            new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(), new StunEffectSystem(), new UpdateTransformChildPositionSystem(),
+            new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
+            new StunEffectSystem(), new UpdateTransformChildPositionSystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
@@ -72,7 +73,8 @@ internal sealed class Stage : IDisposable
     public Entity Tower(int id, params string[] talents)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
-        var kind = _trees.Entity([.. talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents).Select(component => component.Build(Context))]);
+        var kind = _trees.Entity();
+        foreach (var component in talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents)) kind.Set(component.Build(Context));
         var tower = _trees.Entity(Team.Get<InTeam>(), new Tower(), new AbilityList { AbilitiesEntities = new() });
         foreach (var trees in config.Trees.Abilities)
         {

@@ -99,7 +99,8 @@ public abstract class RegisterTowersSystem<THook>(bool hearsOfMergesAtOnce, bool
 
 public sealed class NsCopTalentRegisterEffectSystem() : RegisterTowersSystem<CopTalentRegisterEffect>(hearsOfMergesAtOnce: true, hearsOfPurchases: true);
 
-public sealed class NsPowerStoneTalentRegisterEffectSystem() : RegisterTowersSystem<PowerStoneTalentRegisterEffect>(hearsOfMergesAtOnce: false, hearsOfPurchases: false);
+public sealed class NsPowerStoneTalentRegisterEffectSystem()
+    : RegisterTowersSystem<PowerStoneTalentRegisterEffect>(hearsOfMergesAtOnce: false, hearsOfPurchases: false);
 
 public sealed class NsShamanInspirationSystem : HookSystem<InspirationEffect>
 {

@@ -20,7 +20,9 @@ public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
     {
         entity.Remove<DispelEntityTag>();
         // Each cure has to run, whether the others have found anything or not.
-        if (!(entity.RemoveBuffs(static buff => buff.IsNegative) | _curePoison.Perform(entity).IsValid() | CurePlague(entity) | CureMutactus(entity) | CureStun(entity))) return;
+        var isCured = entity.RemoveBuffs(static buff => buff.IsNegative);
+        isCured |= _curePoison.Perform(entity).IsValid() | CurePlague(entity) | CureMutactus(entity) | CureStun(entity);
+        if (!isCured) return;
         entity.MarkBuffsChanged();
         World.RaiseEvent(new EntityDispelledEvent { Entity = entity });
     }

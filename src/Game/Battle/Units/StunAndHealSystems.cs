@@ -21,7 +21,8 @@ public sealed class ApplyHealSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Set<ClearEntity>();
-        if (!_ends.IsEmpty || entity.Get<TargetEntity>().Target is not { } unit || !unit.IsValid() || !unit.Has<HealthValue>() || unit.Get<HealthValue>().Value == 0) return;
+        if (!_ends.IsEmpty || entity.Get<TargetEntity>().Target is not { } unit || !unit.IsValid()) return;
+        if (!unit.Has<HealthValue>() || unit.Get<HealthValue>().Value == 0) return;
 
         var request = entity.Get<HealRequest>();
         unit.Get<HealthValue>().Value += request.Heal;

@@ -35,7 +35,11 @@ public sealed class Iceman : TowerContent
                             new AdditiveDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = tower.Talent("6_1_1") }))
                     .Else(new ApplyBuffANodeConfig
                     {
-                        TransferBuff = new IcemanTransferBuff { ToEntityProvider = Target, BuffProvider = new IcemanSlowdownBuffProvider { EntityProvider = Attacker } },
+                        TransferBuff = new IcemanTransferBuff
+                        {
+                            ToEntityProvider = Target,
+                            BuffProvider = new IcemanSlowdownBuffProvider { EntityProvider = Attacker },
+                        },
                     }))
                     .With(new NcIceman()),
             ],
