@@ -30,6 +30,7 @@ public sealed class DeathTests
             killer.Set(new ApplyDamageEffect { Node = new Kill(unit) });
         }
         battle.Step(0.1f);
+        Assert.Single(battle.All<PVPSpawnOpponentUnitOnUnitDie>());
         killer.Dispose();
         battle.Step(1);
 

@@ -10,7 +10,7 @@ public sealed class PVPSpawnOnUnitDieSystem : EntitySystem
     private const float Delay = 0.5f;
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<HealthValue>().With<UnitConfigLink>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
+        filter.With<DeathTold>().With<HealthValue>().With<UnitConfigLink>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
