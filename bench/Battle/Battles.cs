@@ -16,6 +16,7 @@ internal static class Battles
 
     public static async Task Run(int count, int rank)
     {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var processes = Math.Min(count, Math.Min(8, Environment.ProcessorCount));
         var parts = await Task.WhenAll(Enumerable.Range(0, processes).Select(part => RunProcess(part, processes, count, rank)));
         Report([.. parts.SelectMany(static battles => battles)]);
@@ -67,19 +68,15 @@ internal static class Battles
 
     private static void Report(Played[] battles)
     {
-        Print($"{battles.Length} battles; won by {string.Join(", ", battles.CountBy(static battle => battle.Winner).Select(static side => $"{side.Key}: {side.Value}"))}");
+        Console.WriteLine($"{battles.Length} battles; won by {string.Join(", ", battles.CountBy(static battle => battle.Winner).Select(static side => $"{side.Key}: {side.Value}"))}");
         float[] lengths = [.. battles.Select(static battle => battle.Seconds).Order()];
-        Print($"length in seconds: {lengths[0]:0} to {lengths[^1]:0}, median {lengths[lengths.Length / 2]:0}; "
+        Console.WriteLine($"length in seconds: {lengths[0]:0} to {lengths[^1]:0}, median {lengths[lengths.Length / 2]:0}; "
             + $"waves: {battles.Min(static battle => battle.Wave)} to {battles.Max(static battle => battle.Wave)}");
-        Print($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
+        Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
         var damages = battles.SelectMany(static battle => battle.Damages).GroupBy(static tower => tower.Key, static tower => tower.Value).ToDictionary(static tower => tower.Key, Enumerable.Sum);
-        foreach (var (tower, damage) in damages.OrderByDescending(static tower => tower.Value)) Print($"tower {tower}: {damage / damages.Values.Sum():0.0%} of the damage");
+        foreach (var (tower, damage) in damages.OrderByDescending(static tower => tower.Value)) Console.WriteLine($"tower {tower}: {damage / damages.Values.Sum():0.0%} of the damage");
         var errors = battles.SelectMany(static battle => battle.Errors).CountBy(static error => error).ToArray();
-        Print($"errors: {errors.Sum(static error => error.Value)}");
-        foreach (var (error, times) in errors) Print($"{times} x {error}");
+        Console.WriteLine($"errors: {errors.Sum(static error => error.Value)}");
+        foreach (var (error, times) in errors) Console.WriteLine($"{times} x {error}");
     }
-
-    private static void Print(FormattableString text) => Console.WriteLine(text.ToString(CultureInfo.InvariantCulture));
-
-    private static void Print(string text) => Console.WriteLine(text);
 }

@@ -1,4 +1,3 @@
-using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;

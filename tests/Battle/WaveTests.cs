@@ -29,4 +29,20 @@ public sealed class WaveTests
         Assert.Contains(battle.Result.UserResult, new[] { EBattleResultType.WON, EBattleResultType.LOSE });
         Assert.NotEqual(battle.Result.TeamsResult[0].Result, battle.Result.TeamsResult[1].Result);
     }
+
+    [Fact]
+    public void The_result_tells_what_towers_stood_and_what_they_did()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 21, 21, 21, 21]);
+        battle.Buy();
+        battle.Buy();
+        battle.StepUntil(() => battle.Result is not null);
+
+        var result = battle.Result!;
+        Assert.Equal("p:n2/t1-1/id21:1x2|b:n0/t0-0", result.BoardProfile);
+        Assert.Matches(@"^p_\d+/b_\d+$", result.MobPathProgress);
+        Assert.Equal(2, result.PawnsInstalled.Sum());
+        Assert.True(result.GetUserResult().TowerDamages[21] > 0);
+        Assert.Empty(result.GetBotResult().TowerDamages);
+    }
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Config.Cards;
 using Corvane.Data;
 
 namespace Corvane.Battle.End;
@@ -23,6 +24,17 @@ public sealed class BattleResult
     /// <summary>In seconds.</summary>
     public float BattleTime { get; init; }
 
+    /// <summary>The player's upgrades, purchases and merges, by wave.</summary>
+    public IReadOnlyList<int> PawnsUpgradesCount { get; init; } = [];
+    public IReadOnlyList<int> PawnsInstalled { get; init; } = [];
+    public IReadOnlyList<int> PawnsMerged { get; init; } = [];
+
+    /// <summary>How far the enemies had come on both sides, in percent; for statistics.</summary>
+    public string MobPathProgress { get; init; } = "";
+
+    /// <summary>Which towers stood on both sides; for statistics.</summary>
+    public string BoardProfile { get; init; } = "";
+
     public TeamBattleResult GetUserResult() => TeamsResult[0];
 
     public TeamBattleResult GetBotResult() => TeamsResult[1];
@@ -34,7 +46,13 @@ public sealed class TeamBattleResult
 
     public required TowersDeck TowersDeck { get; init; }
 
+    /// <summary>By slot of the deck.</summary>
+    public required IReadOnlyList<IReadOnlyList<TalentConfig>> Talents { get; init; }
+
     public required EBattleResultType Result { get; init; }
+
+    /// <summary>The side's handicap on its damage.</summary>
+    public float CheatDamage { get; init; }
 
     public int UseHeroSkillCount { get; init; }
 

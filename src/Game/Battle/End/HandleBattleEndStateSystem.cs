@@ -9,13 +9,16 @@ namespace Corvane.Battle.End;
 /// <summary>Hands the result over, once.</summary>
 public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
 {
-    private Filter _ended = null!, _teams = null!, _towers = null!, _buttons = null!, _skills = null!;
+    private const int ImitatorId = 61;
+
+    private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _buttons = null!, _skills = null!;
 
     public override void Awake()
     {
         _ended = World.Filter.With<GameState>().With<EndedGameState>().Without<CalledResultPanel>().Build();
         _teams = World.Filter.With<Team>().With<TowerDamageStatistics>().Build();
-        _towers = World.Filter.With<Tower>().With<InTeam>().Build();
+        _towers = World.Filter.With<Tower>().With<InTeam>().Without<ClearEntity>().Build();
+        _units = World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().With<NormalizedPassedDistance>().With<HealthValue>().Without<ClearEntity>().Build();
         _buttons = World.Filter.With<TowerButton>().Without<ClearEntity>().Build();
         _skills = World.Filter.With<HeroSkill>().With<InTeam>().Build();
     }
@@ -43,6 +46,11 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
             BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
             BotDifficulty = World.First<Bot>()?.Get<Bot>().BotDifficulty ?? 0,
             BattleTime = state.Get<BattleTime>().Time,
+            PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,
+            PawnsInstalled = World.Single<PlayerInstalledTowers>().CountByWaves,
+            PawnsMerged = World.Single<PlayerMergedTowers>().CountByWaves,
+            MobPathProgress = BattleProfile.DescribeProgress(_units),
+            BoardProfile = BattleProfile.DescribeTowers(_towers),
         };
     }
 
@@ -57,12 +65,19 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
         {
             Team = team.Get<Team>(),
             TowersDeck = team.Get<TowersDeck>(),
+            Talents = [.. team.Get<TowerTypesEntities>().Towers.Select(static type => type.Get<TalentConfigsLinks>().Configs)],
+            CheatDamage = team.Get<CheatMultiplyDamage>().BaseMultiply,
             Result = won ? EBattleResultType.WON : EBattleResultType.LOSE,
             UseHeroSkillCount = skillUses,
             LastHearts = team.Get<PlayerHealthValue>().Value,
             WavesCount = state.Get<CommonWavesData>().WaveNumber,
-            TowerDamages = team.Get<TowerDamageStatistics>().DamagesByTowerId,
+            TowerDamages = CountForImitator(team.Get<TowerDamageStatistics>().DamagesByTowerId, team.Get<TowersDeck>().TowersIDs),
             CountTowersOnField = towers,
         };
     }
+
+    /// <summary>What a tower does in the shape of another counts for the tower itself.</summary>
+    private static Dictionary<int, double> CountForImitator(Dictionary<int, double> damages, int[] deck) =>
+        !deck.Contains(ImitatorId) ? damages : damages.GroupBy(tower => deck.Contains(tower.Key) ? tower.Key : ImitatorId, static tower => tower.Value)
+            .ToDictionary(static tower => tower.Key, Enumerable.Sum);
 }

@@ -1,0 +1,20 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.End;
+
+/// <summary>Adds up what each kind of tower takes from enemies.</summary>
+public sealed class TowerDamageStatisticSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ConstructorFlag>().With<HealthChangeEvent>().With<InTeam>().With<TowerTypeId>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var (tower, damage) = (entity.Get<TowerTypeId>().Id, entity.Get<HealthChangeEvent>().AppliedDamage);
+        if (tower <= 0 || damage <= 0) return;
+        var damages = entity.GetTeam().Get<TowerDamageStatistics>().DamagesByTowerId;
+        damages[tower] = damages.GetValueOrDefault(tower) + damage;
+    }
+}
