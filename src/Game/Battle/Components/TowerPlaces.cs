@@ -6,7 +6,11 @@ using static Corvane.Battle.Components.ComponentOps;
 namespace Corvane.Battle.Components;
 
 /// <summary>A place of a team's board: its column, counted from the left, and its row.</summary>
-public readonly record struct BoardCell(int X, int Y);
+public readonly record struct BoardCell(int X, int Y)
+{
+    /// <summary>A step to one of the four sides.</summary>
+    public static BoardCell GetRandomDirection(Random random) => random.Next(4) switch { 0 => new(-1, 0), 1 => new(1, 0), 2 => new(0, 1), _ => new(0, -1) };
+}
 
 [Ops(Has | Filters)]
 public struct TowerPlace : IComponent { public BoardCell IndexPosition; }

@@ -14,7 +14,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
 
     private static readonly Curve Rush = new([new(0, 1, 14, 14), new(1, 15), new(15, 15)]);
 
-    private Filter _units = null!, _shots = null!, _abilities = null!, _bots = null!, _skills = null!;
+    private Filter _units = null!, _shots = null!, _abilities = null!, _bots = null!, _skills = null!, _casters = null!;
 
     public override void Awake()
     {
@@ -22,6 +22,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
         _shots = World.Filter.With<Projectile>().Without<ClearEntity>().Without<LoseTeamUnit>().Build();
         _abilities = World.Filter.With<AbilityTag>().With<TowerTypeId>().Without<EndBattleFlag>().Build();
         _bots = World.Filter.With<Bot>().Without<Pause>().Build();
+        _casters = World.Filter.With<BossAbilityCooldown>().Build();
         _skills = World.Filter.With<HeroSkill>().Without<Pause>().Build();
     }
 
@@ -54,6 +55,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
             ability.Set<EndBattleFlag>();
             ability.Remove<AttackTimer>();
         }
+        foreach (var caster in _casters) caster.Remove<BossAbilityCooldown>();
         foreach (var skill in _skills) skill.Set<Pause>();
         foreach (var bot in _bots) bot.Set<Pause>();
     }

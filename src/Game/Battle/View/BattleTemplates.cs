@@ -34,7 +34,12 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
 
     public Template Get(UnitConfig unit) => Get(unit, unit.NameID, 0, item =>
     {
-        var animator = new Animator { new AnimatorState("Walk"), new AnimatorState("Die") { Trigger = "Die" } };
+        var animator = new Animator
+        {
+            new AnimatorState("Walk"),
+            new AnimatorState("Cast", new Sequence().Wait(UnitView.CastSeconds)) { Trigger = "Cast", Next = "Walk" },
+            new AnimatorState("Die") { Trigger = "Die" },
+        };
         item.Add(animator);
         item.Add(new UnitAnimator(animator));
         if (looks is not null) item.Add(new UnitView(looks, unit, animator));

@@ -10,9 +10,10 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>An enemy that hops along its road, flinches when it is hit and tips over when it dies.</summary>
+/// <summary>An enemy that hops along its road, swells when it casts, flinches when it is hit and tips over when it dies.</summary>
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
+    public const float CastSeconds = 0.4f;
     private const float FlashSeconds = 0.05f, DieSeconds = 0.22f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
@@ -37,7 +38,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
         _x = x;
         _figure.IsFlashing = _sinceHit < FlashSeconds;
-        _figure.Breadth = _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
+        _figure.Breadth = animator.IsCurrent("Cast") ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
         _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
             | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0)
             | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0);

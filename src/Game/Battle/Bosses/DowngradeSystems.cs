@@ -1,0 +1,97 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Bosses;
+
+/// <summary>Marks half of the towers, once in the boss's life.</summary>
+public sealed class CurseDowngradeTierTowerAbilitySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DowngradeTierTowersAbility>().With<ProcessAbility>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var ability = ref entity.Get<DowngradeTierTowersAbility>();
+        if (ability.AppliedCurse) return;
+        ability.AppliedCurse = true;
+        var towers = entity.GetTowers();
+        random.Shuffle(towers);
+        foreach (var tower in towers.Take(towers.Count / 2)) tower.Set<CurseDowngradeTierTower>();
+    }
+}
+
+public sealed class DowngradeTierTowersVfxSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DowngradeTierTowersAbility>().With<ProcessAbility>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var ability = ref entity.Get<DowngradeTierTowersAbility>();
+        if (ability.PerformedAbility || entity.Get<ProcessAbility>().TimeSinceBeforeTrigger < ability.TimeVfxFromStartProcessBossAbility) return;
+        ability.PerformedAbility = true;
+        entity.ShowCast();
+        foreach (var tower in entity.GetTowers())
+            if (tower.Has<CurseDowngradeTierTower>())
+                World.CreateEntity().Set(new VfxRequest { Id = VfxIds.CharacterDowngradeButcher, Position = tower.Get<TransformComponent>().Position });
+    }
+}
+
+/// <summary>The marked towers lose a tier. Those that have only one are lost.</summary>
+public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<DowngradeTierTowersAbility>().With<PerformAbilityTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        entity.PlaySound(ESound.Battle_BossButcherSkill);
+        foreach (var tower in entity.GetTowers())
+        {
+            if (!tower.Remove<CurseDowngradeTierTower>() || !PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
+            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
+            ref var tier = ref tower.Get<TowerTier>().Tier;
+            if (tier == 1)
+            {
+                tower.RemoveFromBoard().Set<KilledByBossTag>();
+                continue;
+            }
+            tier--;
+            World.RaiseEvent(new ChangedTowerTierEvent { Delta = -1 }).Set(new TargetEntity { Target = tower });
+            tower.Set<UpdateStatsEvent>();
+            entity.PlaySound(ESound.Battle_MergePawnDown);
+        }
+    }
+}
+
+/// <summary>Every tower becomes some kind of its side's deck.</summary>
+public sealed class ChangeAllTowerTypeAbilitySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ChangeAllTowerTypeAbility>().With<PerformAbilityTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        entity.ShowCast();
+        entity.PlaySound(ESound.Battle_BossHypnoSkill);
+        foreach (var tower in entity.GetTowers())
+        {
+            if (!PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
+            var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+            tower.RemoveFromBoard();
+            var outcome = World.CreateEntity();
+            outcome.Set<InstallTowerOnPlaceRequest>();
+            outcome.Set<ClearEntity>();
+            outcome.Set(entity.Get<InTeam>());
+            outcome.Set(new TargetEntity { Target = place });
+            outcome.Set(tower.Get<TowerTier>());
+            outcome.Set(new TowerTypeId { Id = random.RandomElement(entity.Get<InTeam>().teamEntity.Get<TowersDeck>().TowersIDs) });
+            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.CharacterMutationHypno, Position = place.Get<PositionComponent>().Position });
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Bosses;
+
+/// <summary>Throws ice at two towers.</summary>
+public sealed class FreezeTowersAbilitySystem(Random random) : EntitySystem
+{
+    private const int Towers = 2;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FreezeTowersAbility>().With<PerformAbilityTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        entity.ShowCast();
+        var towers = entity.GetTowers().FindAll(static tower => !tower.Has<FrozenTowerState>() && !tower.Has<FreezeTowerDelay>());
+        random.Shuffle(towers);
+        foreach (var tower in towers.Take(Towers))
+        {
+            tower.Set(new FreezeTowerDelay { LastTime = entity.Get<FreezeTowersAbility>().FreezeTowerDelay, Parent = entity });
+            if (entity.GetTeam().Has<Player>()) World.RaiseEvent(new BreakDragRequest()).Set(entity.Get<InTeam>());
+        }
+    }
+}
+
+public sealed class FreezeTowerDelaySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<FreezeTowerDelay>().With<InTeam>().Without<Pause>().Without<FrozenTowerState>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var delay = ref entity.Get<FreezeTowerDelay>();
+        if (delay.Parent.IsValid() && delay.LastTime > 0)
+        {
+            delay.LastTime -= deltaTime;
+            return;
+        }
+        var isThrown = delay.Parent.IsValid();
+        entity.Remove<FreezeTowerDelay>();
+        if (!isThrown) return;
+        entity.PlaySound(ESound.Battle_BossZombieKongSkill);
+        if (!PropsModificator.TryApplyNegativeEffectOnTower(entity, random)) return;
+        entity.Set<FrozenTowerState>();
+        entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Set<FrozenTowerState>();
+        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
+            if (ability.IsValid()) ability.Set<FrozenTowerState>();
+        entity.Set<UpdateStatsEvent>();
+    }
+}
+
+public sealed class UnfreezeTowerByRequestSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FrozenTowerState>().With<UnfreezeTowerRequest>().With<AbilityList>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<UnfreezeTowerRequest>();
+        entity.Remove<FrozenTowerState>();
+        entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Remove<FrozenTowerState>();
+        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
+            if (ability.IsValid()) ability.Remove<FrozenTowerState>();
+        entity.Set<UpdateStatsEvent>();
+    }
+}
+
+/// <summary>All ice melts with the one who threw it.</summary>
+public sealed class ZombieKongDieSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Boss>().With<FreezeTowersAbility>().With<HealthValue>().With<InTeam>().Without<HealthNotInitialized>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<HealthValue>().Value > 0) return;
+        foreach (var tower in entity.GetTowers())
+        {
+            tower.Remove<FreezeTowerDelay>();
+            if (tower.Has<FrozenTowerState>()) tower.Set<UnfreezeTowerRequest>();
+        }
+    }
+}

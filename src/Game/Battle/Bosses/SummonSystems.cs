@@ -1,0 +1,41 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Bosses;
+
+public sealed class SummonAbilityInitializerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SummonAbility>().With<PerformAbilityTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        entity.Set<SummonProcess>();
+        entity.ShowCast();
+        entity.PlaySound(ESound.Battle_BossNippySkill);
+    }
+}
+
+/// <summary>Calls units to the boss's road, each at its own moment.</summary>
+public sealed class SummonAbilitySystem(GameConfig config) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SummonAbility>().With<SummonProcess>().With<InTeam>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var summon = ref entity.Get<SummonProcess>();
+        var units = entity.Get<SummonAbility>().Units;
+        for (; summon.SummonedUnits < units.Length && units[summon.SummonedUnits].TimeSpawn <= summon.CurrentTime; summon.SummonedUnits++)
+        {
+            var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
+            request.Set(new UnitConfigLink { Config = config.ResourcesConfig.UnitsConfigs.GetByName(units[summon.SummonedUnits].UnitId) });
+            request.Set(entity.Get<InTeam>());
+            request.Set<SummonTag>();
+        }
+        summon.CurrentTime += deltaTime;
+        if (summon.SummonedUnits == units.Length) entity.Remove<SummonProcess>();
+    }
+}

@@ -1,0 +1,126 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Bosses;
+
+/// <summary>The direction of the push is drawn a moment before, so that it can be shown.</summary>
+public sealed class SelectDirectionShiftTowerSystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<SumoAbility>().With<DelaysCasting>().With<SelectArrowDirection>().Without<ProcessAbility>().Without<SelectedArrowDirection>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var wait = entity.Get<DelaysCasting>().DelayBeforeTrigger;
+        if (entity.Has<TimeFromStartAbility>()) wait += entity.Get<TimeFromStartAbility>().Time;
+        else if (entity.Has<BossAbilityCooldown>()) wait += entity.Get<BossAbilityCooldown>().CooldownTime - entity.Get<BossAbilityCooldown>().CurrentProgress;
+        else return;
+        if (entity.Get<SelectArrowDirection>().ShowBeforePerformAbility >= wait)
+            entity.Set(new SelectedArrowDirection { Direction = BoardCell.GetRandomDirection(random) });
+    }
+}
+
+/// <summary>The first blow pushes the towers, the second costs upgrades.</summary>
+public sealed class SumoAbilitySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<InTeam>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Has<TimerSumoSubAbility>())
+        {
+            ref var left = ref entity.Get<TimerSumoSubAbility>().TimeSincePerformAbility;
+            left -= deltaTime;
+            if (left > 0) return;
+            entity.Set<SumoDowngradeTrigger>();
+            entity.Remove<TimerSumoSubAbility>();
+        }
+        else if (entity.Remove<PerformAbilityTrigger>())
+        {
+            var isKnown = entity.Has<SelectedArrowDirection>();
+            entity.Set(new SumoShiftTowerTrigger { Direction = isKnown ? entity.Get<SelectedArrowDirection>().Direction : BoardCell.GetRandomDirection(random) });
+            entity.Remove<SelectedArrowDirection>();
+            entity.Set(new TimerSumoSubAbility { TimeSincePerformAbility = entity.Get<SumoAbility>().DelaySubAbility });
+        }
+    }
+}
+
+/// <summary>All towers move by one place. Who falls off the board comes back on its other side.</summary>
+public sealed class ShiftTowerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoShiftTowerTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var direction = entity.Get<SumoShiftTowerTrigger>().Direction;
+        entity.Remove<SumoShiftTowerTrigger>();
+        entity.PlaySound(ESound.Battle_BossSumoSkill_Slam);
+
+        var towers = entity.GetTowers();
+        var places = entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces;
+        foreach (var tower in towers)
+        {
+            var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+            place.Remove<TowerEntityLink>();
+            place.Remove<BusyPlace>();
+        }
+        foreach (var tower in towers)
+        {
+            var from = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+            var columns = TeamTowerPlacesExtension.Columns;
+            var rows = TeamTowerPlacesExtension.Rows;
+            Put(tower, places[(from.X + direction.X + columns) % columns, (from.Y + direction.Y + rows) % rows]);
+        }
+    }
+
+    private void Put(Entity tower, Entity place)
+    {
+        var position = place.Get<PositionComponent>().Position;
+        tower.Get<TransformComponent>().Transform.Position = position;
+        if (tower.Has<PositionComponent>()) tower.Get<PositionComponent>().Position = position;
+        place.Set<BusyPlace>();
+        place.Set(new TowerEntityLink { TowerEntity = tower });
+        tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            if (ability.IsValid() && ability.Has<TowerPlaceEntityLink>()) ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+        tower.Set(new SetAnimationTrigger { Trigger = "Spawn" });
+        tower.Set<UpdateStatsEvent>();
+        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerMerge, Position = position });
+    }
+}
+
+public sealed class SumoDowngradeTowersSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoDowngradeTrigger>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<SumoDowngradeTrigger>();
+        foreach (var tower in entity.GetTeam().Get<TowersDeck>().TowersIDs)
+            World.RaiseEvent(new TowerDowngradeLevelRequest { TowerId = tower }).Set(entity.Get<InTeam>());
+    }
+}
+
+public sealed class SumoAnimationProcessSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<ProcessAbility>().Without<SumoAnimationCompleted>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var cast = entity.Get<ProcessAbility>();
+        if (cast.TimeSinceBeforeTrigger + cast.TimeSinceAfterTrigger < entity.Get<SumoAbility>().DelayAnimationFromStartProcessAbility) return;
+        entity.ShowCast();
+        entity.Set<SumoAnimationCompleted>();
+    }
+}
+
+public sealed class ClearSumoAnimationProcessSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoAbility>().With<SumoAnimationCompleted>().Without<ProcessAbility>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Remove<SumoAnimationCompleted>();
+}

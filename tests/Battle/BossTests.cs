@@ -1,0 +1,93 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+/// <summary>A boss comes to a player who has six towers, one kind of them upgraded.</summary>
+public sealed class BossTests : IDisposable
+{
+    private readonly HeadlessBattle _battle = new();
+    private readonly Entity[] _towers;
+
+    public BossTests()
+    {
+        _battle.StepUntil(() => _battle.All<PassedDistance>().Any());
+        _battle.User.Get<Mana>().Value = 10000;
+        for (var i = 0; i < 6; i++) _battle.Buy();
+        _battle.Upgrade(21);
+        _towers = [.. _battle.Towers()];
+    }
+
+    public void Dispose() => _battle.Dispose();
+
+    [Fact]
+    public void Ice_holds_two_towers_until_its_thrower_is_dead()
+    {
+        var boss = Come("zombieKong");
+        Assert.Equal(2, _towers.Count(static tower => tower.Has<FrozenTowerState>()));
+        Assert.All(_towers, static tower => Assert.All(tower.Get<AbilityList>().AbilitiesEntities, ability => Assert.Equal(tower.Has<FrozenTowerState>(), ability.Has<FrozenTowerState>())));
+
+        boss.Get<HealthValue>().Value = 0;
+        _battle.Step(0.2f);
+        Assert.DoesNotContain(_towers, static tower => tower.Has<FrozenTowerState>());
+    }
+
+    [Fact]
+    public void The_butcher_takes_a_tier_from_half_of_the_towers()
+    {
+        foreach (var tower in _towers[..5]) tower.Get<TowerTier>().Tier = 3;
+        Come("butcher");
+        Assert.Equal(16 - 3, _battle.Towers().Sum(static tower => tower.Get<TowerTier>().Tier));
+    }
+
+    [Fact]
+    public void Hypnosis_changes_kinds_but_neither_places_nor_tiers()
+    {
+        _towers[2].Get<TowerTier>().Tier = 4;
+        var before = Places();
+        Come("hypno");
+        Assert.Equal(before, Places());
+        Assert.DoesNotContain(_battle.Towers(), _towers.Contains);
+
+        (BoardCell, int)[] Places() => [.. _battle.Towers().Select(static tower => (Cell(tower), tower.Get<TowerTier>().Tier)).OrderBy(static place => place.ToString())];
+    }
+
+    [Fact]
+    public void The_wrestler_pushes_all_towers_by_one_place_and_shakes_an_upgrade_off()
+    {
+        var before = _towers.Select(Cell).ToArray();
+        Come("sumo");
+        var steps = _towers.Select((tower, i) => ((Cell(tower).X - before[i].X + 5) % 5, (Cell(tower).Y - before[i].Y + 3) % 3)).Distinct();
+        Assert.Contains(Assert.Single(steps), new[] { (1, 0), (4, 0), (0, 1), (0, 2) });
+        Assert.All(_towers, static tower => Assert.Same(tower, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerEntityLink>().TowerEntity));
+        Assert.Equal(6, _battle.All<BusyPlace>().Count());
+        Assert.All(_battle.User.Get<TowerTypesEntities>().Towers, static type => Assert.Equal(1, type.Get<UpgradeLevel>().Level));
+    }
+
+    [Fact]
+    public void The_queen_calls_her_court()
+    {
+        Come("nippy");
+        Assert.Equal(3, _battle.All<SummonTag>().Count(static unit => unit.Has<Unit>()));
+    }
+
+    private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+
+    /// <summary>Lets the boss walk until it has cast once.</summary>
+    private Entity Come(string name)
+    {
+        var request = _battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
+        request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
+        request.Set(_battle.User.Get<InTeam>());
+        _battle.StepUntil(() => _battle.All<Boss>().Any());
+        _battle.Step(0.1f);
+        var boss = _battle.All<Boss>().Single();
+        boss.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
+        _battle.StepUntil(() => boss.Has<ProcessAbility>());
+        _battle.StepUntil(() => !boss.Has<ProcessAbility>());
+        _battle.Step(1);
+        return boss;
+    }
+}
