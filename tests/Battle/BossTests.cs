@@ -73,21 +73,35 @@ public sealed class BossTests : IDisposable
         Assert.Equal(3, _battle.All<SummonTag>().Count(static unit => unit.Has<Unit>()));
     }
 
+    [Fact]
+    public void The_scientist_destroys_a_tower_then_cures_and_heals_himself()
+    {
+        var boss = Come("scientist");
+        _battle.Step(1);
+        Assert.Equal(5, _battle.Towers().Count);
+
+        boss.Get<HealthValue>().Value = 5e8f;
+        Cast(boss);
+        Assert.InRange(boss.Get<HealthValue>().Value, 4.9e8f, 5e8f);
+        Cast(boss);
+        Assert.InRange(boss.Get<HealthValue>().Value, 6.1e8f, 6.2e8f);
+    }
+
     private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 
     /// <summary>Lets the boss walk until it has cast once.</summary>
     private Entity Come(string name)
     {
-        var request = _battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-        request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
-        request.Set(_battle.User.Get<InTeam>());
-        _battle.StepUntil(() => _battle.All<Boss>().Any());
-        _battle.Step(0.1f);
-        var boss = _battle.All<Boss>().Single();
+        var boss = _battle.Send(name);
         boss.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
-        _battle.StepUntil(() => boss.Has<ProcessAbility>());
-        _battle.StepUntil(() => !boss.Has<ProcessAbility>());
+        Cast(boss);
         _battle.Step(1);
         return boss;
+    }
+
+    private void Cast(Entity boss)
+    {
+        _battle.StepUntil(() => boss.Has<ProcessAbility>());
+        _battle.StepUntil(() => !boss.Has<ProcessAbility>());
     }
 }

@@ -98,6 +98,17 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         Step(0.1f);
     }
 
+    /// <summary>Lets a unit or a boss begin its walk, and answers with it once it has its health.</summary>
+    public Entity Send(string name, Entity? team = null)
+    {
+        var known = All<Unit>().ToHashSet();
+        var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
+        request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
+        request.Set((team ?? User).Get<InTeam>());
+        Step(0.1f);
+        return All<Unit>().First(unit => !known.Contains(unit) && unit.Get<UnitConfigLink>().Config.NameID == name);
+    }
+
     public void Upgrade(int towerId, Entity? team = null)
     {
         World.RaiseEvent(new TowerUpgradeLevelRequest { TowerId = towerId }).Set((team ?? User).Get<InTeam>());

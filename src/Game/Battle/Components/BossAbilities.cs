@@ -88,3 +88,13 @@ public struct TimerSumoSubAbility : IComponent { public float TimeSincePerformAb
 public struct SumoDowngradeTrigger : IComponent;
 
 public struct SumoAnimationCompleted : IComponent;
+
+public struct DestroyTowerAbility : IComponent { public float MeteorCreateDelay, AimLifeTime, TowerDestroyDelay; }
+
+/// <summary>A meteor is on its way to the place.</summary>
+public struct CreateMeteorRequest : IComponent { public float MeteorCreateDelay; }
+
+public struct RemoveDebuffsAbility : IComponent;
+
+/// <summary>A share of the health that the boss began with.</summary>
+public struct HealAbility : IComponent { public float Percent; }

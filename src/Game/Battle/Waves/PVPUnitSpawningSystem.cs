@@ -41,7 +41,6 @@ public sealed class PVPUnitSpawningSystem(SpawnUnitTool units) : EntitySystem
         unit.Set<HealthNotInitialized>();
         unit.Set<ArmorNotInitializedFlag>();
         unit.Set<ManaRewardNotInitialized>();
-        if (config.UnitType == EUnitType.MUTAGEN) unit.Set<MutagenTransporterNotInitialized>();
         if (config.UnitType is not (EUnitType.DEFAULT or EUnitType.BOSS)) spawn.SpecialSpawnedUnits.Add(config);
         spawn.LastOpponentSpawnTimeDelay = spawn.DefaultOpponentSpawnTimeDelay;
     }

@@ -60,3 +60,24 @@ public sealed class Nippy : BossContent
 
     protected override IEnumerable<IComponent> GetAbilities(RowValues values) => [Cooldown(values), values.Fill(new SummonAbility())];
 }
+
+/// <summary>Throws a meteor, cures himself, heals himself, and begins anew.</summary>
+public sealed class Scientist : BossContent
+{
+    public override string NameId => "scientist";
+
+    protected override IEnumerable<IComponent> GetAbilities(RowValues values)
+    {
+        var turns = values.As<Turns>(nameof(AbilitySwitcher));
+        return
+        [
+            new AbilitySwitcher { DelaysAfterAbility = turns.DelaysAfterAbility, AbilitiesCount = turns.AbilitiesCount },
+            new FirstAbility(),
+            values.Fill(new DestroyTowerAbility()),
+            new RemoveDebuffsAbility(),
+            values.Fill(new HealAbility()),
+        ];
+    }
+
+    private sealed record Turns(float[] DelaysAfterAbility, int AbilitiesCount);
+}

@@ -1,0 +1,103 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Bosses;
+
+/// <summary>Aims at a tower. What is left of the place afterwards depends on the tower's protection.</summary>
+public sealed class DestroyTowerAbilitySystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<DestroyTowerAbility>().With<PerformAbilityTrigger>().With<FirstAbility>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        if (random.RandomElement(entity.GetTowers()) is not { } tower) return;
+        entity.ShowCast();
+        entity.PlaySound(ESound.Battle_BossScientistSkill_Meteor);
+
+        var ability = entity.Get<DestroyTowerAbility>();
+        var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ScientistAim, Position = place.Get<PositionComponent>().Position, LifeTime = ability.AimLifeTime });
+        place.Set(new CreateMeteorRequest { MeteorCreateDelay = ability.MeteorCreateDelay });
+        if (PropsModificator.TryApplyNegativeEffectOnTower(tower, random))
+        {
+            place.Set(new RemoveTowerRequest { PerformDelay = ability.TowerDestroyDelay });
+            place.Set<KilledByBossTag>();
+        }
+        else if (tower.Has<AbilityProtectionTimer>()) tower.Get<AbilityProtectionTimer>().Duration = ability.TowerDestroyDelay;
+    }
+}
+
+public sealed class MeteorRequestSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<CreateMeteorRequest>().With<PositionComponent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var delay = ref entity.Get<CreateMeteorRequest>().MeteorCreateDelay;
+        delay -= deltaTime;
+        if (delay >= 0) return;
+        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ScientistDestroyTower, Position = entity.Get<PositionComponent>().Position });
+        entity.Remove<CreateMeteorRequest>();
+    }
+}
+
+/// <summary>Removes the tower of a place after a while, whoever asked for it.</summary>
+public sealed class RemoveTowerRequestSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerRequest>().With<TowerEntityLink>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var delay = ref entity.Get<RemoveTowerRequest>().PerformDelay;
+        delay -= deltaTime;
+        if (delay > 0) return;
+        entity.Remove<RemoveTowerRequest>();
+        if (entity.TowerOnPlace() is { } tower)
+        {
+            var removal = tower.RemoveFromBoard();
+            removal.SetComponentFromEntity<KilledByBossTag>(entity);
+            removal.SetComponentFromEntity<KilledByTowerTag>(entity);
+            removal.SetComponentFromEntity<KilledByUnitTag>(entity);
+        }
+        entity.Remove<KilledByBossTag>();
+    }
+}
+
+public sealed class RemoveDebuffsAbilitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<RemoveDebuffsAbility>().With<PerformAbilityTrigger>().With<SecondAbility>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        entity.Set<DispelEntityTag>();
+        entity.ShowCast();
+        entity.PlaySound(ESound.Battle_BossScientistSkill_Dispel);
+        World.CreateVfx(VfxIds.ScientistPurify, entity, canFollowParent: true);
+    }
+}
+
+public sealed class HealAbilitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<HealAbility>().With<PerformAbilityTrigger>().With<ThirdAbility>().With<HealthValue>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformAbilityTrigger>();
+        ref var health = ref entity.Get<HealthValue>();
+        if (health.Value <= 0) return;
+        health.Value += health.StartValue * entity.Get<HealAbility>().Percent;
+        entity.ShowCast();
+        entity.PlaySound(ESound.Battle_BossScientistSkill_Heal);
+        World.CreateVfx(VfxIds.ScientistHeal, entity, canFollowParent: true);
+    }
+}

@@ -1,0 +1,42 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Rewards;
+
+/// <summary>Some units carry mana. The later the wave, the more.</summary>
+public sealed class MutagenTransporterUnitInitializeSystem : EntitySystem
+{
+    private const int ManaForWave = 150;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MutagenTransporter>().With<MutagenTransporterNotInitialized>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Get<MutagenTransporter>().Value = World.Single<CommonWavesData>().WaveNumber * ManaForWave;
+        entity.Remove<MutagenTransporterNotInitialized>();
+    }
+}
+
+public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<MutagenTransporter>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var team = entity.GetTeam();
+        var gain = (float)entity.Get<MutagenTransporter>().Value;
+        if (entity.Has<LastHitTowerId>() && team.Has<ManaRewardModificationWithEquipment>())
+            gain *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(config.TowersConfig.GetConfigByTowerId(entity.Get<LastHitTowerId>().TowerId).FactionType);
+
+        var reward = World.RaiseEvent(new ManaReward { Value = gain });
+        reward.Set<ManaAddRequest>();
+        reward.Set(entity.Get<InTeam>());
+        reward.SetComponentFromEntity<PositionComponent>(entity);
+        if (team.Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_ExtraMutagen });
+    }
+}
