@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 using Xunit;
 

@@ -45,4 +45,11 @@ public sealed class WaveTests
         Assert.True(result.GetUserResult().TowerDamages[21] > 0);
         Assert.Empty(result.GetBotResult().TowerDamages);
     }
+
+    [Fact]
+    public void Both_sides_have_the_same_way_to_go()
+    {
+        using var battle = new HeadlessBattle();
+        Assert.Equal(battle.User.Get<UnitPath>().MoveTargetDistance, battle.Opponent.Get<UnitPath>().MoveTargetDistance, 0.001f);
+    }
 }
