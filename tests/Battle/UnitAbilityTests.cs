@@ -74,6 +74,23 @@ public sealed class UnitAbilityTests : IDisposable
         Assert.NotSame(first.Get<Buffs>().Buffers, second.Get<Buffs>().Buffers);
     }
 
+    [Fact]
+    public void A_bomb_hurts_its_friends_but_not_at_the_finish()
+    {
+        var (friend, boss, bomb) = (_battle.Send("rhino"), _battle.Send("butcher"), _battle.Send("bomb"));
+        Kill(bomb);
+        Assert.Equal(0.65f, Share(friend), 0.001f);
+        Assert.Equal(0.94f, Share(boss), 0.001f);
+
+        var arriving = _battle.Send("bomb");
+        arriving.Set<UnitReachTarget>();
+        _battle.Step(0.2f);
+        Assert.False(arriving.IsValid());
+        Assert.Equal(0.65f, Share(friend), 0.001f);
+
+        static float Share(Entity unit) => unit.Get<HealthValue>().Value / unit.Get<HealthValue>().StartValue;
+    }
+
     private void Kill(Entity unit)
     {
         unit.Get<HealthValue>().Value = 0;

@@ -1,7 +1,9 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Config.Reading;
 using Corvane.Config.Waves;
+using Corvane.Content.Recipes;
 using Corvane.Ecs;
 
 namespace Corvane.Content.Units;
@@ -64,4 +66,22 @@ public sealed class Turtle : UnitContent
     {
         public IComponent Build(IBuildContext context) => new Buffs { Buffers = new() { new NcUnitArmorBuff { ArmorValue = value } } };
     }
+}
+
+public sealed class Bomb : UnitContent
+{
+    public override string NameId => "bomb";
+
+    public override AbilityTrees Build(UnitConfig unit) => new()
+    {
+        InstallPacks =
+        [
+            new UnitKilledEffectConfig(new Explosion
+            {
+                Radius = unit.Fixed.Float("Radius"),
+                Share = unit.Fixed.Float("share"),
+                BossShare = unit.Fixed.Float("bossShare"),
+            }),
+        ],
+    };
 }

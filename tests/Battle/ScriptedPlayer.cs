@@ -2,9 +2,8 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
-using Corvane.Tests.Battle;
 
-namespace Corvane.Bench.Battle;
+namespace Corvane.Tests.Battle;
 
 /// <summary>Plays one side plainly: it buys while there is room, then merges, then upgrades.</summary>
 internal sealed class ScriptedPlayer(HeadlessBattle battle, Entity team)

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>Takes a share of their health from all other units around one that was killed. Bosses have a share of their own.</summary>
+public sealed class Explosion : ActionNodeConfig
+{
+    public required float Radius { get; init; }
+
+    public required float Share { get; init; }
+
+    public required float BossShare { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        if (entity.Has<UnitReachTarget>()) return;
+        var centre = entity.Get<PositionComponent>().Position;
+        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
+        {
+            if (unit == entity || !unit.IsValid() || !unit.Has<PositionComponent>() || unit.Has<HealthNotInitialized>() || unit.Has<NcPortalProcess>()) continue;
+            if (Vector3.Distance(unit.Get<PositionComponent>().Position, centre) > Radius) continue;
+            ref var health = ref unit.Get<HealthValue>();
+            health.Value = Math.Max(0, health.Value - health.StartValue * (unit.Has<Boss>() ? BossShare : Share));
+        }
+        entity.World!.CreateEntity().Set(new VfxRequest { Id = Config.VfxIds.UnitBoom, Position = centre });
+    }
+}
