@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
-using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Xunit;
 
