@@ -67,6 +67,21 @@ public sealed class UnitAbilityTests : IDisposable
     }
 
     [Fact]
+    public void A_jelly_drips_when_it_is_hit_but_not_too_fast()
+    {
+        var jelly = _battle.Send("manaJelly");
+        _battle.Step(0.5f);
+        var mana = _battle.User.Get<Mana>().Value;
+        for (var i = 0; i < 30; i++)
+        {
+            jelly.Get<HealthValue>().Value -= 0.5f;
+            _battle.Step(1 / 60f);
+        }
+        _battle.Step(0.1f);
+        Assert.Equal(mana + 3, _battle.User.Get<Mana>().Value);
+    }
+
+    [Fact]
     public void A_shell_is_armour_and_each_has_its_own()
     {
         var (first, second) = (_battle.Send("turtle"), _battle.Send("turtle"));

@@ -21,3 +21,6 @@ public struct SummonOnDeathAbility : IComponent
 
 /// <summary>Its health is a share of that of the unit that called it.</summary>
 public struct HealthFromSummoner : IComponent { public float HealthMultiplier; }
+
+/// <summary>Loses mana with every hit, but not faster than it can drip.</summary>
+public struct ManaDrip : IComponent { public float LastHealth, LastTime; }

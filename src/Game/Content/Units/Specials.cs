@@ -23,12 +23,10 @@ public abstract class ManaCarrier(string nameId) : UnitContent
 {
     public sealed override string NameId => nameId;
 
-    public sealed override AbilityTrees Build(UnitConfig unit) => new AbilityTrees().With(new MutagenTransporter(), new MutagenTransporterNotInitialized());
+    public override AbilityTrees Build(UnitConfig unit) => new AbilityTrees().With(new MutagenTransporter(), new MutagenTransporterNotInitialized());
 }
 
 public sealed class ManaSnail() : ManaCarrier("manaSnail");
-
-public sealed class ManaJelly() : ManaCarrier("manaJelly");
 
 public sealed class Brain() : SpecialContent("brain")
 {

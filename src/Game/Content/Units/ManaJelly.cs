@@ -1,0 +1,33 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Lifetime;
+using Corvane.Config.Waves;
+using Corvane.Ecs;
+
+namespace Corvane.Content.Units;
+
+/// <summary>Carries mana, and drips some whenever it is hit.</summary>
+public sealed class ManaJelly() : ManaCarrier("manaJelly")
+{
+    public override AbilityTrees Build(UnitConfig unit) =>
+        base.Build(unit).With(new ManaDrip()) with { InstallPacks = [new ChangedHealthEffectConfig(new Drip())] };
+
+    private sealed class Drip : ActionNodeConfig
+    {
+        private const float Gain = 1, Pause = 0.2f;
+
+        protected override void Act(Entity entity)
+        {
+            var (health, now) = (entity.Get<HealthValue>().Value, entity.World!.Single<BattleTime>().Time);
+            ref var drip = ref entity.Get<ManaDrip>();
+            var isHit = health < drip.LastHealth;
+            drip.LastHealth = health;
+            if (!isHit || now - drip.LastTime < Pause) return;
+            drip.LastTime = now;
+            var reward = entity.World.RaiseEvent(new ManaReward { Value = Gain });
+            reward.Set<ManaAddRequest>();
+            reward.Set(entity.Get<InTeam>());
+        }
+    }
+}
