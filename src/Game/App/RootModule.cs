@@ -31,7 +31,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(TutorialController),
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController),
 
         typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder),

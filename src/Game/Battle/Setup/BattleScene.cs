@@ -1,14 +1,16 @@
 using Autofac;
 using Corvane.App;
+using Corvane.Battle.End;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
+using Corvane.Meta.MatchFlow;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
 namespace Corvane.Battle.Setup;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(PvpPlayersDataBuilder players, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+public sealed class BattleScene(PvpPlayersDataBuilder players, RatingController ratings, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
 {
     private readonly BattleSetup _setup = players.Build();
 
@@ -16,6 +18,7 @@ public sealed class BattleScene(PvpPlayersDataBuilder players, SceneDataTransfer
     {
         builder.RegisterModule<UiModule>();
         builder.RegisterModule(new BattleModule(_setup));
+        builder.RegisterType<BattleEndController>().As<IBattleEnd>().SingleInstance();
         builder.RegisterType<BattleLooks>().SingleInstance();
         builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
@@ -26,6 +29,7 @@ public sealed class BattleScene(PvpPlayersDataBuilder players, SceneDataTransfer
         var screens = services.Resolve<Screens>();
         BattleSystems.AddTo(services.Resolve<ScopeWorld>().World, services, _setup.Mode);
         _ = screens.ShowScreenOnMainLayer<BattleScreen>();
+        ratings.TakeOnLoanRating();
         events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
         await Task.CompletedTask;

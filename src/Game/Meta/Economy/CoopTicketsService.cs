@@ -7,8 +7,10 @@ namespace Corvane.Meta.Economy;
 
 /// <summary>Tickets that make co-op battles pay more. Some come back each day; what does not fit under the limit is lost.</summary>
 public sealed class CoopTicketsService(
-    CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage)
+    CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage, Random random)
 {
+    private const int LastRankWithoutTickets = 6;
+
     public CoopTicketsConfig TicketsConfig => config.TicketsConfig;
 
     public int SilverTicketsLimit => premium.Active ? TicketsConfig.SilverTicketsWithPremiumLimit : TicketsConfig.SilverTicketsLimit;
@@ -23,6 +25,19 @@ public sealed class CoopTicketsService(
     {
         data.SilverTickets = Math.Clamp(data.SilverTickets + amount, 0, SilverTicketsLimit);
         storage.Save(data);
+    }
+
+    /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller pays and saves.</summary>
+    public bool TryCalculateRewardForPvp(int maxRank)
+    {
+        if (maxRank <= LastRankWithoutTickets) return false;
+        data.PvpWithoutRewardStreak++;
+        if (data.GotPvpRewardCount >= TicketsConfig.GoldenTicketsPvpRewardLimit) return false;
+        if (random.NextSingle() >= TicketsConfig.GoldenTicketsPvpRewardChance
+            && data.PvpWithoutRewardStreak < TicketsConfig.GoldenTicketsPvpNoRewardStreak) return false;
+        data.PvpWithoutRewardStreak = 0;
+        data.GotPvpRewardCount++;
+        return true;
     }
 
     public void TryRestoreTickets()

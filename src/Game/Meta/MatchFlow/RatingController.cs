@@ -118,6 +118,14 @@ public sealed class RatingController(
         return items.PipelineApplyReward(config.GetRatings()[index].Data.InventoryItems, Placement);
     }
 
+    /// <summary>Notes what a defeat costs before the battle begins: whoever leaves it pays at the next start.</summary>
+    public void TakeOnLoanRating()
+    {
+        rating.RatingOnLoanForLose.Value -= Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
+        storage.Save(rating);
+        storage.ForceSave();
+    }
+
     public void ClearAutoOpenedIndex() => _autoOpened.Clear();
 
     /// <summary>Whether the last battle brought the player to something that he should see now.</summary>

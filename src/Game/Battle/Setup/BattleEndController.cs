@@ -1,0 +1,79 @@
+using Corvane.App;
+using Corvane.Battle.End;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>
+/// Settles a battle. All of it happens in one frame, so that the rewards and the end of the loan reach the disk together.
+/// </summary>
+public sealed class BattleEndController(
+    BattleSetup setup,
+    GameConfig config,
+    BattleResultsData battles,
+    PlayerRatingData rating,
+    BotsData bots,
+    TutorialData tutorial,
+    UIData ui,
+    CoopPlayerData coop,
+    SceneDataTransfer transfer,
+    GameStatisticController statistic,
+    BattleRewardsCounter counter,
+    InventoryItemsService items,
+    GameEventsController events,
+    LocalStorage storage,
+    Errors errors) : IBattleEnd
+{
+    private const string Placement = "battle_complete";
+    private const int BattlesWithGameHelp = 5;
+
+    public void ProcessBattleEnd(BattleResult result)
+    {
+        var user = result.GetUserResult();
+        var won = user.Result == EBattleResultType.WON;
+        var winRate = statistic.GetWinrateByMode(setup.Mode);
+        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
+        ui.OneTimeRewardWasClaimedOnCurrentResult = false;
+
+        rating.RatingOnLoanForLose.Value = 0;
+        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(winRate, won)));
+        CountForMenu(user.BattleRewards);
+        foreach (var reward in user.BattleRewards) items.PipelineApplyReward(reward.RewardItems, Placement);
+        errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
+
+        UpdateProfile(user.Result, setup.BotConfig.GetAdditionalDifficulty(winRate, won));
+        foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
+        storage.ForceSave();
+    }
+
+    private void CountForMenu(IEnumerable<BattleReward> rewards)
+    {
+        var received = rewards.SelectMany(reward => reward.RewardItems).ToLookup(item => item.InventoryType, item => item.Count);
+        battles.SoftRewardAfterBattle = Math.Max(battles.SoftRewardAfterBattle, 0) + received[EInventoryType.SoftCurrency].Sum();
+        battles.BppRewardAfterBattle = Math.Max(battles.BppRewardAfterBattle, 0) + received[EInventoryType.BPPoint].Sum();
+        // A defeat counts below zero, and −1 alone means that the menu has shown it.
+        var shown = battles.RatingRewardAfterBattle == -1 ? 0 : battles.RatingRewardAfterBattle;
+        battles.RatingRewardAfterBattle = shown + received[EInventoryType.RatingPoints].Sum();
+    }
+
+    private void UpdateProfile(EBattleResultType result, int additionalDifficulty)
+    {
+        var won = result == EBattleResultType.WON;
+        transfer.LastBattleResult = result;
+        battles.ProcessBattleFinish(setup.Mode, transfer.TestSiteMode, result);
+        if (config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value))
+        {
+            if (won) battles.CompletedEntryLevels.Value++;
+            return;
+        }
+        var isFixed = !won && rating.WasOverRatingLimitLastBattle;
+        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + (isFixed ? 0 : additionalDifficulty), 0, GameConstants.MaxBotDifficulty);
+        battles.UpdateStreak(won);
+    }
+}

@@ -1,0 +1,64 @@
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>What a battle against a rival pays, reason by reason.</summary>
+public sealed class BattleRewardsCounter(
+    PlayerRatingData rating,
+    BattleResultsData battles,
+    RatingController ratings,
+    RatingConfig ranks,
+    PvpRewardConfig rewards,
+    PremiumStatusController premium,
+    CoopTicketsService tickets)
+{
+    /// <summary>Also counts the points towards the day's limit. The caller pays and saves.</summary>
+    public List<BattleReward> GetRewards(bool won, int additionalRatingLimitPoints)
+    {
+        var rank = ranks.GetRatingDataByPoints(rating.RatingPoints.Value);
+        var row = rewards.GetRewardByRank(ratings.MaxRank);
+        var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
+        rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
+        return won ? [.. GetVictory(rank, row)] : [Line(EBattleRewardType.Defeat, points, row.LoseRewards)];
+    }
+
+    private IEnumerable<BattleReward> GetVictory(RatingPositionData rank, ItemBattleRewardConfig row)
+    {
+        // Wins pay pass points only to those who have a pass.
+        InventoryItem[] items = [.. row.WinRewards.Where(item => item.InventoryType != EInventoryType.BPPoint)];
+        yield return Line(EBattleRewardType.Victory, rank.VictoryRatingPoints, items);
+
+        if (tickets.TryCalculateRewardForPvp(ratings.MaxRank))
+            yield return new(EBattleRewardType.GoldenTicket)
+            {
+                RewardItems = { new(EInventoryType.GoldenTicket, tickets.TicketsConfig.GoldenTicketsPvpRewardAmount) },
+            };
+
+        var streak = battles.WinStreak.Value;
+        if (streak > 0 && rank.WinStreakExtraRatingPoints > 0)
+            yield return Line(
+                EBattleRewardType.WinStreak,
+                Math.Min(streak * rank.WinStreakExtraRatingPoints, rank.MaxWinStreakExtraRatingPoints),
+                items.Select(item => new InventoryItem(item.InventoryType, GetStreakBonus(row, streak, item.Count))));
+
+        if (premium.Active)
+        {
+            var again = new BattleReward(EBattleRewardType.Premium);
+            again.RewardItems.AddRange(items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Select(item => new InventoryItem(item)));
+            yield return again;
+        }
+    }
+
+    private static int GetStreakBonus(ItemBattleRewardConfig row, int streak, int count) =>
+        Math.Min((int)(row.WinStreakNormalizePercent * streak * count), (int)(row.MaxWinStreakNormalizePercent * count));
+
+    private static BattleReward Line(EBattleRewardType type, int ratingPoints, IEnumerable<InventoryItem> items)
+    {
+        var line = new BattleReward(type) { RewardItems = { new(EInventoryType.RatingPoints, ratingPoints) } };
+        line.RewardItems.AddRange(items.Select(item => new InventoryItem(item)));
+        return line;
+    }
+}

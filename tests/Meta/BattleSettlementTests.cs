@@ -1,0 +1,61 @@
+using Autofac;
+using Corvane.Battle.End;
+using Corvane.Battle.Setup;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.MatchFlow;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class BattleSettlementTests
+{
+    [Fact]
+    public void What_a_battle_shows_is_what_the_player_has_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var (gold, points) = (0, 0);
+        using (var game = new StartedGame(folder))
+        {
+            gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
+            foreach (var result in new[] { EBattleResultType.WON, EBattleResultType.WON, EBattleResultType.LOSE, EBattleResultType.WON })
+            {
+                var before = Wealth.Of(game);
+                var items = Fight(game, result).SelectMany(reward => reward.RewardItems).ToList();
+                var shown = items.Where(item => item.InventoryType == EInventoryType.RatingPoints).Sum(item => item.Count);
+                Assert.Equal(Math.Max(0, before["rating"] + shown), Wealth.Of(game)["rating"]);
+                gold += items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Sum(item => item.Count);
+            }
+            Assert.Equal(gold, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+            points = game.Get<PlayerRatingData>().RatingPoints.Value;
+        }
+        using (var game = new StartedGame(folder))
+        {
+            Assert.Equal((gold, points), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerRatingData>().RatingPoints.Value));
+            Assert.Equal(4, game.Get<BattleResultsData>().PVPCompletedBattles);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static List<BattleReward> Fight(StartedGame game, EBattleResultType result)
+    {
+        game.Get<RatingController>().TakeOnLoanRating();
+        var setup = game.Get<PvpPlayersDataBuilder>().Build();
+        using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
+        {
+            builder.RegisterInstance(setup);
+            builder.RegisterType<BattleEndController>();
+        });
+        var user = new TeamBattleResult
+        {
+            Team = new() { PlayerData = setup.User },
+            TowersDeck = default,
+            Talents = [],
+            Result = result,
+            TowerDamages = new Dictionary<int, double>(),
+        };
+        battle.Resolve<BattleEndController>().ProcessBattleEnd(new() { UserResult = result, TeamsResult = [user] });
+        return user.BattleRewards;
+    }
+}
