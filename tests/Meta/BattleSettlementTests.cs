@@ -29,6 +29,9 @@ public sealed class BattleSettlementTests
             }
             Assert.Equal(gold, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
             points = game.Get<PlayerRatingData>().RatingPoints.Value;
+            // The ranks that were reached hand over their gifts, now or at the next start.
+            game.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
+            gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
         }
         using (var game = new StartedGame(folder))
         {
