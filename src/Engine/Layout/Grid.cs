@@ -33,8 +33,15 @@ public sealed class Grid : Behaviour, ILayout
             var (row, column) = Math.DivRem(count++, columns);
             rect.Put(new(left + column * (Cell.X + Spacing.X), Padding.Top + row * (Cell.Y + Spacing.Y)), Cell);
         }
-        if (!FitsContent) return;
-        var rows = (count + columns - 1) / columns;
-        Rect.Height = Padding.Top + Padding.Bottom + rows * Cell.Y + Math.Max(0, rows - 1) * Spacing.Y;
+        if (FitsContent) Rect.Height = HeightOf(count, columns);
+    }
+
+    /// <summary>For a list that takes its final height before all of its cells are there.</summary>
+    public float HeightOf(int cells) => HeightOf(cells, Columns);
+
+    private float HeightOf(int cells, int columns)
+    {
+        var rows = (cells + columns - 1) / columns;
+        return Padding.Top + Padding.Bottom + rows * Cell.Y + Math.Max(0, rows - 1) * Spacing.Y;
     }
 }

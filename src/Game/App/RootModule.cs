@@ -16,6 +16,7 @@ using Corvane.Meta.Tutorial;
 using Corvane.Services;
 using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
+using Corvane.Ui.Texts;
 
 namespace Corvane.App;
 
@@ -32,7 +33,8 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(TutorialController),
-        typeof(PlayerAvatarController), typeof(EmojiController),
+        typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
+        typeof(AttributeTexts),
 
         typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder),
 

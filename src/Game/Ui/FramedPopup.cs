@@ -10,6 +10,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 {
     private readonly Visual _ribbon = new(new RibbonLook("", Palette.Blue));
     private SceneObject[] _content = [];
+    private SceneObject _body = null!;
 
     /// <summary>The colours of the ribbon.</summary>
     protected Tones Mood
@@ -22,6 +23,12 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpperInvariant() };
     }
 
+    /// <summary>For a popup that is only as high as what it was opened for. Set it before it is seen.</summary>
+    protected float Height
+    {
+        set => _body.Rect!.Height = value;
+    }
+
     /// <summary>What stands on the panel, measured from its upper left corner. One after the other, the parts pop up.</summary>
     protected abstract IEnumerable<SceneObject> ComposeContent();
 
@@ -30,7 +37,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         var close = new Button(new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 });
         CloseButton = close;
         _content = [.. ComposeContent()];
-        return new("Popup", Rect.Centre(width, height))
+        return _body = new("Popup", Rect.Centre(width, height))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             _content,

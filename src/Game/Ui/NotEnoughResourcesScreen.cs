@@ -8,25 +8,33 @@ namespace Corvane.Ui;
 public sealed class NotEnoughResourcesScreen() : FramedPopup(860, 660)
 {
     private readonly Picture _resource = new("ui/bag") { Floats = true };
-    private readonly SceneObject _wayOut = new("Way out", Rect.Fill());
-    private ClosingResult _shop;
+    private readonly Label _advice = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly SceneObject _advised = new("Advised", Rect.Fill());
+    private readonly Button _wayOut = new(new());
+    private ClosingResult _result;
 
-    public void Initialize(EInventoryType resourceType)
+    /// <param name="source">Where the player gets more, for as long as no shop can help him.</param>
+    public void Initialize(EInventoryType resourceType, string? source = null)
     {
-        (Title, _resource.Name, _shop) = resourceType switch
+        (Title, _resource.Name, _result) = resourceType switch
         {
             EInventoryType.SoftCurrency => (Text("NOT_ENOUGH_GOLD"), "items/soft-pile", ClosingResult.OpenShopWithSoftPacks),
             EInventoryType.HardCurrency => (Text("NOT_ENOUGH_GEMS"), "items/hard-pile", ClosingResult.OpenShopWithHardPacks),
             _ => (Text("NOT_ENOUGH"), _resource.Name, ClosingResult.Close),
         };
-        _wayOut.Active = _shop != ClosingResult.Close;
+        if (source is not null) _result = ClosingResult.Close;
+        _advised.Active = source is not null || _result != ClosingResult.Close;
+        _advice.Text = source ?? Text("NOT_ENOUGH_TEXT");
+        _wayOut.Look = source is null
+            ? new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" }
+            : new(Text("BUTTON_OK").ToUpperInvariant());
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _wayOut.Add(Parts.Sentence(Rect.At(60, 340, 740, 130), Text("NOT_ENOUGH_TEXT"), Lettering.Plain(40)));
-        _wayOut.Add(Parts.Button(
-            Rect.At(200, 490, 460, 130), new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" }, () => Close(_shop)));
-        return [new("Resource", Rect.At(305, 80, 250, 250)) { _resource }, _wayOut];
+        _wayOut.Clicked += () => Close(_result);
+        _advised.Add(new SceneObject("Advice", Rect.At(60, 340, 740, 130)) { _advice });
+        _advised.Add(new SceneObject("Way out", Rect.At(200, 490, 460, 130)) { _wayOut });
+        return [new("Resource", Rect.At(305, 80, 250, 250)) { _resource }, _advised];
     }
 }

@@ -29,5 +29,8 @@ public sealed class AttributeAsset
     /// <summary>Tiers and upgrades are a bonus to speed, see <see cref="TowerConfig.AdditiveCalculateAttributeForKey"/>.</summary>
     public bool CalculateAdditiveFlag { get; init; }
 
+    /// <summary>The picture beside its value.</summary>
+    public string Icon { get; init; } = "ui/upgrade";
+
     public string NameAttribute => $"Attrs/{Key}";
 }

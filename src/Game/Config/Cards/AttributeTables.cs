@@ -36,11 +36,11 @@ public sealed class AttributeTables
         Upgrades = Lists(GameConstants.MaxTowerUpgradeLevel, stats, (stat, upgrade) => stat.AtUpgrade(upgrade)),
     };
 
-    /// <param name="stats">Value at level 1 and step for each level.</param>
+    /// <param name="stats">Value at level 1, step for each level, and the first level that has it.</param>
     public static AttributeTables ForHero(IReadOnlyDictionary<AttributeAsset, float[]> stats) => new()
     {
         Base = ShownFromZero(stats.Keys),
-        Levels = Lists(GameConstants.MaxHeroUpgradeLevel, stats, (stat, level) => (EAttributeModifier.Add, stat[0] + stat[1] * (level - 1))),
+        Levels = Lists(GameConstants.MaxHeroUpgradeLevel, stats, (stat, level) => level < stat.ElementAtOrDefault(2) ? null : (EAttributeModifier.Add, stat[0] + stat[1] * (level - 1))),
     };
 
     /// <summary>The base list is also what the stat panels show.</summary>

@@ -45,7 +45,7 @@ public sealed class HeroConfig : ICardConfig
     /// <summary>How long a bot waits before it uses the skill.</summary>
     public required FloatRange AbilityBotDelayTime { get; init; }
 
-    /// <summary>Value at level 1, and what each level adds.</summary>
+    /// <summary>Value at level 1, what each level adds, and the level of the skill that brings it, if not the first.</summary>
     public required IReadOnlyDictionary<string, float[]> Stats { get; init; }
 
     /// <summary>The same for values that only the skill's trees read.</summary>

@@ -52,9 +52,9 @@ internal static class WidgetsPage
 
         Notes.Heading("CARDS", 962),
         Parts.Well(Rect.At(16, 1010, 850, 278)),
-        ACard(0, new("towers/24-cop", ERarityType.Common, 5) { Progress = (22, 40), Shield = "factions/3-army", IsNew = true }),
-        ACard(1, new("towers/30-beekeeper", ERarityType.Rare, 6) { Progress = (50, 50), Shield = "factions/1-western" }),
-        ACard(2, new("towers/45-mutactus", ERarityType.Epic, 3) { Shield = "factions/4-cult" }),
+        ACard(0, new("towers/24-cop", ERarityType.Common, "Lv. 5") { Shield = "factions/3-army", Sign = "NEW" }, new(0.55f, "22/40", false)),
+        ACard(1, new("towers/30-beekeeper", ERarityType.Rare, "Lv. 6") { Shield = "factions/1-western" }, new(1, "50/50", true)),
+        ACard(2, new("towers/45-mutactus", ERarityType.Epic, "Lv. 3") { Shield = "factions/4-cult" }),
         ACard(3, new("towers/17-sheriff", ERarityType.Legendary) { Source = "Rank 5", Shield = "factions/1-western" }),
         new SceneObject("Hero", Rect.At(886, 1060, 150, 150)) { new RoundButton("heroes/1-genius") },
 
@@ -71,7 +71,8 @@ internal static class WidgetsPage
     private static SceneObject Coloured(int column, string name, Tones tones) =>
         Parts.Button(Rect.At(34 + column * 206, 212, 188, 72), new(name) { Tones = tones, Lip = 10 }, static () => { });
 
-    private static SceneObject ACard(int column, CardLook look) => new(look.Picture, Rect.At(34 + column * 208, 1024, 190, 249)) { new Card(look) };
+    private static SceneObject ACard(int column, CardLook look, CardProgress? progress = null) =>
+        new(look.Picture, Rect.At(34 + column * 208, 1024, 190, 249)) { new Card(look) { Progress = progress } };
 
     private static SceneObject Upgrade(int column, UpgradeLook look) =>
         new(look.Picture, Rect.At(34 + column * 218, 1368, 200, 204)) { new Pressable<UpgradeLook>(look) };

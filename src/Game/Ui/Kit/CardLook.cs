@@ -5,16 +5,17 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A tower's card. It is always painted in its own size and shown larger or smaller as a whole.</summary>
+/// <summary>The card of a tower or a hero. It is always painted in its own size and shown larger or smaller as a whole.</summary>
 /// <param name="Picture">Of the content folder, as in "towers/21-electrician".</param>
-public sealed record CardLook(string Picture, ERarityType Rarity, int Level = 1) : Artwork
+/// <param name="Level">As the player reads it, "Lv. 5".</param>
+public sealed record CardLook(string Picture, ERarityType Rarity, string Level = "") : Artwork
 {
     public const float Width = 243, Height = 318;
 
     private const float Radius = 30, Middle = Width / 2, Foot = 238;
 
-    /// <summary>Cards owned and cards needed for the next level; without them only the level is shown.</summary>
-    public (int Owned, int Needed)? Progress { get; init; }
+    /// <summary>Leaves room below the level for the bar of a <see cref="Card"/>.</summary>
+    public bool HasBar { get; init; }
 
     /// <summary>The picture of its faction's shield.</summary>
     public string? Shield { get; init; }
@@ -22,9 +23,10 @@ public sealed record CardLook(string Picture, ERarityType Rarity, int Level = 1)
     /// <summary>For a card that was not found yet: where it comes from.</summary>
     public string? Source { get; init; }
 
-    public bool IsNew { get; init; }
+    /// <summary>A word on the corner, such as "NEW".</summary>
+    public string? Sign { get; init; }
 
-    internal bool IsFull => Progress is { } progress && progress.Owned >= progress.Needed;
+    public bool IsChosen { get; init; }
 
     private bool IsFound => Source is null;
 
@@ -49,7 +51,8 @@ public sealed record CardLook(string Picture, ERarityType Rarity, int Level = 1)
 
         PaintFoot(painter, tones);
         if (Shield is not null) painter.Picture(Shield, 36, 38, 56);
-        if (IsNew) PaintNew(painter);
+        if (IsChosen) painter.Picture("ui/check", Width - 34, 34, 70);
+        if (Sign is not null) PaintSign(painter, Sign);
     }
 
     private void PaintPicture(Painter painter, Tones tones)
@@ -75,38 +78,25 @@ public sealed record CardLook(string Picture, ERarityType Rarity, int Level = 1)
             painter.Picture("ui/lock", Width - 44, 206, 62);
             return;
         }
-        if (Progress is not { } progress)
+        if (!HasBar)
         {
-            painter.Write($"Lv. {Level}", Middle, 289, Lettering.Loud(34));
+            painter.Write(Level, Middle, 289, Lettering.Loud(34), TextAlign.Centre, Width - 44);
             return;
         }
-        var pill = Box.Centred(Middle, Foot, 88, 28, 14);
+        var pill = Box.Centred(Middle, Foot, 96, 30, 15);
         painter.Canvas.Fill(pill.Inflate(4), Palette.Ink);
         painter.Canvas.Fill(pill, tones.Lip);
-        painter.Write($"Lv. {Level}", Middle, 247, Lettering.Value(24, SKColors.White));
-        PaintBar(painter, new(30, 262, Width - 60, 30, 15), progress.Owned, progress.Needed);
+        painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);
     }
 
-    private void PaintBar(Painter painter, Box bar, int owned, int needed)
-    {
-        var track = new BarTrackLook { Width = bar.Width, Height = bar.Height };
-        painter.Draw(track, bar.X, bar.Y);
-        if (owned > 0)
-        {
-            var filled = Math.Max(bar.Height, bar.Width * Math.Min(1, owned / (float)Math.Max(1, needed)));
-            painter.Draw(new BarFillLook(IsFull ? Palette.Green : Palette.Blue) { Width = filled, Height = bar.Height }, bar.X, bar.Y);
-        }
-        painter.Write($"{owned}/{needed}", bar.CentreX, bar.CentreY + 9, Lettering.Loud(25));
-    }
-
-    private static void PaintNew(Painter painter)
+    private static void PaintSign(Painter painter, string sign)
     {
         painter.Canvas.Save();
         painter.Canvas.Translate(Width - 34, 16);
         painter.Canvas.RotateDegrees(8);
         painter.Canvas.Fill(Box.Centred(0, 0, 92, 44, 22), Palette.Ink);
         painter.Canvas.Fill(Box.Centred(0, 0, 82, 34, 17), Palette.Orange.Face);
-        painter.Write("NEW", 0, 10, Lettering.Loud(27));
+        painter.Write(sign, 0, 10, Lettering.Loud(27), TextAlign.Centre, 74);
         painter.Canvas.Restore();
     }
 }

@@ -1,0 +1,101 @@
+using Corvane.Data.Records;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>The collection: above the current deck, below it all cards of one kind.</summary>
+public sealed class CardsScreen(
+    DeckController deckController,
+    UiCharacterDeckPanel deckPanel,
+    HeroBannerContainer banner,
+    HeroPanel heroPanel,
+    CharactersStateData characters,
+    Func<UiCharacterDeckPanel, CharactersContainer> createCharacters,
+    HeroContainer heroes) : Screen
+{
+    /// <summary>Where the bars of the menu lie over the page.</summary>
+    private const float Above = 140, Below = 178;
+
+    private readonly ScrollView _scroll = new();
+    private ItemsBounceAnimator _cardsAnimator = null!;
+    private CharactersContainer _characters = null!;
+    private SceneObject _deck = null!, _hero = null!;
+
+    private ICollectionPage Page => deckController.CurrentActiveTabType == EDeckTabType.Cards ? _characters : heroes;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        _characters = createCharacters(deckPanel);
+        _cardsAnimator = new(_scroll) { DelayStartAnimation = 0.05f };
+        CollectionParts.Stack("Towers").Add(_characters);
+        CollectionParts.Stack("Heroes").Add(heroes);
+        _deck = new("Deck", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), deckPanel, new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner } };
+        _hero = new("Hero", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
+        return
+        [
+            new("Ground", Rect.Fill()) { new MenuGround("ui/star") },
+            new("Scroll", Rect.Fill(top: Above, bottom: Below))
+            {
+                _scroll,
+                _cardsAnimator,
+                new SceneObject("Content", Rect.Top(0))
+                {
+                    new Column { FitsContent = true, Spacing = 34, Padding = new(0, 30, 0, 60) },
+                    _deck,
+                    _hero,
+                    new SceneObject("Tabs", Rect.At(0, 0, 1004, 84)) { deckController },
+                    _characters.Object,
+                    heroes.Object,
+                },
+            },
+        ];
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        deckPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
+        heroPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
+        heroPanel.OnInfo += heroes.Open;
+        banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
+        _characters.OnChanged += UpdateView;
+        heroes.OnChanged += UpdateView;
+        deckController.OnActiveContainer += ShowPage;
+        characters.OnTryChanged += UpdateView;
+        UpdateView();
+    }
+
+    protected override void OnDestroyed()
+    {
+        characters.OnTryChanged -= UpdateView;
+        base.OnDestroyed();
+    }
+
+    private void ShowPage(EDeckTabType type)
+    {
+        _characters.SwitchToNormalMode();
+        UpdateView();
+        _cardsAnimator.StartItemsAnimation(Page.Cards);
+    }
+
+    private void ChangeDeck()
+    {
+        _characters.SwitchToNormalMode();
+        UpdateView();
+    }
+
+    private void UpdateView()
+    {
+        var hasTowers = deckController.CurrentActiveTabType == EDeckTabType.Cards;
+        (_deck.Active, _characters.Object.Active) = (hasTowers, hasTowers);
+        (_hero.Active, heroes.Object.Active) = (!hasTowers, !hasTowers);
+        Page.UpdateView();
+        deckController.UpdateView(Page.FoundText);
+        banner.UpdateView();
+        heroPanel.UpdateView();
+    }
+}

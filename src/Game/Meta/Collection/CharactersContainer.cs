@@ -1,0 +1,129 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>The player's towers, then those that he has not found yet. From here a tower comes into the deck.</summary>
+public sealed class CharactersContainer(
+    UiCharacterDeckPanel deckPanel,
+    DeckStateData decks,
+    CharactersStateData characters,
+    GameConfig config,
+    DescriptorCardSource sources,
+    LocalStorage storage,
+    SoundController sounds,
+    LocalizationManager texts,
+    Func<UiBaseCharacterCard> createCard) : Behaviour, ICollectionPage
+{
+    private readonly AsyncItemsPanel _found = new(createCard) { CreatedStartDelay = 0.1f };
+    private readonly AsyncItemsPanel _missing = new(createCard) { CreatedStartDelay = 0.6f };
+    private readonly UiBaseCharacterCard _chooseCharacterCard = createCard();
+    private readonly SceneObject _choosing = new("Choosing", Rect.At(0, 0, 1004, 720));
+    private SceneObject _lists = null!;
+    private TowerConfig? _choosingCard;
+
+    public event Action? OnChanged;
+
+    public string FoundText => $"{characters.CharacterStates.Count(static state => state.Found)}/{config.TowersConfig.Towers.Count}";
+
+    public IEnumerable<ICardAnimator> Cards => _found.Views.Concat(_missing.Views).OfType<ICardAnimator>();
+
+    public void UpdateView()
+    {
+        var cards = config.TowersConfig.Towers.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
+            .OrderBy(static card => card.Tower.InDevelop)
+            .ThenByDescending(static card => card.Tower.RarityType)
+            .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
+            .ToLookup(static card => card.State.Found);
+        _found.Model = [.. cards[true].Select(static card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true)))];
+        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State))))];
+        deckPanel.UpdateDeck();
+    }
+
+    /// <summary>Leaves the deck as it is.</summary>
+    public void SwitchToNormalMode()
+    {
+        _choosingCard = null;
+        (_lists.Active, _choosing.Active) = (true, false);
+        deckPanel.SetChoosingMode(false);
+    }
+
+    protected override void OnAwake()
+    {
+        _lists = CollectionParts.Stack(
+            "Lists",
+            CollectionParts.Cards("Found", _found),
+            CollectionParts.Heading(texts.GetLocalization("NOT_FOUND_KEY")),
+            CollectionParts.Cards("Not found", _missing));
+        Object.Add(_lists);
+        Object.Add(ComposeChoosing());
+        _found.OnItemClicked += (_, model) => Open((CharacterModel)model);
+        _missing.OnItemClicked += (_, model) => Open((CharacterModel)model);
+        deckPanel.OnCardClicked += ClickSlot;
+    }
+
+    private SceneObject ComposeChoosing()
+    {
+        _choosing.Active = false;
+        _choosing.Add(Parts.Text(Rect.At(52, 10, 900, 70), texts.GetLocalization("CHOOSE_SLOT", "Collection"), Lettering.Loud(48), TextAlign.Centre));
+        _choosing.Add(new SceneObject("Chosen card", Rect.At(350, 110, 304, 398)) { _chooseCharacterCard });
+        _choosing.Add(Parts.Button(
+            Rect.At(302, 560, 400, 110), new(texts.GetLocalization("BUTTON_CANCEL", "Ui").ToUpperInvariant()) { Tones = Palette.Grey }, SwitchToNormalMode));
+        return _choosing;
+    }
+
+    private void ClickSlot(int slot, CharacterModel model)
+    {
+        if (_choosingCard is not { } chosen)
+        {
+            Open(model);
+            return;
+        }
+        sounds.PlaySound(ESound.UX_CommonBtn);
+        SwitchToNormalMode();
+        deckPanel.SetCard(slot, chosen);
+        storage.Save(decks);
+    }
+
+    private void Open(CharacterModel model)
+    {
+        sounds.PlaySound(ESound.UX_CommonBtn);
+        Stage.Errors.Forget(nameof(CharacterScreen), Show(model.Config));
+    }
+
+    private async Task Show(TowerConfig tower)
+    {
+        var result = await Object.GetInParents<Screen>()!.OpenSubScreen<CharacterScreen>(screen => screen.Initialize(tower));
+        if (!IsAlive) return;
+        OnChanged?.Invoke();
+        if (result == ClosingResult.ChooseCard) SwitchToChoosingMode(tower);
+    }
+
+    private void SwitchToChoosingMode(TowerConfig tower)
+    {
+        _choosingCard = tower;
+        (_lists.Active, _choosing.Active) = (false, true);
+        _chooseCharacterCard.Init(new CharacterModel(tower, characters.FindById(tower.Id)));
+        Object.GetInParents<ScrollView>()!.NormalizedPosition = 1;
+        deckPanel.SetChoosingMode(true);
+    }
+
+    private int GetPlaceOnTheWay(int towerId)
+    {
+        var opened = config.RatingConfig.OpenTowersByRatingCache;
+        for (var i = 0; i < opened.Count; i++)
+            if (opened[i] == towerId) return i;
+        return opened.Count;
+    }
+}

@@ -1,0 +1,74 @@
+using Corvane.App.Languages;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>What the collection shows one page of.</summary>
+public enum EDeckTabType
+{
+    Cards = 0,
+    Hero = 1,
+}
+
+/// <summary>One kind of cards.</summary>
+public interface ICollectionPage
+{
+    /// <summary>A card, or the deck, is not as it was.</summary>
+    event Action? OnChanged;
+
+    /// <summary>Found cards of all cards.</summary>
+    string FoundText { get; }
+
+    IEnumerable<ICardAnimator> Cards { get; }
+
+    void UpdateView();
+}
+
+/// <summary>Goes between the towers and the heroes.</summary>
+public sealed class DeckController(LocalizationManager texts, CollectionMarkers markers) : Behaviour
+{
+    private readonly Button[] _tabs = [new(new()), new(new())];
+    private readonly Marker[] _markers = [new(new(Palette.Green)), new(new(Palette.Green))];
+    private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
+
+    public event Action<EDeckTabType>? OnActiveContainer;
+
+    public EDeckTabType CurrentActiveTabType { get; private set; }
+
+    public void Activate(EDeckTabType type)
+    {
+        if (type == CurrentActiveTabType) return;
+        CurrentActiveTabType = type;
+        OnActiveContainer?.Invoke(type);
+    }
+
+    public void UpdateView(string foundText)
+    {
+        _found.Text = foundText;
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var type = (EDeckTabType)i;
+            _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 36 };
+            var ready = markers.CountUpgrades(type);
+            _markers[i].Object.Active = ready > 0;
+            _markers[i].Look = new(Palette.Green, $"{ready}");
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpperInvariant(), Lettering.Loud(48), TextAlign.Left));
+        Object.Add(new SceneObject("Count", Rect.At(222, 18, 200, 56)) { _found });
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var type = (EDeckTabType)i;
+            _tabs[i].Clicked += () => Activate(type);
+            Object.Add(new SceneObject($"{type} tab", Rect.At(528 + i * 246, 6, 222, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(212, 6, 1, 1)) { _markers[i] } });
+        }
+    }
+
+    private string TitleOf(EDeckTabType type) => texts.GetLocalization(type == EDeckTabType.Cards ? "TOWERS_TAB" : "HEROES_TAB", "Ui").ToUpperInvariant();
+}

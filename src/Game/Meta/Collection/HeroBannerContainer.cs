@@ -1,0 +1,43 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>Who leads the current deck, and how hard the player's crits hit.</summary>
+public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, LocalizationManager texts) : Behaviour
+{
+    private readonly Picture _picture = new("");
+    private readonly Label _name = new("", Lettering.Loud(36)) { Align = TextAlign.Left };
+    private readonly Label _level = new("", Lettering.Loud(32, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly Label _crit = new("", Lettering.Loud(52, Palette.Rgb(0xFFEB04))) { Align = TextAlign.Right };
+
+    /// <summary>The player wants another hero.</summary>
+    public event Action? OnSwap;
+
+    public void UpdateView()
+    {
+        var hero = heroes.GetConfigByHeroId(decks.CurrentHeroId);
+        _picture.Name = hero.PreviewSprite;
+        _name.Text = texts.GetLocalization(hero.NameKey).ToUpperInvariant();
+        _level.Text = string.Create(CultureInfo.InvariantCulture, $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {hero.AbilityReloadTime} {texts.GetLocalization("S_KEY")}");
+        _crit.Text = $"{globalCrit.Value}%";
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(new SceneObject("Hero", Rect.At(4, -6, 112, 112)) { _picture });
+        Object.Add(new SceneObject("Hero name", Rect.At(128, 10, 210, 44)) { _name });
+        Object.Add(new SceneObject("Hero level", Rect.At(128, 54, 210, 40)) { _level });
+        Object.Add(Parts.Button(Rect.At(352, 18, 170, 66), new(texts.GetLocalization("SWAP", "Collection").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 9, TextSize = 38 }, () => OnSwap?.Invoke()));
+        Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
+        Object.Add(Parts.Text(Rect.At(700, 28, 110, 48), texts.GetLocalization("CRIT", "Ui").ToUpperInvariant(), Lettering.Loud(36), TextAlign.Left));
+        Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
+        UpdateView();
+    }
+}

@@ -1,0 +1,66 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>All heroes. One of them leads the current deck.</summary>
+public sealed class HeroContainer(
+    DeckStateData decks,
+    HeroesStateData states,
+    HeroesConfig heroes,
+    RatingConfig ratings,
+    DescriptorCardSource sources,
+    LocalStorage storage,
+    SoundController sounds,
+    Func<UiBaseHeroCard> createCard) : Behaviour, ICollectionPage
+{
+    private readonly ItemsPanel _heroes = new(createCard);
+
+    public event Action? OnChanged;
+
+    public string FoundText => $"{states.States.Count(static state => state.Found)}/{heroes.Heroes.Count}";
+
+    public IEnumerable<ICardAnimator> Cards => _heroes.Views.OfType<ICardAnimator>();
+
+    /// <summary>Those that the player has, then the others as the ranks open them.</summary>
+    public void UpdateView() => _heroes.Model =
+    [
+        .. heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
+            .OrderByDescending(static card => card.State.Found)
+            .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
+            .ThenBy(static card => card.Hero.RarityType)
+            .Select(card => new HeroModel(card.Hero, card.State, new(true, card.Hero.Id == decks.CurrentHeroId, sources.GetSource(card.Hero, card.State)))),
+    ];
+
+    /// <summary>Looks closer at a hero.</summary>
+    public void Open(HeroConfig hero)
+    {
+        sounds.PlaySound(ESound.UX_CommonBtn);
+        Stage.Errors.Forget(nameof(HeroScreen), Show(hero));
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(CollectionParts.Cards("Heroes", _heroes));
+        _heroes.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
+    }
+
+    private async Task Show(HeroConfig hero)
+    {
+        var result = await Object.GetInParents<Screen>()!.OpenSubScreen<HeroScreen>(screen => screen.Initialize(hero));
+        if (!IsAlive) return;
+        if (result == ClosingResult.ChooseCard)
+        {
+            decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, hero.Id);
+            storage.Save(decks);
+        }
+        OnChanged?.Invoke();
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>One card in full. Here it rises to its next level, and is chosen for the deck.</summary>
+public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
+{
+    protected const float PopupWidth = 980;
+
+    /// <summary>What stands below the card begins here.</summary>
+    protected const float StageEnd = 606;
+
+    /// <summary>The buttons at the lower edge, with the air round them.</summary>
+    protected const float ActionsHeight = 204;
+
+    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Marker _level = new(new(Palette.Blue));
+    private readonly Bar _progress = new(Palette.Blue);
+    private readonly SceneObject _ready = Parts.Picture(Rect.At(690, 514, 84, 84), "ui/up-arrow");
+    private readonly Button _critGain = new(new());
+    private readonly Button _choose = new(new());
+    private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
+    private CardUpgradeButton _upgrade = null!;
+    private bool _upgraded;
+
+    public required CardUpgrades Upgrades { protected get; init; }
+
+    public required DescriptorCardSource Sources { protected get; init; }
+
+    public required DeckStateData Deck { protected get; init; }
+
+    public required GlobalCrit GlobalCrit { protected get; init; }
+
+    public required Func<CardUpgradeButton> CreateUpgradeButton { protected get; init; }
+
+    protected ICardConfig Card { get; private set; } = null!;
+
+    protected bool IsPreview { get; private set; }
+
+    protected ICardState State => Upgrades.GetState(Card);
+
+    /// <summary>Whether the current deck already has it.</summary>
+    protected abstract bool IsChosen { get; }
+
+    protected void Initialize(ICardConfig card, string picture, bool openAsPreview)
+    {
+        (Card, IsPreview) = (card, openAsPreview);
+        var tones = Palette.Of(card.RarityType);
+        (Title, Mood) = (Texts.GetLocalization(card.NameKey), tones);
+        (_stage.Look, _picture.Name) = (new StageLook(tones), picture);
+        _rarity.Look = new PillLook(Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(card.RarityType)).ToUpperInvariant(), tones.Face);
+        if (!openAsPreview) Upgrades.MarkSeen(card);
+        UpdateViews();
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        OnCloseButtonClicked += CloseWithNews;
+        OnTapClickedWithFinishedAnimation += CloseWithNews;
+        _upgrade = CreateUpgradeButton();
+        _upgrade.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
+        _choose.Clicked += () => Close(ClosingResult.ChooseCard);
+        _critGain.Clicked += ExplainCrit;
+        _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
+        _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });
+        _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { _upgrade });
+        return
+        [
+            new("Stage", Rect.At(18, 18, PopupWidth - 36, 572))
+            {
+                _stage,
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
+                new SceneObject("Picture", Rect.At(267, 74, 410, 410)) { _picture },
+            },
+            new("Rarity", Rect.At(776, 101, 160, 48)) { _rarity },
+            new("Crit gain", Rect.At(776, 238, 160, 68)) { _critGain },
+            new("Progress", Rect.At(256, 534, 468, 50)) { _progress },
+            new("Level", Rect.At(250, 558, 1, 1)) { _level },
+            _ready,
+            .. ComposeDetails(),
+            _actions,
+        ];
+    }
+
+    /// <summary>What stands between the card and the buttons.</summary>
+    protected abstract IEnumerable<SceneObject> ComposeDetails();
+
+    /// <summary>Shows the new level, until the player goes on.</summary>
+    /// <param name="previous">The card as it was.</param>
+    protected abstract Task ShowLevelUp(ICardState previous);
+
+    protected string CardText(string key, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, Texts.GetLocalization(key, "Collection"), values);
+
+    protected virtual void UpdateViews()
+    {
+        var (state, price, tones) = (State, Upgrades.GetPrice(Card), Palette.Of(Card.RarityType));
+        var isReady = Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        _level.Look = new(tones, $"{Math.Max(1, state.Level)}", 40);
+        _progress.Tones = isReady ? Palette.Green : Palette.Blue;
+        _progress.Value = price.CardsCount == 0 ? 1 : Math.Min(1, state.Cards / (float)price.CardsCount);
+        _progress.Text = price.CardsCount == 0 ? Texts.GetLocalization("MAX_KEY").ToUpperInvariant() : $"{state.Cards}/{price.CardsCount}";
+        _ready.Active = isReady && !IsPreview;
+        _critGain.Look = new($"+{GlobalCrit.GetValueUpgrade(Card.RarityType)}%") { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
+
+        var isOwned = state.Found || Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        _actions.Active = !IsPreview;
+        (_source.Object.Active, _choose.Object.Active, _upgrade.Object.Active) = (!isOwned, state.Found, isOwned);
+        _source.Text = DescribeSource(state);
+        _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpperInvariant() : Texts.GetLocalization("CHOOSE").ToUpperInvariant())
+        {
+            Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,
+        };
+        _choose.Interactable = !IsChosen;
+        _upgrade.UpdateView(Card);
+    }
+
+    private string DescribeSource(ICardState state)
+    {
+        if (Card.EventReward) return CardText("WAITS_AT_EVENT");
+        return state.Blocked && Sources.FindRank(Card) is { } rank
+            ? CardText("WAITS_AT_RANK", Texts.GetLocalization(rank.NameKey), rank.Data.RatingPoints)
+            : CardText("WAITS_IN_CHESTS");
+    }
+
+    private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
+
+    private void ExplainCrit() => Stage.Errors.Forget("Crit", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+        Text("CRIT"), CardText("CRIT_GAIN", GlobalCrit.GetValueUpgrade(Card.RarityType), GlobalCrit.Value))));
+
+    private async Task Upgrade()
+    {
+        if (Upgrades.GetObstacle(Card) == EUpgradeObstacle.Gold)
+        {
+            await OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(EInventoryType.SoftCurrency, CardText("GOLD_SOURCE")));
+            return;
+        }
+        var previous = Upgrades.Copy(Card);
+        if (!Upgrades.TryUpgrade(Card)) return;
+        _upgraded = true;
+        // The result lies over the button, but not in its first frames.
+        _upgrade.Interactable = false;
+        try
+        {
+            await ShowLevelUp(previous);
+        }
+        finally
+        {
+            if (IsAlive) UpdateViews();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Config.Cards;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>Says what the next level costs, or what is missing for it.</summary>
+public sealed class CardUpgradeButton(CardUpgrades upgrades, LocalizationManager texts) : Button(new())
+{
+    public void UpdateView(ICardConfig card)
+    {
+        var (obstacle, state, price) = (upgrades.GetObstacle(card), upgrades.GetState(card), upgrades.GetPrice(card));
+        Interactable = obstacle is not (EUpgradeObstacle.LastLevel or EUpgradeObstacle.Closed);
+        Breathes = obstacle == EUpgradeObstacle.None;
+        Look = obstacle switch
+        {
+            EUpgradeObstacle.LastLevel => Plain(Text("TOP_LEVEL")),
+            EUpgradeObstacle.Cards => Plain(string.Format(CultureInfo.InvariantCulture, Text("MISSING_CARDS"), state.Cards, price.CardsCount)) with { Tones = Palette.Grey },
+            _ => Plain(state.Found ? texts.GetLocalization("BUTTON_UPGRADE", "Ui") : Text("CALL")) with
+            {
+                Price = price.SoftCurrency > 0 ? TextDischargeFormatter.GetFormattedCurrencyText(price.SoftCurrency) : null,
+                Currency = "items/soft-currency",
+            },
+        } with { IsAffordable = obstacle is EUpgradeObstacle.None or EUpgradeObstacle.LastLevel };
+    }
+
+    private static ButtonLook Plain(string text) => new(text.ToUpperInvariant()) { Lip = 14, Radius = 42, TextSize = 58 };
+
+    private string Text(string key) => texts.GetLocalization(key, "Collection");
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>After some levels, the player can have the next one for a short break.</summary>
+public sealed class CharacterLevelUpResultScreen(Func<UiBaseCharacterCard> createCard, IAds ads) : LevelUpResultScreen
+{
+    private readonly Button _again = new(new());
+    private bool _hasNoBreaks;
+
+    /// <param name="hasNoBreaks">The player has bought himself free of them.</param>
+    public void Initialize(TowerConfig tower, ICardState previous, ICardState actual, bool canRiseAgain, bool hasNoBreaks)
+    {
+        _hasNoBreaks = hasNoBreaks;
+        _again.Object.Active = canRiseAgain;
+        _again.Look = new(string.Format(CultureInfo.InvariantCulture, Texts.GetLocalization("ONE_MORE_LEVEL", "Collection"), actual.Level + 1).ToUpperInvariant())
+        {
+            Picture = hasNoBreaks ? null : "ui/time", Tones = Palette.Purple, Lip = 14,
+        };
+        Initialize(new CharacterModel(tower, actual), new CharacterModel(tower, previous));
+    }
+
+    protected override UiBaseCard CreateCard() => createCard();
+
+    protected override IEnumerable<SceneObject> ComposeExtra()
+    {
+        _again.Clicked += () => Stage.Errors.Forget("One more level", RiseAgain());
+        return [new("One more level", Rect.At(190, 1540, 700, 140)) { _again }];
+    }
+
+    private async Task RiseAgain()
+    {
+        if (_hasNoBreaks) Close(ClosingResult.NoAds);
+        else if (await ads.ShowRewarded(AdPlacement.CharacterUpgradeRV)) Close(ClosingResult.Ads);
+    }
+}

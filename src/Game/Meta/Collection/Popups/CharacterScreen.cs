@@ -1,0 +1,96 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Tutorial;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
+public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsService noAds, TutorialController tutorial) : CardPopup
+{
+    private const float StatsStart = 734, SwitchesHeight = 104;
+
+    private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
+    private readonly Label _factionName = new("", Lettering.Loud(30));
+    private readonly Picture _faction = new("");
+    private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
+    private readonly StatRows _stats = new();
+    private readonly SceneObject _switches = new("Switches", new());
+    private StatSwitch _level = null!, _tier = null!, _power = null!;
+
+    private TowerConfig Tower => (TowerConfig)Card;
+
+    protected override bool IsChosen => Deck.HasCardInCurrentDeck(Card.Id);
+
+    /// <param name="openAsPreview">Only shows the card.</param>
+    public void Initialize(TowerConfig tower, bool openAsPreview = false)
+    {
+        var faction = config.FactionsConfig.GetFactionData(tower.FactionType);
+        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpperInvariant());
+        _description.Text = Texts.GetLocalization(tower.DescriptionKey);
+        var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
+        _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
+        var switches = StatsStart + StatRows.HeightOf(tower.GetAttributesForInfo().Count + 1);
+        _switches.Rect!.Put(new(28, switches), new(PopupWidth - 56, SwitchesHeight));
+        Height = switches + SwitchesHeight + (openAsPreview ? 30 : ActionsHeight);
+        Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeDetails()
+    {
+        _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
+        _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
+        _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
+        return
+        [
+            new("Faction", Rect.At(44, 84, 120, 120)) { _faction },
+            new("Faction name", Rect.At(24, 204, 190, 40)) { _factionName },
+            new("Class", Rect.At(776, 169, 160, 48)) { _class },
+            new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
+            new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
+            _switches,
+        ];
+    }
+
+    protected override void UpdateViews()
+    {
+        base.UpdateViews();
+        _level.Reset(State.Level);
+        _tier.Reset(GameConstants.MinTierTower);
+        _power.Reset(1);
+        ShowStats();
+    }
+
+    protected override async Task ShowLevelUp(ICardState previous)
+    {
+        var canRiseAgain = !tutorial.IsActive && Upgrades.IsExtraLevelOffered(Tower);
+        var result = await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain, noAds.IsActive));
+        if (result is not (ClosingResult.Ads or ClosingResult.NoAds) || !IsAlive) return;
+        previous = Upgrades.Copy(Tower);
+        Upgrades.AddLevel(Tower);
+        await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false, noAds.IsActive));
+    }
+
+    /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
+    private void ShowStats()
+    {
+        var from = (State.Level, GameConstants.MinTierTower, 1);
+        var to = (_level.Value, _tier.Value, _power.Value);
+        if (to == from && !IsPreview && State.Level < GameConstants.MaxCharacterLevel) to.Item1++;
+        _stats.Show(stats.OfTower(Tower, from, to));
+    }
+
+    private StatSwitch AddSwitch(int column, string text, int last)
+    {
+        const float width = 292, gap = 24;
+        var added = new StatSwitch(Texts.GetLocalization(text, "Collection"), last);
+        added.OnChanged += ShowStats;
+        _switches.Add(new SceneObject(text, Rect.At(column * (width + gap), 0, width, 74)) { added });
+        return added;
+    }
+}

@@ -1,0 +1,35 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>Also tells of the skill that the hero brings with his first level, and of what he learns later.</summary>
+public sealed class HeroLevelUpResultScreen(Func<UiBaseHeroCard> createCard) : LevelUpResultScreen
+{
+    private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
+    private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
+    private readonly SceneObject _skill = new("Skill", Rect.At(140, 1500, 800, 200)) { new Visual(new PanelLook()) };
+
+    public void Initialize(HeroConfig hero, ICardState previous, ICardState actual)
+    {
+        _skill.Active = previous.Level == 0 || HeroRisingController.CanOpenRising(actual.Level);
+        if (_skill.Active)
+        {
+            _title.Text = Texts.GetLocalization(hero.GetAbilityNameKeyByLevel(actual.Level));
+            _text.Text = Texts.GetLocalization(hero.GetAbilityDescriptionKeyByLevel(actual.Level));
+        }
+        Initialize(new HeroModel(hero, actual), new HeroModel(hero, previous));
+    }
+
+    protected override UiBaseCard CreateCard() => createCard();
+
+    protected override IEnumerable<SceneObject> ComposeExtra()
+    {
+        _skill.Add(new SceneObject("Title", Rect.At(40, 22, 720, 50)) { _title });
+        _skill.Add(new SceneObject("Text", Rect.At(40, 76, 720, 100)) { _text });
+        return [_skill];
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>The card of a hero, with the steps of the skill that he learns.</summary>
+public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : CardPopup
+{
+    private readonly Label _reload = new("", Lettering.Loud(36));
+
+    private HeroConfig Hero => (HeroConfig)Card;
+
+    protected override bool IsChosen => Deck.CurrentHeroId == Card.Id;
+
+    /// <param name="openAsPreview">Only shows the card.</param>
+    public void Initialize(HeroConfig hero, bool openAsPreview = false)
+    {
+        _reload.Text = hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture) + " " + Texts.GetLocalization("S_KEY");
+        Height = StageEnd + 20 + HeroRisingController.HeightOf(stats, hero) + (openAsPreview ? 30 : ActionsHeight);
+        Initialize(hero, hero.PreviewSprite, openAsPreview);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeDetails() =>
+    [
+        Parts.Picture(Rect.At(56, 90, 96, 96), "ui/duration"),
+        new("Reload", Rect.At(24, 190, 160, 46)) { _reload },
+        rising.Compose(Rect.At(28, StageEnd + 14, PopupWidth - 56, 600)),
+    ];
+
+    protected override void UpdateViews()
+    {
+        base.UpdateViews();
+        rising.UpdateTabs(Hero, State.Level);
+    }
+
+    protected override Task ShowLevelUp(ICardState previous) =>
+        OpenSubScreen<HeroLevelUpResultScreen>(screen => screen.Initialize(Hero, previous, State));
+}

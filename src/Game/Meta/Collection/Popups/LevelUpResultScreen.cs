@@ -1,0 +1,99 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>Celebrates a level: the card takes it, then everything that grew is shown. The first tap jumps to the end, the next one closes.</summary>
+public abstract class LevelUpResultScreen : PopupScreen
+{
+    private const float CardSeconds = 1.3f, RowSeconds = 0.2f, CritSeconds = 1;
+
+    private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
+    private readonly SceneObject _rows = new("Rows", Rect.At(78, 1010, 924, 320)) { new Grid { Cell = new(456, 94), Spacing = new(12, 12), Columns = 2 } };
+    private readonly Label _crit = new("", Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left };
+    private readonly Animator _animator = new();
+    private SceneObject _body = null!;
+    private UiBaseCard _card = null!;
+
+    protected LevelUpResultScreen() => OpenSound = ESound.UX_Upgrade;
+
+    public required CardStats Stats { protected get; init; }
+
+    public required GlobalCrit GlobalCrit { protected get; init; }
+
+    protected void Initialize(ICardModel actual, ICardModel previous)
+    {
+        var (card, tones) = (actual.Config, Palette.Of(actual.Config.RarityType));
+        _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
+        _card.Init(previous);
+
+        var entrance = new Sequence().At(0.3f, _card.GetLevelUp(actual, previous, CardSeconds));
+        var start = 0.3f + CardSeconds / 2;
+        foreach (var row in Stats.OfLevelUp(card, previous.State!.Level, actual.State!.Level))
+        {
+            AddRow(row, entrance, start);
+            start += RowSeconds;
+        }
+        CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start);
+        _animator.Add(new("Enter", entrance));
+        _animator.Add(new("Exit", _body.FadeTo(0, 0.2f)));
+    }
+
+    protected abstract UiBaseCard CreateCard();
+
+    /// <summary>Whatever else is shown. It is measured from the screen's upper left corner.</summary>
+    protected virtual IEnumerable<SceneObject> ComposeExtra() => [];
+
+    protected sealed override SceneObject ComposeBody()
+    {
+        _card = CreateCard();
+        TaskAnimator = new(_animator);
+        // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
+        return _body = new("Result", Rect.At(0, 0, 0, 0))
+        {
+            _animator,
+            TaskAnimator,
+            new SceneObject("Rays", Rect.At(0, 100, 1080, 1100)) { new Rays(SKColors.White.Fade(0.3f), 18) { Radius = 760 } },
+            Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("LEVEL_UP", "Collection").ToUpperInvariant(), Lettering.Loud(110, Palette.Gold)),
+            new SceneObject("Card", Rect.At(325, 250, 430, 563)) { _card },
+            new SceneObject("Name", Rect.At(230, 860, 620, 104)) { _name },
+            _rows,
+            Parts.Picture(Rect.At(330, 1350, 120, 120), "ui/crit"),
+            new SceneObject("Crit", Rect.At(470, 1360, 420, 100)) { _crit },
+            ComposeExtra(),
+            Parts.Text(Rect.At(190, 1780, 700, 60), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Loud(44)),
+        };
+    }
+
+    private void AddRow(StatRowLook look, Sequence entrance, float start)
+    {
+        var row = Parts.Show(new(), look);
+        row.Alpha = 0;
+        _rows.Add(row);
+        entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back));
+    }
+
+    /// <summary>The bonus of all cards is complete already: here it only comes in.</summary>
+    private void CountCrit(int gain, Sequence entrance, float start)
+    {
+        var (value, left) = (GlobalCrit.Value, (float)gain);
+        Show(gain);
+        entrance.At(start + 0.2f, Moves.Number(() => left, Show, 0, CritSeconds));
+
+        void Show(float rest)
+        {
+            left = rest;
+            var shown = (int)MathF.Round(rest);
+            _crit.Text = shown == 0 ? $"{value}%" : $"{value - shown}% +{shown}%";
+        }
+    }
+}

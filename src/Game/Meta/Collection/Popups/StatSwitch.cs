@@ -1,0 +1,33 @@
+using System.Globalization;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>Goes through the steps of a value, and from the last one back to the first.</summary>
+/// <param name="text">Holds the value's place.</param>
+public sealed class StatSwitch(string text, int last) : Button(new())
+{
+    private int _first, _value;
+
+    public event Action? OnChanged;
+
+    public int Value
+    {
+        get => _value;
+        private set
+        {
+            _value = value;
+            var isMoved = value != _first;
+            Look = new(string.Format(CultureInfo.InvariantCulture, text, value).ToUpperInvariant()) { Tones = isMoved ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 38 };
+        }
+    }
+
+    /// <param name="first">Where the card itself is.</param>
+    public void Reset(int first) => (_first, Value) = (first, first);
+
+    protected override void OnStart() => Clicked += () =>
+    {
+        Value = Value < last ? Value + 1 : _first;
+        OnChanged?.Invoke();
+    };
+}

@@ -1,0 +1,61 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>The current deck: its number and its five towers.</summary>
+public sealed class UiCharacterDeckPanel(
+    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, LocalizationManager texts, GameConfig config) : Behaviour
+{
+    private const float CardWidth = 183, CardHeight = 240;
+
+    private readonly UiBaseCharacterCard[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new UiBaseCharacterCard(config, texts) { HidesProgress = true })];
+
+    /// <summary>A tap on a slot.</summary>
+    public event Action<int, CharacterModel>? OnCardClicked;
+
+    public UiDeckToggles Toggles => toggles;
+
+    public void UpdateDeck()
+    {
+        toggles.UpdateView();
+        for (var i = 0; i < _cards.Length; i++) ShowSlot(i);
+    }
+
+    /// <summary>Whoever calls it saves the decks.</summary>
+    public void SetCard(int slot, TowerConfig tower)
+    {
+        decks.ChangeCardInCurrentDeckByIndex(slot, tower.Id);
+        ShowSlot(slot);
+        _cards[slot].SetPunchScale();
+    }
+
+    /// <summary>The cards tremble while one of them is to be chosen.</summary>
+    public void SetChoosingMode(bool choosing)
+    {
+        foreach (var card in _cards) card.SetShake(choosing);
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(Parts.Text(Rect.At(32, 24, 460, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left));
+        Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
+        var well = Parts.Well(Rect.At(20, 114, 992, 286));
+        for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
+        Object.Add(well);
+        UpdateDeck();
+    }
+
+    private void ShowSlot(int slot)
+    {
+        var tower = config.TowersConfig.GetConfigByTowerId(decks.CurrentDeck.TowerIds[slot]);
+        _cards[slot].Init(new CharacterModel(tower, characters.FindById(tower.Id), new(CheckNewElement: true)));
+        _cards[slot].OnClicked += model => OnCardClicked?.Invoke(slot, (CharacterModel)model);
+    }
+}

@@ -1,0 +1,97 @@
+using Corvane.App.Languages;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>What the cards of towers and heroes have in common: the way to the next level, and how they take it.</summary>
+public abstract class UiBaseCard : ItemView, ICardAnimator
+{
+    private const float GrowingSeconds = 3;
+
+    private readonly Card _card = new(new("", ERarityType.Common));
+    private readonly CardAnimator _animator;
+    private readonly LocalizationManager _texts;
+
+    protected UiBaseCard(LocalizationManager texts) => (_texts, _animator) = (texts, new(this));
+
+    /// <summary>In the deck, the level says enough.</summary>
+    public bool HidesProgress { get; init; }
+
+    public ICardModel? CardModel => (ICardModel?)Model;
+
+    protected bool IsFound => CardModel is { State.Found: true };
+
+    public override void UpdateView()
+    {
+        if (CardModel is not { } model) return;
+        _card.Look = Describe();
+        if (HasProgress && !HidesProgress) ShowLevel(model.State!.Level, model.State.Cards);
+        else _card.Progress = null;
+        Interactable = !model.Config.InDevelop || IsFound;
+    }
+
+    /// <summary>A change, ready to be played, that spends the cards before the player's eyes and ends with the new level.</summary>
+    public Tween GetLevelUp(ICardModel actual, ICardModel previous, float seconds)
+    {
+        var (before, after, left) = (previous.State!, actual.State!, 1f);
+        return new Sequence()
+            .Then(Moves.Number(() => left, Spend, 0, seconds))
+            .Then(() => Init(actual))
+            .Then(SetPunchScale);
+
+        void Spend(float value)
+        {
+            left = value;
+            _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{GetNeededCards(before.Level)}", true);
+        }
+    }
+
+    /// <summary>Counts up to the cards that the player has now.</summary>
+    public Tween RunAnimationGrowingCards(int addedCards)
+    {
+        var state = CardModel!.State!;
+        var shown = (float)(state.Cards - addedCards);
+        return Object.Play(Moves.Number(() => shown, Grow, state.Cards, GrowingSeconds, Ease.Out));
+
+        void Grow(float value)
+        {
+            shown = value;
+            ShowLevel(state.Level, (int)value);
+        }
+    }
+
+    public void SetShake(bool shaking) => _animator.SetShake(shaking);
+
+    public void SetPunchScale() => _animator.SetPunchScale();
+
+    public void SetNormal(bool value) => _animator.SetNormal(value);
+
+    public void SetCollectionBounce() => _animator.SetCollectionBounce();
+
+    /// <summary>Whether the player collects cards for it.</summary>
+    protected virtual bool HasProgress => IsFound;
+
+    /// <summary>Everything but the bar.</summary>
+    protected abstract CardLook Describe();
+
+    /// <summary>For the next level; 0 at the last one.</summary>
+    protected abstract int GetNeededCards(int level);
+
+    protected string Text(string key, string group = "") => _texts.GetLocalization(key, group);
+
+    protected string LevelText(int level) => $"{Text("LVL_KEY")} {level}";
+
+    protected string? Sign(bool isNew) => isNew ? Text("NEW", "Ui").ToUpperInvariant() : null;
+
+    protected override void OnAwake() => Object.Add(_card);
+
+    private void ShowLevel(int level, int cards)
+    {
+        var needed = GetNeededCards(level);
+        _card.Progress = needed == 0
+            ? new(1, Text("MAX_KEY").ToUpperInvariant(), false)
+            : new(Math.Min(1, cards / (float)needed), $"{cards}/{needed}", cards >= needed);
+    }
+}

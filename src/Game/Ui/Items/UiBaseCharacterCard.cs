@@ -1,0 +1,25 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>The one card of a tower, wherever the menu shows it.</summary>
+public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager texts) : UiBaseCard(texts)
+{
+    public CharacterModel? CharacterModel => (CharacterModel?)Model;
+
+    protected override CardLook Describe()
+    {
+        var (tower, state, view) = CharacterModel!;
+        return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
+        {
+            Shield = config.FactionsConfig.GetFactionData(tower.FactionType).Icon,
+            Source = state is { Found: false } ? view?.SourceDescription ?? "" : null,
+            Sign = Sign(IsFound && state!.New && view is { CheckNewElement: true }),
+        };
+    }
+
+    protected override int GetNeededCards(int level) =>
+        config.TowersConfig.GetLevelDataForNextLevel(level, CharacterModel!.Config.RarityType).CardsCount;
+}
