@@ -1,62 +1,145 @@
+using System.Numerics;
+using Autofac;
+using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
+using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta;
 
 public sealed class CollectionTests : IDisposable
 {
-    private readonly Player _player = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
 
-    public void Dispose() => _player.Dispose();
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Look()
+    public void A_tower_rises_and_comes_into_the_deck_for_good()
     {
-        OpenCollection();
-        _player.Wait(3);
-        _player.Tap("Iceman");
-        _player.Wait(1.5f);
-        _player.Picture("tower");
-        _player.Tap("Upgrade");
-        _player.Wait(0.9f);
-        _player.Picture("levelup-1");
-        _player.Wait(3f);
-        _player.Picture("levelup-2");
-        _player.Tap(500, 1850);
-        _player.Wait(1);
-        _player.Tap("Close");
-        _player.Wait(1);
-        _player.Picture("collection");
-        _player.Tap("Cop");
-        _player.Wait(1.5f);
-        _player.Tap("Choose");
-        _player.Wait(1);
-        _player.Picture("choosing");
-        _player.Tap("Slot 2");
-        _player.Wait(1);
-        _player.Tap("HEROES");
-        _player.Wait(1.5f);
-        _player.Picture("heroes");
-        _player.Tap("Genius");
-        _player.Wait(1.5f);
-        _player.Picture("hero");
-        _player.Tap("Skill 2");
-        _player.Wait(0.5f);
-        _player.Picture("hero-2");
+        using (var player = OpenCollection([new(SoftCurrency, 60), new(CharacterCard, 5, TowerIds.Iceman)]))
+        {
+            player.Tap("Iceman");
+            player.Wait(1.2f);
+            player.Tap("Upgrade");
+            player.Wait(1);
+            Assert.Equal((10, 1, 2), Wealth(player, TowerIds.Iceman));
+
+            // The next level costs a short break, and nothing else.
+            player.Tap("One more level");
+            player.WaitUntil(() => player.Sees("SHORT BREAK"));
+            player.Wait(6);
+            Assert.Equal((10, 1, 3), Wealth(player, TowerIds.Iceman));
+
+            // The first tap shows the end at once, the second one closes.
+            player.Tap(500, 1850);
+            Assert.True(player.Sees("205%"));
+            player.Tap(500, 1850);
+            player.Wait(0.6f);
+            Assert.True(player.Sees("CARDS: 1/14"));
+            player.Tap("Close");
+            player.Wait(0.8f);
+
+            player.Tap("Deck 2");
+            player.Tap("Cop");
+            player.Wait(1.2f);
+            player.Tap("Choose");
+            player.Wait(1);
+            player.Tap("Slot 4");
+            player.Wait(0.5f);
+        }
+
+        using var next = OpenCollection();
+        var decks = next.Get<DeckStateData>().Decks;
+        Assert.Equal([TowerIds.Electrician, TowerIds.Welder, TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Boy], decks[0].TowerIds);
+        Assert.Equal([TowerIds.Electrician, TowerIds.Welder, TowerIds.GreenSnake, TowerIds.Cop, TowerIds.Boy], decks[1].TowerIds);
+        Assert.Equal((10, 1, 3), Wealth(next, TowerIds.Iceman));
+        Assert.True(next.Sees("205%"));
     }
 
-    private void OpenCollection()
+    [Fact]
+    public void Whoever_lacks_gold_keeps_his_cards()
     {
-        _player.Start();
-        _player.WaitUntil(() => _player.Sees("OK"));
-        _player.Wait(1);
-        _player.Tap("OK");
-        _player.Wait(2);
-        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.SoftCurrency, 5000), new(EInventoryType.CharacterCard, 5, 6)], "test");
-        _player.Loop.Do(() => _ = _player.Get<Screens>().ShowScreenOnMainLayer<CardsScreen>());
+        using var player = OpenCollection([new(SoftCurrency, 49), new(CharacterCard, 5, TowerIds.Iceman)]);
+        player.Tap("Iceman");
+        player.Wait(1.2f);
+        player.Tap("Upgrade");
+        player.Wait(1.2f);
+
+        player.Tap("OK");
+        player.Wait(0.8f);
+
+        Assert.Equal((49, 5, 1), Wealth(player, TowerIds.Iceman));
+        Assert.True(player.Sees("UPGRADE"));
+    }
+
+    [Fact]
+    public void A_second_hero_is_called_and_leads_the_deck()
+    {
+        using (var player = OpenCollection([new(UnblockHeroCard, 1, HeroIds.Racketeer), new(HeroCard, 10, HeroIds.Racketeer), new(SoftCurrency, 120)]))
+        {
+            player.Tap("SWAP");
+            player.Wait(1);
+            player.Tap("Racketeer");
+            player.Wait(1.2f);
+            Assert.False(player.Sees("CHOOSE"));
+            player.Tap("CALL");
+            Continue(player);
+            player.Tap("UPGRADE");
+            Continue(player);
+            player.Tap("CHOOSE");
+            player.Wait(1);
+        }
+
+        using var next = OpenCollection();
+        var hero = next.Get<HeroesStateData>().FindById(HeroIds.Racketeer);
+        Assert.Equal((2, 1, true, 0), (hero.Level, hero.Cards, hero.Found, next.Get<PlayerCurrencyData>().SoftCurrency.Value));
+        Assert.Equal(HeroIds.Racketeer, next.Get<DeckStateData>().CurrentHeroId);
+
+        static void Continue(Player player)
+        {
+            player.Wait(1);
+            player.Tap(500, 1850);
+            player.Tap(500, 1850);
+            player.Wait(0.6f);
+        }
+    }
+
+    [Fact]
+    public void Towers_that_cannot_be_played_yet_are_only_looked_at()
+    {
+        using var player = OpenCollection(released: new(GameConstants.StartFoundCharacterId.ToHashSet(), new HashSet<int> { 1 }));
+        player.Wait(2);
+        Assert.True(player.Sees("6/58"));
+
+        player.Drag(new Vector2(540, 1400), new Vector2(540, 1000));
+        player.Wait(1);
+        player.Tap("Sheriff");
+        player.Wait(1);
+
+        Assert.Null(player.Get<Screens>().Screen<Corvane.Meta.Collection.Popups.CharacterScreen>());
+    }
+
+    private static (int Gold, int Cards, int Level) Wealth(Player player, int tower)
+    {
+        var state = player.Get<CharactersStateData>().FindById(tower);
+        return (player.Get<PlayerCurrencyData>().SoftCurrency.Value, state.Cards, state.Level);
+    }
+
+    private Player OpenCollection(InventoryItem[]? gifts = null, ReleasedCards? released = null)
+    {
+        var player = new Player(builder => builder.Register(_ => Content.Load(released ?? Content.AllCards)).SingleInstance(), folder: _folder);
+        player.Start();
+        player.Wait(1.5f);
+        if (player.Sees("OK")) player.Tap("OK");
+        player.Wait(1.5f);
+        player.Get<InventoryItemsService>().ApplyReward(gifts ?? [], "test");
+        player.Loop.Do(() => _ = player.Get<Screens>().ShowScreenOnMainLayer<CardsScreen>());
+        player.Wait(1);
+        return player;
     }
 }

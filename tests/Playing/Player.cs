@@ -11,18 +11,21 @@ namespace Corvane.Tests.Playing;
 
 /// <summary>
 /// Plays the real game without a window: looks for things by their name or by the text they show, taps and drags them,
-/// and lets time pass. Each player has a game and an empty data folder of its own.
+/// and lets time pass. Each player has a game and an empty data folder of its own, unless he goes on with another's.
 /// </summary>
 public sealed class Player : IDisposable
 {
     private const float Frame = 1 / 60f;
     private static readonly (int Width, int Height) Screen = (540, 960);
 
-    private readonly string _data = Directory.CreateTempSubdirectory("holdout-").FullName;
+    private readonly string _data;
+    private readonly bool _keepsData;
     private readonly GameApplication _game;
 
-    public Player(Action<ContainerBuilder>? configure = null, int seed = 1)
+    /// <param name="folder">Holds the data of an earlier game, and stays.</param>
+    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null)
     {
+        (_data, _keepsData) = (folder ?? Directory.CreateTempSubdirectory("holdout-").FullName, folder is not null);
         _game = new(new(_data) { Seed = seed }, Log, throwOnError: true, configure);
         Loop.Resize(Screen.Width, Screen.Height);
         Wait(Frame);
@@ -102,7 +105,7 @@ public sealed class Player : IDisposable
     public void Dispose()
     {
         _game.Dispose();
-        Directory.Delete(_data, recursive: true);
+        if (!_keepsData) Directory.Delete(_data, recursive: true);
     }
 
     private static string Artifacts()

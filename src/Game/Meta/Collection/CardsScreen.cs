@@ -1,9 +1,11 @@
 using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
 
@@ -19,6 +21,9 @@ public sealed class CardsScreen(
 {
     /// <summary>Where the bars of the menu lie over the page.</summary>
     private const float Above = 140, Below = 178;
+
+    /// <summary>The colour of the ground at that height.</summary>
+    private static readonly SKColor Ground = Palette.Rgb(0x4C76DC);
 
     private readonly ScrollView _scroll = new();
     private ItemsBounceAnimator _cardsAnimator = null!;
@@ -52,6 +57,8 @@ public sealed class CardsScreen(
                     heroes.Object,
                 },
             },
+            // Cards that are scrolled away fade into the ground.
+            Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0)))),
         ];
     }
 
