@@ -54,6 +54,8 @@ public sealed class StartTests
         });
         player.WaitUntil(() => player.Get<EntryPoint>().Progress == 1);
         player.Wait(0.1f);
+        // The start's own save is still on its way to the disk.
+        player.Get<KeyValueStore>().WriteNow();
         // A folder in the place of the new file stands for a full disk.
         var obstacle = Directory.CreateDirectory(Path.Combine(player.Get<GameOptions>().DataFolder, "save.json.new"));
         var account = player.Get<PlayerAccountData>();
