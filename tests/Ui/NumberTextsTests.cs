@@ -43,4 +43,15 @@ public class NumberTextsTests
         using var player = new Player();
         Assert.Equal(text, new AttributeTexts(player.Get<LocalizationManager>()).Format(unit, decimals, value));
     }
+
+    [Theory]
+    [InlineData(0.274f, 0.276f, "+1%")]
+    [InlineData(0.271f, 0.274f, "")]
+    [InlineData(0.5f, 0.3f, "-20%")]
+    public void A_gain_is_the_difference_of_what_is_read(float before, float after, string text)
+    {
+        using var player = new Player();
+        var attribute = new AttributeAsset { Key = "Power", Unit = EAttributeUnit.Share };
+        Assert.Equal(text, player.Get<AttributeTexts>().FormatChange(attribute, before, after));
+    }
 }

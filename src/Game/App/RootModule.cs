@@ -16,6 +16,7 @@ using Corvane.Meta.Tutorial;
 using Corvane.Services;
 using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
+using Corvane.Ui.Items;
 using Corvane.Ui.Texts;
 
 namespace Corvane.App;
@@ -34,7 +35,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
-        typeof(AttributeTexts),
+        typeof(AttributeTexts), typeof(ItemPictures),
 
         typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder),
 

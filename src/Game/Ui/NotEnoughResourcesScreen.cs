@@ -13,21 +13,19 @@ public sealed class NotEnoughResourcesScreen() : FramedPopup(860, 660)
     private readonly Button _wayOut = new(new());
     private ClosingResult _result;
 
-    /// <param name="source">Where the player gets more, for as long as no shop can help him.</param>
-    public void Initialize(EInventoryType resourceType, string? source = null)
+    /// <param name="isShopOpen">Otherwise the player reads where else there is more.</param>
+    public void Initialize(EInventoryType resourceType, bool isShopOpen = true)
     {
-        (Title, _resource.Name, _result) = resourceType switch
+        (Title, _resource.Name, _result, var source) = resourceType switch
         {
-            EInventoryType.SoftCurrency => (Text("NOT_ENOUGH_GOLD"), "items/soft-pile", ClosingResult.OpenShopWithSoftPacks),
-            EInventoryType.HardCurrency => (Text("NOT_ENOUGH_GEMS"), "items/hard-pile", ClosingResult.OpenShopWithHardPacks),
-            _ => (Text("NOT_ENOUGH"), _resource.Name, ClosingResult.Close),
+            EInventoryType.SoftCurrency => (Text("NOT_ENOUGH_GOLD"), "items/soft-pile", ClosingResult.OpenShopWithSoftPacks, "GOLD_SOURCE"),
+            EInventoryType.HardCurrency => (Text("NOT_ENOUGH_GEMS"), "items/hard-pile", ClosingResult.OpenShopWithHardPacks, "GEMS_SOURCE"),
+            _ => (Text("NOT_ENOUGH"), _resource.Name, ClosingResult.Close, ""),
         };
-        if (source is not null) _result = ClosingResult.Close;
-        _advised.Active = source is not null || _result != ClosingResult.Close;
-        _advice.Text = source ?? Text("NOT_ENOUGH_TEXT");
-        _wayOut.Look = source is null
-            ? new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" }
-            : new(Text("BUTTON_OK").ToUpperInvariant());
+        _advised.Active = _result != ClosingResult.Close;
+        if (!isShopOpen) _result = ClosingResult.Close;
+        _advice.Text = Text(isShopOpen ? "NOT_ENOUGH_TEXT" : source);
+        _wayOut.Look = isShopOpen ? new(Text("TAB_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" } : new(Text("BUTTON_OK").ToUpperInvariant());
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

@@ -26,13 +26,15 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
             .Select(modifier => Row(modifier.Attribute, Value(hero, modifier.Attribute, (shown, 1, 1)), Value(hero, modifier.Attribute, (next, 1, 1))))];
     }
 
-    /// <summary>What changed with the card's last level.</summary>
-    public IReadOnlyList<StatRowLook> OfLevelUp(ICardConfig card, int before, int after) =>
-    [
-        .. card.GetAttributesForInfo()
-            .Select(attribute => Row(attribute, Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1))))
-            .Where(row => row.Gain.Length > 0),
-    ];
+    /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
+    public IReadOnlyList<StatRowLook> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
+        ? [.. OfSkill(hero, 1, 1).Select(static row => row with { Gain = "" })]
+        :
+        [
+            .. card.GetAttributesForInfo()
+                .Select(attribute => Row(attribute, Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1))))
+                .Where(static row => row.Gain.Length > 0),
+        ];
 
     private static float Value(ICardConfig card, AttributeAsset attribute, (int Level, int Tier, int Upgrades) at) =>
         card is TowerConfig tower && attribute.CalculateAdditiveFlag

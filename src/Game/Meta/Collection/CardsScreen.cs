@@ -12,11 +12,10 @@ namespace Corvane.Meta.Collection;
 /// <summary>The collection: above the current deck, below it all cards of one kind.</summary>
 public sealed class CardsScreen(
     DeckController deckController,
-    UiCharacterDeckPanel deckPanel,
     HeroBannerContainer banner,
     HeroPanel heroPanel,
-    CharactersStateData characters,
-    Func<UiCharacterDeckPanel, CharactersContainer> createCharacters,
+    CharactersStateData states,
+    CharactersContainer characters,
     HeroContainer heroes) : Screen
 {
     /// <summary>Where the bars of the menu lie over the page.</summary>
@@ -26,19 +25,18 @@ public sealed class CardsScreen(
     private static readonly SKColor Ground = Palette.Rgb(0x4C76DC);
 
     private readonly ScrollView _scroll = new();
+    private readonly SceneObject _edge = Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0))));
     private ItemsBounceAnimator _cardsAnimator = null!;
-    private CharactersContainer _characters = null!;
     private SceneObject _deck = null!, _hero = null!;
 
-    private ICollectionPage Page => deckController.CurrentActiveTabType == EDeckTabType.Cards ? _characters : heroes;
+    private ICollectionPage Page => deckController.CurrentActiveTabType == EDeckTabType.Cards ? characters : heroes;
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        _characters = createCharacters(deckPanel);
         _cardsAnimator = new(_scroll) { DelayStartAnimation = 0.05f };
-        CollectionParts.Stack("Towers").Add(_characters);
+        CollectionParts.Stack("Towers").Add(characters);
         CollectionParts.Stack("Heroes").Add(heroes);
-        _deck = new("Deck", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), deckPanel, new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner } };
+        _deck = new("Deck", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), characters.DeckPanel, new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner } };
         _hero = new("Hero", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
         return
         [
@@ -53,52 +51,56 @@ public sealed class CardsScreen(
                     _deck,
                     _hero,
                     new SceneObject("Tabs", Rect.At(0, 0, 1004, 84)) { deckController },
-                    _characters.Object,
+                    characters.Object,
                     heroes.Object,
                 },
             },
             // Cards that are scrolled away fade into the ground.
-            Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0)))),
+            _edge,
         ];
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        deckPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
+        characters.DeckPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
         heroPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
         heroPanel.OnInfo += heroes.Open;
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
-        _characters.OnChanged += UpdateView;
+        characters.OnChanged += UpdateView;
         heroes.OnChanged += UpdateView;
         deckController.OnActiveContainer += ShowPage;
-        characters.OnTryChanged += UpdateView;
+        states.OnTryChanged += UpdateView;
+        _scroll.Scrolled += ShowEdge;
+        ShowEdge();
         UpdateView();
     }
 
     protected override void OnDestroyed()
     {
-        characters.OnTryChanged -= UpdateView;
+        states.OnTryChanged -= UpdateView;
         base.OnDestroyed();
     }
 
+    private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);
+
     private void ShowPage(EDeckTabType type)
     {
-        _characters.SwitchToNormalMode();
+        characters.SwitchToNormalMode();
         UpdateView();
         _cardsAnimator.StartItemsAnimation(Page.Cards);
     }
 
     private void ChangeDeck()
     {
-        _characters.SwitchToNormalMode();
+        characters.SwitchToNormalMode();
         UpdateView();
     }
 
     private void UpdateView()
     {
         var hasTowers = deckController.CurrentActiveTabType == EDeckTabType.Cards;
-        (_deck.Active, _characters.Object.Active) = (hasTowers, hasTowers);
+        (_deck.Active, characters.Object.Active) = (hasTowers, hasTowers);
         (_hero.Active, heroes.Object.Active) = (!hasTowers, !hasTowers);
         Page.UpdateView();
         deckController.UpdateView(Page.FoundText);

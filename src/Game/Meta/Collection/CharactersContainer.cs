@@ -23,17 +23,18 @@ public sealed class CharactersContainer(
     DescriptorCardSource sources,
     LocalStorage storage,
     SoundController sounds,
-    LocalizationManager texts,
-    Func<UiBaseCharacterCard> createCard) : Behaviour, ICollectionPage
+    LocalizationManager texts) : Behaviour, ICollectionPage
 {
-    private readonly AsyncItemsPanel _found = new(createCard) { CreatedStartDelay = 0.1f };
-    private readonly AsyncItemsPanel _missing = new(createCard) { CreatedStartDelay = 0.6f };
-    private readonly UiBaseCharacterCard _chooseCharacterCard = createCard();
+    private readonly AsyncItemsPanel _found = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.1f };
+    private readonly AsyncItemsPanel _missing = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.6f };
+    private readonly UiBaseCharacterCard _chooseCharacterCard = new(config, texts);
     private readonly SceneObject _choosing = new("Choosing", Rect.At(0, 0, 1004, 720));
     private SceneObject _lists = null!;
     private TowerConfig? _choosingCard;
 
     public event Action? OnChanged;
+
+    public UiCharacterDeckPanel DeckPanel => deckPanel;
 
     public string FoundText => $"{characters.CharacterStates.Count(static state => state.Found)}/{config.TowersConfig.Towers.Count}";
 

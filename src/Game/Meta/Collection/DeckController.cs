@@ -61,7 +61,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionMarkers 
     protected override void OnAwake()
     {
         Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpperInvariant(), Lettering.Loud(48), TextAlign.Left));
-        Object.Add(new SceneObject("Count", Rect.At(222, 18, 200, 56)) { _found });
+        Object.Add(new SceneObject("Count", Rect.At(190, 18, 200, 56)) { _found });
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;

@@ -1,3 +1,4 @@
+using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
@@ -19,9 +20,9 @@ public sealed class HeroContainer(
     DescriptorCardSource sources,
     LocalStorage storage,
     SoundController sounds,
-    Func<UiBaseHeroCard> createCard) : Behaviour, ICollectionPage
+    LocalizationManager texts) : Behaviour, ICollectionPage
 {
-    private readonly ItemsPanel _heroes = new(createCard);
+    private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts));
 
     public event Action? OnChanged;
 

@@ -50,6 +50,10 @@ public sealed class UiCharacterDeckPanel(
         for (var i = 0; i < _cards.Length; i++) well.Add(new SceneObject($"Slot {i + 1}", Rect.At(18 + i * 194, 20, CardWidth, CardHeight)) { _cards[i] });
         Object.Add(well);
         UpdateDeck();
+        // All at once, new cards would take longer than a frame has time.
+        var entrance = new ItemsBounceAnimator { DelayStartAnimation = 0 };
+        Object.Add(entrance);
+        entrance.StartItemsAnimation(_cards);
     }
 
     private void ShowSlot(int slot)

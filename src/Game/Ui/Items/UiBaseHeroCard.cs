@@ -9,7 +9,7 @@ public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager text
 {
     public HeroModel? HeroModel => (HeroModel?)Model;
 
-    protected override bool HasProgress => IsFound || CardModel is { State: { Blocked: false, Cards: > 0 } };
+    protected override bool HasProgress => IsFound || CardModel is { Config.InDevelop: false, State: { Blocked: false, Cards: > 0 } };
 
     protected override CardLook Describe()
     {

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>One value of a tower, an item or a hero on a light panel, and what the next level adds to it.</summary>
-public sealed record StatRowLook(string Picture, string Label, string Value, string Gain = "") : Look
+/// <summary>A line of a list on a light panel.</summary>
+public sealed record RowLook : Look
 {
     private static readonly SKColor Edge = Palette.Rgb(0xAFC0E6);
 
@@ -15,6 +15,17 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
     {
         painter.Canvas.Fill(new Box(0, 0, Width, Height, 26), Edge);
         painter.Canvas.Fill(new Box(3, 3, Width - 6, Height - 8, 24), new(SKColors.White, Palette.Rgb(0xEDF2FD)));
+    }
+}
+
+/// <summary>One value of a tower, an item or a hero on a light panel, and what the next level adds to it.</summary>
+public sealed record StatRowLook(string Picture, string Label, string Value, string Gain = "") : Look
+{
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Draw(new RowLook { Width = Width, Height = Height });
         var gain = 0f;
         if (Gain.Length > 0)
         {

@@ -29,6 +29,9 @@ public sealed class AttributeTexts(LocalizationManager localization)
     {
         var (old, next) = (Format(attribute, before), Format(attribute, after));
         if (old == next) return "";
-        return after > before ? $"+{Format(attribute, after - before)}" : Format(attribute, after - before);
+        // Of the numbers that are seen: 27.4 and 27.6 read as 27 and 28.
+        var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
+        var change = (MathF.Round(after * unit, attribute.Decimals) - MathF.Round(before * unit, attribute.Decimals)) / unit;
+        return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
     }
 }

@@ -31,7 +31,6 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     private readonly Button _choose = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
-    private CardUpgradeButton _upgrade = null!;
     private bool _upgraded;
 
     public required CardUpgrades Upgrades { protected get; init; }
@@ -42,7 +41,7 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
 
     public required GlobalCrit GlobalCrit { protected get; init; }
 
-    public required Func<CardUpgradeButton> CreateUpgradeButton { protected get; init; }
+    public required CardUpgradeButton UpgradeButton { protected get; init; }
 
     protected ICardConfig Card { get; private set; } = null!;
 
@@ -68,13 +67,12 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     {
         OnCloseButtonClicked += CloseWithNews;
         OnTapClickedWithFinishedAnimation += CloseWithNews;
-        _upgrade = CreateUpgradeButton();
-        _upgrade.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
+        UpgradeButton.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
         _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
         _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });
-        _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { _upgrade });
+        _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { UpgradeButton });
         return
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, 572))
@@ -84,7 +82,7 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
                 new SceneObject("Picture", Rect.At(267, 74, 410, 410)) { _picture },
             },
             new("Rarity", Rect.At(776, 101, 160, 48)) { _rarity },
-            new("Crit gain", Rect.At(776, 238, 160, 68)) { _critGain },
+            new("Crit gain", Rect.At(776, 169, 160, 68)) { _critGain },
             new("Progress", Rect.At(256, 534, 468, 50)) { _progress },
             new("Level", Rect.At(250, 558, 1, 1)) { _level },
             _ready,
@@ -116,14 +114,17 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
 
         var isOwned = state.Found || Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
         _actions.Active = !IsPreview;
-        (_source.Object.Active, _choose.Object.Active, _upgrade.Object.Active) = (!isOwned, state.Found, isOwned);
+        // What nobody can collect yet has no progress.
+        _progress.Object.Active = _level.Object.Active = state.Found || !state.Blocked;
+        UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
+        (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
         _source.Text = DescribeSource(state);
         _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpperInvariant() : Texts.GetLocalization("CHOOSE").ToUpperInvariant())
         {
             Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,
         };
         _choose.Interactable = !IsChosen;
-        _upgrade.UpdateView(Card);
+        UpgradeButton.UpdateView(Card);
     }
 
     private string DescribeSource(ICardState state)
@@ -143,14 +144,14 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     {
         if (Upgrades.GetObstacle(Card) == EUpgradeObstacle.Gold)
         {
-            await OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(EInventoryType.SoftCurrency, CardText("GOLD_SOURCE")));
+            await OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(EInventoryType.SoftCurrency, isShopOpen: false));
             return;
         }
         var previous = Upgrades.Copy(Card);
         if (!Upgrades.TryUpgrade(Card)) return;
         _upgraded = true;
         // The result lies over the button, but not in its first frames.
-        _upgrade.Interactable = false;
+        UpgradeButton.Interactable = false;
         try
         {
             await ShowLevelUp(previous);

@@ -10,7 +10,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>After some levels, the player can have the next one for a short break.</summary>
-public sealed class CharacterLevelUpResultScreen(Func<UiBaseCharacterCard> createCard, IAds ads) : LevelUpResultScreen
+public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds ads) : LevelUpResultScreen
 {
     private readonly Button _again = new(new());
     private bool _hasNoBreaks;
@@ -27,7 +27,7 @@ public sealed class CharacterLevelUpResultScreen(Func<UiBaseCharacterCard> creat
         Initialize(new CharacterModel(tower, actual), new CharacterModel(tower, previous));
     }
 
-    protected override UiBaseCard CreateCard() => createCard();
+    protected override UiBaseCard Card => card;
 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {

@@ -13,10 +13,10 @@ namespace Corvane.Meta.Collection.Popups;
 /// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
 public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsService noAds, TutorialController tutorial) : CardPopup
 {
-    private const float StatsStart = 734, SwitchesHeight = 104;
+    private const float StatsStart = 734, SwitchesHeight = 106;
 
     private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
-    private readonly Label _factionName = new("", Lettering.Loud(30));
+    private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Picture _faction = new("");
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly StatRows _stats = new();
@@ -24,6 +24,9 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
     private StatSwitch _level = null!, _tier = null!, _power = null!;
 
     private TowerConfig Tower => (TowerConfig)Card;
+
+    /// <summary>A tower that was not found yet is shown as it will come.</summary>
+    private int Level => State.Blocked ? config.TowersConfig.GetOpenLevel(Tower.RarityType) : State.Level;
 
     protected override bool IsChosen => Deck.HasCardInCurrentDeck(Card.Id);
 
@@ -35,7 +38,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
         _description.Text = Texts.GetLocalization(tower.DescriptionKey);
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
-        var switches = StatsStart + StatRows.HeightOf(tower.GetAttributesForInfo().Count + 1);
+        var switches = StatsStart + 12 + StatRows.HeightOf(tower.GetAttributesForInfo().Count + 1);
         _switches.Rect!.Put(new(28, switches), new(PopupWidth - 56, SwitchesHeight));
         Height = switches + SwitchesHeight + (openAsPreview ? 30 : ActionsHeight);
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
@@ -48,9 +51,9 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
         _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
         return
         [
-            new("Faction", Rect.At(44, 84, 120, 120)) { _faction },
-            new("Faction name", Rect.At(24, 204, 190, 40)) { _factionName },
-            new("Class", Rect.At(776, 169, 160, 48)) { _class },
+            new("Faction", Rect.At(58, 84, 116, 116)) { _faction },
+            new("Faction name", Rect.At(30, 200, 172, 72)) { _factionName },
+            new("Class", Rect.At(776, 258, 160, 48)) { _class },
             new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
             new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
             _switches,
@@ -60,7 +63,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
     protected override void UpdateViews()
     {
         base.UpdateViews();
-        _level.Reset(State.Level);
+        _level.Reset(Level);
         _tier.Reset(GameConstants.MinTierTower);
         _power.Reset(1);
         ShowStats();
@@ -79,9 +82,9 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
     /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
     private void ShowStats()
     {
-        var from = (State.Level, GameConstants.MinTierTower, 1);
+        var from = (Level, GameConstants.MinTierTower, 1);
         var to = (_level.Value, _tier.Value, _power.Value);
-        if (to == from && !IsPreview && State.Level < GameConstants.MaxCharacterLevel) to.Item1++;
+        if (to == from && !IsPreview && Level < GameConstants.MaxCharacterLevel) to.Item1++;
         _stats.Show(stats.OfTower(Tower, from, to));
     }
 

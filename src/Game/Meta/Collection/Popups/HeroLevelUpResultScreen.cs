@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>Also tells of the skill that the hero brings with his first level, and of what he learns later.</summary>
-public sealed class HeroLevelUpResultScreen(Func<UiBaseHeroCard> createCard) : LevelUpResultScreen
+public sealed class HeroLevelUpResultScreen(UiBaseHeroCard card) : LevelUpResultScreen
 {
     private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
@@ -24,7 +24,7 @@ public sealed class HeroLevelUpResultScreen(Func<UiBaseHeroCard> createCard) : L
         Initialize(new HeroModel(hero, actual), new HeroModel(hero, previous));
     }
 
-    protected override UiBaseCard CreateCard() => createCard();
+    protected override UiBaseCard Card => card;
 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {

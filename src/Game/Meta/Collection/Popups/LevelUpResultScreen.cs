@@ -17,12 +17,15 @@ public abstract class LevelUpResultScreen : PopupScreen
 {
     private const float CardSeconds = 1.3f, RowSeconds = 0.2f, CritSeconds = 1;
 
+    /// <summary>Nothing behind takes the eye off the card.</summary>
+    private static readonly SKColor Dark = Palette.Rgb(0x0B0E2E).Fade(0.7f);
+
+    private readonly Label _title = new("", Lettering.Loud(110, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _rows = new("Rows", Rect.At(78, 1010, 924, 320)) { new Grid { Cell = new(456, 94), Spacing = new(12, 12), Columns = 2 } };
     private readonly Label _crit = new("", Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left };
     private readonly Animator _animator = new();
     private SceneObject _body = null!;
-    private UiBaseCard _card = null!;
 
     protected LevelUpResultScreen() => OpenSound = ESound.UX_Upgrade;
 
@@ -33,12 +36,13 @@ public abstract class LevelUpResultScreen : PopupScreen
     protected void Initialize(ICardModel actual, ICardModel previous)
     {
         var (card, tones) = (actual.Config, Palette.Of(actual.Config.RarityType));
+        _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpperInvariant();
         _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
-        _card.Init(previous);
+        Card.Init(previous);
 
-        var entrance = new Sequence().At(0.3f, _card.GetLevelUp(actual, previous, CardSeconds));
+        var entrance = new Sequence().At(0.3f, Card.GetLevelUp(actual, previous, CardSeconds));
         var start = 0.3f + CardSeconds / 2;
-        foreach (var row in Stats.OfLevelUp(card, previous.State!.Level, actual.State!.Level))
+        foreach (var row in Stats.OfLevelUp(card, previous.State.Level, actual.State!.Level))
         {
             AddRow(row, entrance, start);
             start += RowSeconds;
@@ -48,23 +52,23 @@ public abstract class LevelUpResultScreen : PopupScreen
         _animator.Add(new("Exit", _body.FadeTo(0, 0.2f)));
     }
 
-    protected abstract UiBaseCard CreateCard();
+    protected abstract UiBaseCard Card { get; }
 
     /// <summary>Whatever else is shown. It is measured from the screen's upper left corner.</summary>
     protected virtual IEnumerable<SceneObject> ComposeExtra() => [];
 
     protected sealed override SceneObject ComposeBody()
     {
-        _card = CreateCard();
         TaskAnimator = new(_animator);
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return _body = new("Result", Rect.At(0, 0, 0, 0))
         {
             _animator,
             TaskAnimator,
-            new SceneObject("Rays", Rect.At(0, 100, 1080, 1100)) { new Rays(SKColors.White.Fade(0.3f), 18) { Radius = 760 } },
-            Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("LEVEL_UP", "Collection").ToUpperInvariant(), Lettering.Loud(110, Palette.Gold)),
-            new SceneObject("Card", Rect.At(325, 250, 430, 563)) { _card },
+            Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(Dark)),
+            new SceneObject("Rays", Rect.At(-310, -320, 1700, 1700)) { new Rays(SKColors.White.Fade(0.3f), 18) },
+            new SceneObject("Title", Rect.At(90, 90, 900, 130)) { _title },
+            new SceneObject("Card", Rect.At(325, 250, 430, 563)) { Card },
             new SceneObject("Name", Rect.At(230, 860, 620, 104)) { _name },
             _rows,
             Parts.Picture(Rect.At(330, 1350, 120, 120), "ui/crit"),

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>One line of a battle's result: a reason, and the rating, gold and pass points that it brings or takes.</summary>
+public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
+{
+    private const float SlotsStart = 420, SlotWidth = 166;
+
+    private static readonly (EInventoryType Type, string Picture)[] Slots =
+    [
+        (EInventoryType.RatingPoints, "items/rating-points"), (EInventoryType.SoftCurrency, "items/soft-currency"), (EInventoryType.BPPoint, "items/pass-points"),
+    ];
+
+    private readonly Picture _reason = new("ui/trophy");
+    private readonly Label _title = new("", Lettering.Plain(40)) { Align = TextAlign.Left };
+    private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(38)) { Align = TextAlign.Left })];
+
+    /// <param name="titleValue">For titles that have a place for a number.</param>
+    /// <param name="keepRewardsActive">Also shows what is 0; the rating always is.</param>
+    public void SetupEnable(BattleReward reward, string titleValue = "", bool keepRewardsActive = false)
+    {
+        _reason.Name = PictureOf(reward.BattleResultType);
+        _title.Text = string.Format(CultureInfo.InvariantCulture, texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)), titleValue);
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            var type = Slots[i].Type;
+            var item = reward.RewardItems.Find(item => item.InventoryType == type);
+            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || type == EInventoryType.RatingPoints || keepRewardsActive);
+            _counts[i].Text = item is null ? "" : item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+            _counts[i].Style = Lettering.Value(38, item is { Count: < 0 } ? Palette.PriceTooHigh : Palette.DarkText);
+        }
+    }
+
+    /// <summary>Can be filled at once, before it is seen.</summary>
+    public SceneObject Compose(Rect rect)
+    {
+        var row = new SceneObject("Reward", rect)
+        {
+            this,
+            new Visual(new RowLook()),
+            new SceneObject("Reason", Rect.At(16, 6, 80, 80)) { _reason },
+            new SceneObject("Title", Rect.At(108, 0, SlotsStart - 116, 92)) { _title },
+        };
+        for (var i = 0; i < Slots.Length; i++)
+            row.Add(new SceneObject(Slots[i].Picture, Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
+            {
+                Parts.Picture(Rect.At(0, 14, 64, 64), Slots[i].Picture),
+                new SceneObject("Count", Rect.At(66, 0, SlotWidth - 70, 92)) { _counts[i] },
+            });
+        return row;
+    }
+
+    private static string PictureOf(EBattleRewardType reason) => reason switch
+    {
+        EBattleRewardType.Defeat => "ui/skull",
+        EBattleRewardType.WinStreak => "ui/fire",
+        EBattleRewardType.Premium => "ui/premium",
+        EBattleRewardType.CoopWaves => "ui/wave",
+        EBattleRewardType.GoldenTicket or EBattleRewardType.ReturnCoopTicket => "items/golden-ticket",
+        EBattleRewardType.IncreasedByAds => "ui/time",
+        EBattleRewardType.TestSitePoints => "items/test-site-point",
+        _ => "ui/trophy",
+    };
+}
