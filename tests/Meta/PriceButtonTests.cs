@@ -1,7 +1,10 @@
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Xunit;
 
@@ -18,7 +21,8 @@ public sealed class PriceButtonTests : IDisposable
     {
         var (button, bought) = (new Button(new("BUY")), 0);
         var items = _player.Get<InventoryItemsService>();
-        var price = new PriceButton(button, new(EInventoryType.SoftCurrency, 30), items, _player.Get<Corvane.Data.Records.PlayerCurrencyData>(), _player.Get<Corvane.Ui.Items.ItemPictures>(), _player.Get<Corvane.Ui.Screens>());
+        var price = new PriceButton(
+            button, new(EInventoryType.SoftCurrency, 30), items, _player.Get<PlayerCurrencyData>(), _player.Get<ItemPictures>(), _player.Get<Screens>());
         price.OnSuccessfully += () => bought++;
         _player.Loop.Stage.Root.Add(new SceneObject("Buy", Rect.At(300, 100, 400, 120)) { button, price });
         items.ApplyReward([new(EInventoryType.SoftCurrency, 50)], "test");

@@ -37,11 +37,13 @@ public sealed class ItemsTests : IDisposable
         var line = _player.Get<UIResultRewardItem>();
         _player.Loop.Stage.Root.Add(line.Compose(Rect.At(77, 100, 926, 92)));
 
-        line.SetupEnable(new(EBattleRewardType.Victory) { RewardItems = { new(EInventoryType.SoftCurrency, 120), new(EInventoryType.RatingPoints, 24), new(EInventoryType.BPPoint, 0) } });
+        line.SetupEnable(new(EBattleRewardType.Victory)
+        {
+            RewardItems = { new(EInventoryType.SoftCurrency, 120), new(EInventoryType.RatingPoints, 24), new(EInventoryType.BPPoint, 0) },
+        });
         Assert.Equal(["Victory", "+24", "+120"], _player.Texts);
 
         line.SetupEnable(new(EBattleRewardType.Defeat) { RewardItems = { new(EInventoryType.RatingPoints, -12), new(EInventoryType.SoftCurrency, 0) } });
         Assert.Equal(["Defeat", "-12"], _player.Texts);
-        _player.Picture("result-line");
     }
 }

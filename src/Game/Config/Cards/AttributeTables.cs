@@ -40,7 +40,8 @@ public sealed class AttributeTables
     public static AttributeTables ForHero(IReadOnlyDictionary<AttributeAsset, float[]> stats) => new()
     {
         Base = ShownFromZero(stats.Keys),
-        Levels = Lists(GameConstants.MaxHeroUpgradeLevel, stats, (stat, level) => level < stat.ElementAtOrDefault(2) ? null : (EAttributeModifier.Add, stat[0] + stat[1] * (level - 1))),
+        Levels = Lists(GameConstants.MaxHeroUpgradeLevel, stats, (stat, level) =>
+            level < stat.ElementAtOrDefault(2) ? null : (EAttributeModifier.Add, stat[0] + stat[1] * (level - 1))),
     };
 
     /// <summary>The base list is also what the stat panels show.</summary>

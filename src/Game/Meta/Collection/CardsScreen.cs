@@ -36,7 +36,12 @@ public sealed class CardsScreen(
         _cardsAnimator = new(_scroll) { DelayStartAnimation = 0.05f };
         CollectionParts.Stack("Towers").Add(characters);
         CollectionParts.Stack("Heroes").Add(heroes);
-        _deck = new("Deck", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), characters.DeckPanel, new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner } };
+        _deck = new("Deck", Rect.At(0, 0, 1032, 520))
+        {
+            new Visual(new PanelLook { Radius = 44 }),
+            characters.DeckPanel,
+            new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner },
+        };
         _hero = new("Hero", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
         return
         [

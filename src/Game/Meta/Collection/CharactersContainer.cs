@@ -26,7 +26,12 @@ public sealed class CharactersContainer(
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
     private readonly AsyncItemsPanel _found = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.1f };
-    private readonly AsyncItemsPanel _missing = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.6f };
+    private readonly AsyncItemsPanel _missing = new(() => new UiBaseCharacterCard(config, texts))
+    {
+        CreatedStartDelay = 0.6f,
+        Header = CollectionParts.Heading(texts.GetLocalization("NOT_FOUND_KEY")),
+    };
+
     private readonly UiBaseCharacterCard _chooseCharacterCard = new(config, texts);
     private readonly SceneObject _choosing = new("Choosing", Rect.At(0, 0, 1004, 720));
     private SceneObject _lists = null!;
@@ -65,7 +70,7 @@ public sealed class CharactersContainer(
         _lists = CollectionParts.Stack(
             "Lists",
             CollectionParts.Cards("Found", _found),
-            CollectionParts.Heading(texts.GetLocalization("NOT_FOUND_KEY")),
+            _missing.Header!,
             CollectionParts.Cards("Not found", _missing));
         Object.Add(_lists);
         Object.Add(ComposeChoosing());

@@ -52,9 +52,9 @@ public sealed class DeckController(LocalizationManager texts, CollectionMarkers 
         {
             var type = (EDeckTabType)i;
             _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 36 };
-            var ready = markers.CountUpgrades(type);
-            _markers[i].Object.Active = ready > 0;
-            _markers[i].Look = new(Palette.Green, $"{ready}");
+            var (ready, hasNews) = (markers.CountUpgrades(type), markers.CountNew(type) > 0);
+            _markers[i].Object.Active = ready > 0 || hasNews;
+            _markers[i].Look = ready > 0 ? new(Palette.Green, $"{ready}") : new(Palette.Orange, "", 16);
         }
     }
 

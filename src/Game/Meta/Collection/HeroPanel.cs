@@ -12,7 +12,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Collection;
 
 /// <summary>The hero of the current deck, and what he does.</summary>
-public sealed class HeroPanel(DeckStateData decks, HeroesStateData states, HeroesConfig heroes, UiDeckToggles toggles, HeroLevelBar levelBar, LocalizationManager texts) : Behaviour
+public sealed class HeroPanel(
+    DeckStateData decks, HeroesStateData states, HeroesConfig heroes, UiDeckToggles toggles, HeroLevelBar levelBar, LocalizationManager texts) : Behaviour
 {
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _skill = new("", Lettering.Loud(42, Palette.YellowText)) { Align = TextAlign.Left };

@@ -15,7 +15,8 @@ public sealed class UiCharacterDeckPanel(
 {
     private const float CardWidth = 183, CardHeight = 240;
 
-    private readonly UiBaseCharacterCard[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new UiBaseCharacterCard(config, texts) { HidesProgress = true })];
+    private readonly UiBaseCharacterCard[] _cards =
+        [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new UiBaseCharacterCard(config, texts) { HidesProgress = true })];
 
     /// <summary>A tap on a slot.</summary>
     public event Action<int, CharacterModel>? OnCardClicked;

@@ -36,6 +36,7 @@ public sealed class PriceButton(Button button, InventoryItem price, InventoryIte
     {
         if (!SilentInteractable) return;
         if (items.TrySpend(price, Placement)) EmitSuccessfully();
-        else Stage.Errors.Forget(nameof(PriceButton), screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(screen => screen.Initialize(price.InventoryType, isShopOpen: false)));
+        else Stage.Errors.Forget(nameof(PriceButton), screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
+            screen => screen.Initialize(price.InventoryType, isShopOpen: false)));
     }
 }

@@ -30,12 +30,6 @@ public class ItemsPanel(Func<ItemView> createView) : Behaviour
     /// <summary>Stands above the entries and comes and goes with them.</summary>
     public SceneObject? Header { get; init; }
 
-    /// <summary>Lets every entry show its model as it is now.</summary>
-    public void UpdateView()
-    {
-        foreach (var view in _views) view.UpdateView();
-    }
-
     protected virtual void InitView()
     {
         for (var i = 0; i < _model.Count; i++) Show(i);

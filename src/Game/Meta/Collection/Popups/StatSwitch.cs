@@ -17,8 +17,10 @@ public sealed class StatSwitch(string text, int last) : Button(new())
         private set
         {
             _value = value;
-            var isMoved = value != _first;
-            Look = new(string.Format(CultureInfo.InvariantCulture, text, value).ToUpperInvariant()) { Tones = isMoved ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 38 };
+            Look = new(string.Format(CultureInfo.InvariantCulture, text, value).ToUpperInvariant())
+            {
+                Tones = value == _first ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
+            };
         }
     }
 
