@@ -1,0 +1,99 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>The frame of the menu: tabs along the lower edge, and one page above them.</summary>
+public sealed class MainScreen(ScreenReplaceAnimator slide) : Screen
+{
+    private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
+
+    private readonly record struct Page(Tab Tab, Type? Screen);
+
+    private Page[] _pages = [];
+    private int _current = -1;
+    private Screen? _shown;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        _pages =
+        [
+            new(new("ui/tab-shop", Text("TAB_SHOP")), null),
+            new(new("ui/tab-cards", Text("TAB_COLLECTION")), typeof(CardsScreen)),
+            new(new("ui/tab-battle", Text("TAB_BATTLE")), typeof(MainBattleScreen)),
+            new(new("ui/tab-events", Text("TAB_EVENTS")), null),
+            new(new("ui/tab-clan", Text("TAB_CLAN")), typeof(ClanScreen)),
+        ];
+        var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()) };
+        foreach (var (i, page) in _pages.Index())
+        {
+            page.Tab.Clicked += () => Choose(i);
+            var tab = new SceneObject(page.Screen?.Name ?? "Locked", Rect.At(0, 0, TabWidth, BarHeight)) { page.Tab };
+            // What is not open yet has a lock on it.
+            if (page.Screen is null) tab.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
+            bar.Add(tab);
+        }
+        yield return bar;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        slide.Frame = new(0, 0, 0, BarHeight);
+        Choose(2);
+    }
+
+    private void Choose(int index)
+    {
+        if (_pages[index].Screen is not { } type)
+        {
+            var locked = _pages[index].Tab.Object;
+            locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
+            return;
+        }
+        if (index == _current) return;
+        var isLeft = index < _current;
+        _current = index;
+        Arrange();
+
+        var last = _shown;
+        if (last is not null) slide.MakeTexture();
+        _ = OpenSubScreen(type, screen =>
+        {
+            _shown = screen;
+            if (last is not null) slide.StartReplaceAnimation(screen, isLeft);
+        });
+        last?.Close();
+        Object.MoveToFront();
+    }
+
+    private void Arrange()
+    {
+        var x = 0f;
+        foreach (var (i, page) in _pages.Index())
+        {
+            var width = i == _current ? ChosenWidth : TabWidth;
+            page.Tab.IsChosen = i == _current;
+            page.Tab.Object.Rect!.Size = new(width, BarHeight);
+            page.Tab.Object.Rect.Position = new(x + width / 2, -BarHeight / 2);
+            x += width;
+        }
+    }
+
+    private string Text(string key) => Texts.GetLocalization(key, "Ui").ToUpperInvariant();
+}
+
+/// <summary>Nobody has built a clan house yet.</summary>
+public sealed class ClanScreen : Screen
+{
+    protected override IEnumerable<SceneObject> Compose() =>
+    [
+        new("Ground", Rect.Fill()) { new MenuGround("ui/tab-clan") },
+        Parts.Picture(Rect.At(290, 430, 500, 500), "ui/tab-clan"),
+        Parts.Sentence(Rect.At(110, 1010, 860, 160), Texts.GetLocalization("CLAN_SOON", "Ui"), Lettering.Loud(54)),
+        Parts.Sentence(Rect.At(140, 1200, 800, 120), Texts.GetLocalization("CLAN_SOON_TEXT", "Ui"), Lettering.Plain(38, Palette.SoftText)),
+    ];
+}

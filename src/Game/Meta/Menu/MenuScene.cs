@@ -1,0 +1,19 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>The menu between the battles.</summary>
+public sealed class MenuScene(SoundController sounds) : IScene
+{
+    public void Install(ContainerBuilder builder) => builder.RegisterModule<UiModule>();
+
+    public Task Begin(ILifetimeScope services)
+    {
+        _ = services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>();
+        sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);
+        return Task.CompletedTask;
+    }
+}

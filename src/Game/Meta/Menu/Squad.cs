@@ -1,0 +1,47 @@
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>The towers of the deck round their hero. They breathe, look after the pointer, and jump when they are tapped.</summary>
+public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea, IDraw
+{
+    private const float JumpSeconds = 0.4f, HeroSize = 410;
+
+    private static readonly (float X, float Y, float Size)[] Places =
+        [(300, 322, 236), (782, 322, 236), (150, 424, 256), (930, 424, 262), (352, 460, 268)];
+
+    private readonly List<(PictureArt Art, float X, float Y, float Size)> _figures = [];
+    private double _tappedAt = double.NegativeInfinity;
+
+    public void Draw(Painter painter)
+    {
+        var time = (float)(Stage.Clock.RealTime % 1000);
+        var jump = (float)(Stage.Clock.RealTime - _tappedAt) / JumpSeconds;
+        foreach (var (i, figure) in _figures.Index())
+        {
+            var breath = MathF.Sin((time / 1.6f + i * 0.23f) * MathF.Tau);
+            var lift = jump < 1 ? 4 * jump * (1 - jump) * 40 : 0;
+            painter.Canvas.Save();
+            painter.Canvas.Translate(figure.X, figure.Y + figure.Size / 2 - lift);
+            painter.Canvas.Scale(1 - 0.01f * breath, 1 + 0.015f * breath);
+            painter.Draw(figure.Art, 0, -figure.Size / 2);
+            painter.Canvas.Restore();
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        var deck = decks.CurrentDeck.TowerIds.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
+        for (var i = 0; i < 4; i++) Add(deck[i], Places[i]);
+        Add(config.HeroesConfig.GetConfigByHeroId(decks.CurrentHeroId).PreviewSprite, (540, 338, HeroSize));
+        Add(deck[4], Places[4]);
+        Clicked += () => _tappedAt = Stage.Clock.RealTime;
+
+        void Add(string picture, (float X, float Y, float Size) place) =>
+            _figures.Add((new PictureArt(place.Size > 270 ? $"large/{picture}" : picture, place.Size), place.X, place.Y, place.Size));
+    }
+}
