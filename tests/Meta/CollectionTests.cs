@@ -4,9 +4,9 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
-using Corvane.Ui;
 using Xunit;
 using static Corvane.Data.EInventoryType;
 
@@ -121,7 +121,7 @@ public sealed class CollectionTests : IDisposable
         player.Tap("Sheriff");
         player.Wait(1);
 
-        Assert.Null(player.Get<Screens>().Screen<Corvane.Meta.Collection.Popups.CharacterScreen>());
+        Assert.Empty(player.Open.OfType<CharacterScreen>());
     }
 
     private static (int Gold, int Cards, int Level) Wealth(Player player, int tower)
@@ -132,13 +132,9 @@ public sealed class CollectionTests : IDisposable
 
     private Player OpenCollection(InventoryItem[]? gifts = null, ReleasedCards? released = null)
     {
-        var player = new Player(builder => builder.Register(_ => Content.Load(released ?? Content.AllCards)).SingleInstance(), folder: _folder);
-        player.Start();
-        player.Wait(1.5f);
-        if (player.Sees("OK")) player.Tap("OK");
-        player.Wait(1.5f);
+        var player = Player.InMenu(_folder, builder => builder.Register(_ => Content.Load(released ?? Content.AllCards)).SingleInstance());
         player.Get<InventoryItemsService>().ApplyReward(gifts ?? [], "test");
-        player.Loop.Do(() => _ = player.Get<Screens>().ShowScreenOnMainLayer<CardsScreen>());
+        player.Tap(nameof(CardsScreen));
         player.Wait(1);
         return player;
     }

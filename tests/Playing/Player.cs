@@ -33,12 +33,27 @@ public sealed class Player : IDisposable
 
     public TestLog Log { get; } = new();
 
+    /// <summary>The screens of the menu or the battle, back to front.</summary>
+    public IEnumerable<Corvane.Ui.Screen> Open => Loop.Stage.Root.GetInChildren<Corvane.Ui.Screen>();
+
     public GameLoop Loop => _game.Loop;
 
     public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
 
     /// <summary>Starts the game as a player does: it loads, and goes to its menu.</summary>
     public void Start() => _game.Start();
+
+    /// <summary>A player who stands in the menu.</summary>
+    public static Player InMenu(string? folder = null, Action<ContainerBuilder>? configure = null)
+    {
+        var player = new Player(configure, folder: folder);
+        player.Start();
+        player.WaitUntil(() => player.Sees("OK") || player.Sees("Tabs"));
+        player.Wait(1);
+        if (player.Sees("OK")) player.Tap("OK");
+        player.Wait(1.5f);
+        return player;
+    }
 
     public void Wait(float seconds)
     {

@@ -12,6 +12,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Items;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Tutorial;
 using Corvane.Services;
 using Corvane.Services.Ads;
@@ -48,6 +49,7 @@ public sealed class RootModule(GameOptions options) : Module
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
         builder.RegisterType<BreakCards>().As<IAds>().SingleInstance();
+        builder.RegisterType<MenuScene>().Keyed<IScene>(EScene.Menu);
         builder.RegisterType<BattleScene>().Keyed<IScene>(EScene.Game);
         RegisterContent(builder);
 

@@ -14,6 +14,8 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    private bool _isCleared;
+
     /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
     public static void WarmUp()
     {
@@ -24,7 +26,18 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
         }
     }
 
-    public void Save(ISaveData record) => store.SetString(SavedRecords.KeyOf(record), ToText(record));
+    public void Save(ISaveData record)
+    {
+        if (!_isCleared) store.SetString(SavedRecords.KeyOf(record), ToText(record));
+    }
+
+    /// <summary>Forgets the player. What the closing game would still save is not kept.</summary>
+    public void ClearAllData()
+    {
+        _isCleared = true;
+        store.DeleteAll();
+        store.WriteNow();
+    }
 
     /// <summary>
     /// Each key is read on its own: one that is damaged costs only itself, and the whole text is kept aside.

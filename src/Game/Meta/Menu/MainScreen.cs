@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and one page above them.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar) : Screen
 {
     private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
 
@@ -21,11 +21,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide) : Screen
     {
         _pages =
         [
-            new(new("ui/tab-shop", Text("TAB_SHOP")), null),
-            new(new("ui/tab-cards", Text("TAB_COLLECTION")), typeof(CardsScreen)),
-            new(new("ui/tab-battle", Text("TAB_BATTLE")), typeof(MainBattleScreen)),
-            new(new("ui/tab-events", Text("TAB_EVENTS")), null),
-            new(new("ui/tab-clan", Text("TAB_CLAN")), typeof(ClanScreen)),
+            new(new("ui/tab-shop", Text("TAB_SHOP").ToUpperInvariant()), null),
+            new(new("ui/tab-cards", Text("TAB_COLLECTION").ToUpperInvariant()), typeof(CardsScreen)),
+            new(new("ui/tab-battle", Text("TAB_BATTLE").ToUpperInvariant()), typeof(MainBattleScreen)),
+            new(new("ui/tab-events", Text("TAB_EVENTS").ToUpperInvariant()), null),
+            new(new("ui/tab-clan", Text("TAB_CLAN").ToUpperInvariant()), typeof(ClanScreen)),
         ];
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()) };
         foreach (var (i, page) in _pages.Index())
@@ -37,6 +37,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide) : Screen
             bar.Add(tab);
         }
         yield return bar;
+        yield return new("Top bar", Rect.Top(140)) { topBar };
     }
 
     protected override void OnStart()
@@ -82,8 +83,6 @@ public sealed class MainScreen(ScreenReplaceAnimator slide) : Screen
             x += width;
         }
     }
-
-    private string Text(string key) => Texts.GetLocalization(key, "Ui").ToUpperInvariant();
 }
 
 /// <summary>Nobody has built a clan house yet.</summary>
@@ -93,7 +92,7 @@ public sealed class ClanScreen : Screen
     [
         new("Ground", Rect.Fill()) { new MenuGround("ui/tab-clan") },
         Parts.Picture(Rect.At(290, 430, 500, 500), "ui/tab-clan"),
-        Parts.Sentence(Rect.At(110, 1010, 860, 160), Texts.GetLocalization("CLAN_SOON", "Ui"), Lettering.Loud(54)),
-        Parts.Sentence(Rect.At(140, 1200, 800, 120), Texts.GetLocalization("CLAN_SOON_TEXT", "Ui"), Lettering.Plain(38, Palette.SoftText)),
+        Parts.Sentence(Rect.At(110, 1010, 860, 160), Text("CLAN_SOON"), Lettering.Loud(54)),
+        Parts.Sentence(Rect.At(140, 1200, 800, 120), Text("CLAN_SOON_TEXT"), Lettering.Plain(38, Palette.SoftText)),
     ];
 }

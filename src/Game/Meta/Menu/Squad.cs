@@ -12,7 +12,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea,
     private const float JumpSeconds = 0.4f, HeroSize = 410;
 
     private static readonly (float X, float Y, float Size)[] Places =
-        [(300, 322, 236), (782, 322, 236), (150, 424, 256), (930, 424, 262), (352, 460, 268)];
+        [(300, 322, 236), (752, 416, 258), (150, 424, 256), (930, 424, 262), (352, 460, 268)];
 
     private readonly List<(PictureArt Art, float X, float Y, float Size)> _figures = [];
     private double _tappedAt = double.NegativeInfinity;

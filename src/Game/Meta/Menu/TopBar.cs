@@ -1,16 +1,16 @@
+using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
-using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui;
 using R3;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>Who the player is and what he owns.</summary>
-public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currencies, PlayerRatingData rating, PlayerAvatarController avatars, Screens screens) : Behaviour
+public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currencies, PlayerRatingData rating, AvatarsConfig avatars, Screens screens) : Behaviour
 {
     private readonly CompositeDisposable _watching = [];
 
@@ -28,12 +28,14 @@ public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currenc
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
         });
         Watch(account.NameAccount, value => name.Text = value ?? "");
-        Watch(account.AvatarID, id => avatar.Look = new AvatarLook(avatars.GetAvatarPicture(id)));
+        Watch(account.AvatarID, id => avatar.Look = new AvatarLook(avatars.GetAvatarConfig(id).MainSprite));
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
         AddCurrency("items/soft-currency", 420, 190, currencies.SoftCurrency);
         AddCurrency("items/hard-currency", 666, 170, currencies.HardCurrency);
-        Object.Add(Parts.Button(Rect.At(960, 36, 90, 78), new("") { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 },
-            () => _ = screens.ShowScreenOnMainLayer<SettingsScreen>()));
+        Object.Add(new SceneObject("Settings", Rect.At(960, 36, 90, 78))
+        {
+            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => _ = screens.ShowScreenOnMainLayer<SettingsScreen>()),
+        });
     }
 
     protected override void OnDestroyed() => _watching.Dispose();

@@ -42,6 +42,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
 
     public void LogHeroUpgrade(int id) => LogCollectionUpgrade("hero", id);
 
+    public void LogTapTab(string tabName, string screen, string button, string actionParam = "") =>
+        analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));
+
     public void LogWindow(string windowName) => analytics.LogEvent("window", ("window_name", windowName));
 
     public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(

@@ -1,0 +1,76 @@
+using Corvane.App.Languages;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>Sound, music, language, and what becomes of the player's data.</summary>
+public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccountData account, LocalStorage storage) : FramedPopup(900, 1130)
+{
+    private readonly CompositeDisposable _watching = [];
+    private readonly Button _language = new(new());
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("SETTINGS_TITLE");
+        _language.Clicked += () => _ = ChooseLanguage();
+        ShowLanguage();
+        var privacy = new Button(new(Text("BUTTON_OPEN")) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, ShowPrivacy);
+        var delete = new Button(new(Text("SETTINGS_DELETE")) { Tones = Palette.Red, Lip = 10, TextSize = 38 }, AskToDelete);
+        return
+        [
+            Row(0, "ui/sound", "SETTINGS_SOUND", new("Switch sound", Rect.At(610, 29, 150, 72)) { Follow(settings.SoundEnable) }),
+            Row(1, "ui/music", "SETTINGS_MUSIC", new("Switch music", Rect.At(610, 29, 150, 72)) { Follow(settings.MusicEnable) }),
+            Row(2, "ui/language", "SETTINGS_LANGUAGE", new("Choose language", Rect.At(430, 20, 340, 82)) { _language }),
+            Row(3, "ui/profile", "SETTINGS_PRIVACY", new("Read privacy", Rect.At(430, 20, 340, 82)) { privacy }),
+            Parts.Sentence(Rect.At(60, 762, 780, 80), Text("SETTINGS_CLOUD"), Lettering.Plain(34, Palette.SecondaryText)),
+            new("Delete", Rect.At(220, 862, 460, 96)) { delete },
+            Parts.Text(Rect.At(60, 1010, 780, 50), $"{Text("SETTINGS_ID")}: {account.ShortAccountId}", Lettering.Plain(30, Palette.SecondaryText)),
+        ];
+    }
+
+    protected override void OnDestroyed()
+    {
+        _watching.Dispose();
+        storage.Save(settings);
+        base.OnDestroyed();
+    }
+
+    private SceneObject Row(int line, string picture, string key, SceneObject control) =>
+        Parts.Show(Rect.At(50, 90 + line * 160, 800, 132), new RowLook(),
+            Parts.Picture(Rect.At(26, 26, 80, 80), picture),
+            Parts.Text(Rect.At(130, 38, 300, 56), Text(key), Lettering.Value(42), TextAlign.Left),
+            control);
+
+    private Switch Follow(ReactiveProperty<bool> setting)
+    {
+        var toggle = new Switch();
+        toggle.Clicked += () => setting.Value = !setting.Value;
+        _watching.Add(setting.Subscribe(on => toggle.IsOn = on));
+        return toggle;
+    }
+
+    private async Task ChooseLanguage()
+    {
+        await OpenSubScreen<LanguagesScreen>();
+        if (IsAlive) ShowLanguage();
+    }
+
+    private void ShowLanguage() => _language.Look = new(Texts.Current.DisplayName) { Tones = Palette.Blue, Lip = 10, TextSize = 40 };
+
+    private void ShowPrivacy() => _ = OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+        Texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start), Texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start)));
+
+    private void AskToDelete() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
+        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), () =>
+        {
+            storage.ClearAllData();
+            Window.Close();
+        }));
+}

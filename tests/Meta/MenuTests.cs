@@ -1,0 +1,51 @@
+using Corvane.Data.Records;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Menu;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class MenuTests
+{
+    [Fact]
+    public void One_tab_is_open_whatever_is_tapped_and_however_fast()
+    {
+        using var player = Player.InMenu();
+        foreach (var (tab, seconds) in new[]
+        {
+            (nameof(CardsScreen), 1f), (nameof(ClanScreen), 0.1f), (nameof(MainBattleScreen), 0.05f), (nameof(CardsScreen), 0.02f),
+            (nameof(CardsScreen), 0.5f), ("Locked", 0.3f), (nameof(MainBattleScreen), 1f),
+        })
+        {
+            player.Tap(tab);
+            player.Wait(seconds);
+            var open = player.Open.Where(static screen => screen is CardsScreen or ClanScreen or MainBattleScreen).ToArray();
+            Assert.Single(open);
+            Assert.Equal(tab == "Locked" ? nameof(CardsScreen) : tab, open[0].GetType().Name);
+        }
+        Assert.True(player.Sees("BATTLE"));
+    }
+
+    [Fact]
+    public void Settings_count_at_once_and_for_good()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        using (var player = Player.InMenu(folder))
+        {
+            player.Tap("Settings");
+            player.Wait(1);
+            player.Tap("Switch music");
+            player.Wait(0.3f);
+            Assert.False(player.Get<ApplicationSettingsData>().MusicEnable.Value);
+            player.Tap("Close");
+            player.Wait(1);
+        }
+
+        using (var next = Player.InMenu(folder))
+        {
+            Assert.Equal((true, false), (next.Get<ApplicationSettingsData>().SoundEnable.Value, next.Get<ApplicationSettingsData>().MusicEnable.Value));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}
