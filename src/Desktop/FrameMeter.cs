@@ -43,6 +43,10 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
 
     public void KeyDown(Key key) => game.KeyDown(key);
 
+    public bool WantsText => game.WantsText;
+
+    public void TextTyped(string text) => game.TextTyped(text);
+
     public void Pause(bool paused) => game.Pause(paused);
 
     public void Close() => game.Close();

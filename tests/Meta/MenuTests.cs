@@ -1,4 +1,5 @@
 using Corvane.Data.Records;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
@@ -40,10 +41,24 @@ public sealed class MenuTests
             Assert.False(player.Get<ApplicationSettingsData>().MusicEnable.Value);
             player.Tap("Close");
             player.Wait(1);
+
+            player.Tap("Avatar");
+            player.Wait(1);
+            for (var i = 0; i < 20; i++) player.Loop.KeyDown(Key.Backspace);
+            player.Loop.TextTyped("Fox");
+            player.Tap("Change picture");
+            player.Wait(1);
+            player.Tap("Avatars 201");
+            player.Tap("Use");
+            player.Tap("Close");
+            player.Wait(1);
+            player.Loop.KeyDown(Key.Enter);
+            player.Wait(1);
         }
 
         using (var next = Player.InMenu(folder))
         {
+            Assert.Equal(("Fox", 201), (next.Get<PlayerAccountData>().NameAccount.Value, next.Get<PlayerAccountData>().AvatarID.Value));
             Assert.Equal((true, false), (next.Get<ApplicationSettingsData>().SoundEnable.Value, next.Get<ApplicationSettingsData>().MusicEnable.Value));
         }
         Directory.Delete(folder, recursive: true);

@@ -31,6 +31,9 @@ public sealed class GameLoop : IWindowClient
 
     public event Action<Key>? KeyPressed;
 
+    /// <summary>What the player writes, in whatever way his system has.</summary>
+    public event Action<string>? Typed;
+
     public Errors Errors { get; }
 
     public Clock Clock { get; } = new();
@@ -91,6 +94,10 @@ public sealed class GameLoop : IWindowClient
     public void Wheel(Vector2 position, float turns) => Pointer.Wheel(Stage.Painter.ToStage(position), turns);
 
     public void KeyDown(Key key) => Do(() => KeyPressed?.Invoke(key));
+
+    public bool WantsText => Typed is not null;
+
+    public void TextTyped(string text) => Do(() => Typed?.Invoke(text));
 
     public void Pause(bool paused) => Do(() => Paused?.Invoke(paused));
 

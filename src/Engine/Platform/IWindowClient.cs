@@ -18,7 +18,13 @@ public interface IWindowClient
     /// <summary>Turns of the wheel, positive away from the player.</summary>
     void Wheel(Vector2 position, float turns);
 
+    /// <summary>A key that is held comes again and again only if it is <see cref="Key.Backspace"/>.</summary>
     void KeyDown(Key key);
+
+    /// <summary>Letters are only sent while this is set: some systems show a keyboard for them.</summary>
+    bool WantsText { get; }
+
+    void TextTyped(string text);
 
     /// <summary>The window went out of sight (true) or came back. In between the game stands still: no frames.</summary>
     void Pause(bool paused);

@@ -66,6 +66,11 @@ internal sealed unsafe class WindowLoop
         var now = Stopwatch.GetTimestamp();
         _client.Step((float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds);
         _lastFrame = now;
+        if (_client.WantsText != SDL_TextInputActive(_window))
+        {
+            if (_client.WantsText) SDL_StartTextInput(_window);
+            else SDL_StopTextInput(_window);
+        }
 
         if (_resized is { } resized && Stopwatch.GetElapsedTime(resized) > Rest)
         {
@@ -123,8 +128,11 @@ internal sealed unsafe class WindowLoop
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 _client.Wheel(ToSurface(next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !next.key.repeat:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !next.key.repeat || next.key.key == SDL_Keycode.SDLK_BACKSPACE:
                 _client.KeyDown(ToKey(next.key.key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                _client.TextTyped(next.text.GetText() ?? "");
                 break;
         }
     }

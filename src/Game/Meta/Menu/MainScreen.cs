@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and one page above them.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CollectionMarker marker) : Screen
 {
     private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
 
@@ -34,6 +34,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar) : Scr
             var tab = new SceneObject(page.Screen?.Name ?? "Locked", Rect.At(0, 0, TabWidth, BarHeight)) { page.Tab };
             // What is not open yet has a lock on it.
             if (page.Screen is null) tab.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
+            if (page.Screen == typeof(CardsScreen)) tab.Add(new SceneObject("News", Rect.Fill()) { marker });
             bar.Add(tab);
         }
         yield return bar;

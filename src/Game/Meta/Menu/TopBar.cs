@@ -1,10 +1,13 @@
 using Corvane.Config;
 using Corvane.Data.Records;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Meta.Profile;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using R3;
 
 namespace Corvane.Meta.Menu;
@@ -18,9 +21,12 @@ public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currenc
     {
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var points = new Label("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
-        var avatar = new Visual(new AvatarLook("heroes/1-genius"));
+        var avatar = new Visual(new AvatarLook(""));
+        var profile = new PointerArea();
+        profile.Clicked += () => _ = screens.ShowScreenOnMainLayer<EnterNicknameScreen>();
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
+            profile,
             new Visual(new PanelLook(new(Palette.Rgb(0x4D66BC), Palette.Rgb(0x2B3772))) { Radius = 34, Outline = 5 }),
             new SceneObject("Picture", Rect.At(10, 10, 90, 90)) { avatar },
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },
@@ -28,7 +34,7 @@ public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currenc
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
         });
         Watch(account.NameAccount, value => name.Text = value ?? "");
-        Watch(account.AvatarID, id => avatar.Look = new AvatarLook(avatars.GetAvatarConfig(id).MainSprite));
+        Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
         AddCurrency("items/soft-currency", 420, 190, currencies.SoftCurrency);
         AddCurrency("items/hard-currency", 666, 170, currencies.HardCurrency);

@@ -1,0 +1,124 @@
+using System.Collections.ObjectModel;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>All faces and frames there are: those that the player has, and how to get the others.</summary>
+public sealed class AvatarSettingsScreen(
+    PlayerAccountData account, InventoryItemsData inventory, AvatarsConfig avatars, TowersConfig towers, LocalStorage storage) : FramedPopup(1000, 1560)
+{
+    private enum ETab { Avatars, Frames }
+
+    /// <param name="Group">Text key of its heading.</param>
+    private sealed record Choice(int Id, AvatarLook Look, string Group, string Source, string? Tower);
+
+    private readonly Dictionary<ETab, Button> _tabs = [];
+    private readonly Dictionary<int, AvatarCell> _cells = [];
+    private readonly SceneObject _list = new("Choices", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 24, 0, 40) } };
+    private readonly ScrollView _scroll = new();
+    private readonly Visual _preview = new(new AvatarLook(""));
+    private readonly Label _source = new("", Lettering.Plain(38, Palette.DarkText)) { Wraps = true };
+    private readonly Button _use = new(new());
+    private ETab _tab;
+    private int _avatar, _frame;
+
+    private ObservableCollection<int> New => _tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("PROFILE_TITLE");
+        _use.Clicked += Use;
+        foreach (var tab in Enum.GetValues<ETab>())
+        {
+            _tabs[tab] = new(new());
+            _tabs[tab].Clicked += () => Show(tab);
+        }
+        return
+        [
+            new("Preview", Rect.At(70, 90, 230, 230)) { _preview },
+            new("Source", Rect.At(330, 90, 610, 100)) { _source },
+            new("Use", Rect.At(430, 210, 400, 104)) { _use },
+            new(nameof(ETab.Avatars), Rect.At(60, 360, 430, 88)) { _tabs[ETab.Avatars] },
+            new(nameof(ETab.Frames), Rect.At(510, 360, 430, 88)) { _tabs[ETab.Frames] },
+            new("List", Rect.At(50, 476, 900, 1050)) { _scroll, _list },
+        ];
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Show(ETab.Avatars);
+    }
+
+    private void Show(ETab tab)
+    {
+        _tab = tab;
+        foreach (var (one, button) in _tabs)
+            button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY")) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
+        Fill();
+        Preview(account.AvatarID.Value, account.AvatarFrameId.Value, "Profile/FROM_FREE", null);
+    }
+
+    private void Fill()
+    {
+        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        _cells.Clear();
+        foreach (var group in Choices().GroupBy(static choice => choice.Group))
+        {
+            var cells = new SceneObject(group.Key, Rect.At(0, 0, 860, 0)) { new Grid { Columns = 5, Cell = new(146, 146), Spacing = new(30, 34), Padding = new(4, 10, 4, 10), FitsContent = true } };
+            foreach (var choice in group) cells.Add(CellOf(choice));
+            _list.Add(Parts.Text(Rect.At(0, 0, 860, 54), Texts.GetLocalization(group.Key), Lettering.Value(40), TextAlign.Left));
+            _list.Add(cells);
+        }
+        _scroll.JumpTo(0);
+    }
+
+    private IEnumerable<Choice> Choices() => _tab == ETab.Avatars
+        ? avatars.Avatars.Values.Select(one => new Choice(one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
+        : avatars.Frames.Values.Select(static one => new Choice(one.Id, new("", AvatarLooks.ShadeOf(one)), one.Class, one.DescriptionBlockKey, null));
+
+    private SceneObject CellOf(Choice choice)
+    {
+        var cell = _cells[choice.Id] = new(choice.Look, Owns(choice.Id));
+        var item = new SceneObject($"{_tab} {choice.Id}", Rect.At(0, 0, 146, 146)) { cell };
+        if (New.Contains(choice.Id)) item.Add(Parts.Marker(Palette.Green));
+        cell.Clicked += () =>
+        {
+            if (New.Remove(choice.Id)) item.Find("Marker")?.Destroy();
+            if (_tab == ETab.Avatars) Preview(choice.Id, account.AvatarFrameId.Value, choice.Source, choice.Tower);
+            else Preview(account.AvatarID.Value, choice.Id, choice.Source, null);
+        };
+        return item;
+    }
+
+    private bool Owns(int id) => _tab == ETab.Avatars ? inventory.HasAvatar(id) : inventory.HasAvatarFrame(id);
+
+    private void Preview(int avatar, int frame, string source, string? tower)
+    {
+        (_avatar, _frame) = (avatar, frame);
+        var chosen = _tab == ETab.Avatars ? avatar : frame;
+        foreach (var (id, cell) in _cells) cell.IsChosen = id == chosen;
+        _preview.Look = avatars.GetLook(avatar, frame);
+        _source.Text = Texts.GetLocalization(source).Replace("{Tower}", tower is null ? "" : Texts.GetLocalization(tower));
+        var isUsed = avatar == account.AvatarID.Value && frame == account.AvatarFrameId.Value;
+        _use.Object.Active = Owns(chosen);
+        _use.Interactable = !isUsed;
+        _use.Look = new(Texts.GetLocalization(isUsed ? "USED_KEY" : "CHOOSE")) { Lip = 10, TextSize = 44 };
+    }
+
+    private void Use()
+    {
+        (account.AvatarID.Value, account.AvatarFrameId.Value) = (_avatar, _frame);
+        storage.Save(account);
+        Preview(_avatar, _frame, "Profile/FROM_FREE", null);
+    }
+}

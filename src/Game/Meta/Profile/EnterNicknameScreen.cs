@@ -1,0 +1,57 @@
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>What the player calls himself, and the face that goes with it.</summary>
+public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig avatars, LocalStorage storage, GameLoop loop) : FramedPopup(860, 700)
+{
+    private const int MostLetters = 14;
+
+    private readonly TextField _name = new(loop, MostLetters);
+    private readonly Visual _avatar = new(new AvatarLook(""));
+    private readonly PointerArea _avatarButton = new();
+    private IDisposable? _watching;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("PROFILE_NAME");
+        _name.Text = account.NameAccount.Value ?? "";
+        _name.Submitted += () => Close();
+        _avatarButton.Clicked += () => _ = OpenSubScreen<AvatarSettingsScreen>();
+        _watching = account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look);
+        return
+        [
+            new("Change picture", Rect.At(320, 90, 220, 220)) { _avatar, _avatarButton, Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit") },
+            new("Name", Rect.At(80, 350, 700, 120)) { _name },
+            Parts.Button(Rect.At(225, 520, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+        ];
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        OnClosing += Save;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _watching?.Dispose();
+        base.OnDestroyed();
+    }
+
+    /// <summary>Nobody is called nothing: an empty field leaves the old name.</summary>
+    private void Save()
+    {
+        if (_name.Text.Trim() is { Length: > 0 } name) account.NameAccount.Value = name;
+        storage.Save(account);
+    }
+}

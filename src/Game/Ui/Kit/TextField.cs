@@ -1,0 +1,61 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>One line that the player writes. It listens as long as it is there, for a popup has only one.</summary>
+/// <param name="most">Letters, as people count them.</param>
+public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
+{
+    private const float CaretSeconds = 0.5f;
+
+    private readonly Label _label = new("", Lettering.Loud(54));
+    private Look _well = new WellLook();
+
+    /// <summary>The enter key.</summary>
+    public event Action? Submitted;
+
+    public string Text
+    {
+        get => _label.Text;
+        set => _label.Text = value;
+    }
+
+    public void Draw(Painter painter)
+    {
+        painter.Draw(_well = _well.Fit(Rect.Width, Rect.Height));
+        if (Stage.Clock.RealTime % (2 * CaretSeconds) > CaretSeconds) return;
+        using var text = new TextLayout(painter.Assets.Fonts, Text, _label.Style, Rect.Width - 60);
+        painter.Canvas.Fill(new Box((Rect.Width + text.Width) / 2 + 5, Rect.Height * 0.2f, 5, Rect.Height * 0.6f, 2), Palette.Yellow.Face);
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(new SceneObject("Text", Rect.Fill(left: 30, right: 30)) { _label });
+        loop.Typed += Write;
+        loop.KeyPressed += Press;
+    }
+
+    protected override void OnDestroyed()
+    {
+        loop.Typed -= Write;
+        loop.KeyPressed -= Press;
+    }
+
+    private void Write(string text)
+    {
+        var letters = new System.Globalization.StringInfo(Text + string.Concat(text.Where(static letter => !char.IsControl(letter))));
+        Text = letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : letters.String;
+    }
+
+    private void Press(Key key)
+    {
+        if (key == Key.Enter) Submitted?.Invoke();
+        if (key != Key.Backspace || Text.Length == 0) return;
+        var letters = new System.Globalization.StringInfo(Text);
+        Text = letters.LengthInTextElements > 1 ? letters.SubstringByTextElements(0, letters.LengthInTextElements - 1) : "";
+    }
+}
