@@ -29,6 +29,24 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void The_gold_of_a_battle_arrives_before_ones_eyes()
+    {
+        using var player = new Player();
+        player.Start();
+        player.WaitUntil(() => player.Sees("OK"));
+        player.Get<PlayerCurrencyData>().SoftCurrency.Value = 240;
+        player.Get<BattleResultsData>().SoftRewardAfterBattle = 40;
+        player.Wait(1);
+        player.Tap("OK");
+        player.WaitUntil(() => player.Sees("200"));
+        player.Wait(0.9f);
+        player.Wait(1.5f);
+
+        Assert.True(player.Sees("240"));
+        Assert.Equal(-1, player.Get<BattleResultsData>().SoftRewardAfterBattle);
+    }
+
+    [Fact]
     public void Settings_count_at_once_and_for_good()
     {
         var folder = Directory.CreateTempSubdirectory("corvane").FullName;

@@ -10,6 +10,7 @@ public sealed class UiModule : Module
     {
         builder.RegisterType<CanvasMenu>().InstancePerLifetimeScope().OnRelease(static menu => menu.Object.Destroy());
         builder.RegisterType<Screens>().InstancePerLifetimeScope();
+        builder.RegisterType<CanvasVfx>().InstancePerLifetimeScope();
         builder.RegisterType<ScreenReplaceAnimator>().InstancePerLifetimeScope();
         builder.RegisterType<CommonMetaObjectPool>().InstancePerLifetimeScope();
         builder.Register<Func<Type, Screen?>>(static context =>

@@ -1,3 +1,4 @@
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
@@ -7,7 +8,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and one page above them.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CollectionMarker marker) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CollectionMarker marker, BattleResultsData battles) : Screen
 {
     private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
 
@@ -16,9 +17,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
     private Page[] _pages = [];
     private int _current = -1;
     private Screen? _shown;
+    private bool _hasReward;
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        _hasReward = battles.SoftRewardAfterBattle > 0 || battles.RatingRewardAfterBattle > 0;
         _pages =
         [
             new(new("ui/tab-shop", Text("TAB_SHOP").ToUpperInvariant()), null),
@@ -46,6 +49,16 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         base.OnStart();
         slide.Frame = new(0, 0, 0, BarHeight);
         Choose(2);
+        if (_hasReward) _ = HoldStill();
+    }
+
+    /// <summary>Nobody taps by accident while his rewards are flying in.</summary>
+    private async Task HoldStill()
+    {
+        LockUIScreen? cover = null;
+        _ = Screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen);
+        await Stage.Waits.Seconds(2, this);
+        cover?.Close();
     }
 
     private void Choose(int index)

@@ -1,21 +1,31 @@
+using System.Numerics;
 using Corvane.Config;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Ui.Kit;
-using Corvane.Ui.Texts;
 using Corvane.Meta.Profile;
 using Corvane.Ui;
 using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>Who the player is and what he owns.</summary>
-public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currencies, PlayerRatingData rating, AvatarsConfig avatars, Screens screens) : Behaviour
+public sealed class TopBar(
+    PlayerAccountData account, PlayerCurrencyData currencies, PlayerRatingData rating, BattleResultsData battles, AvatarsConfig avatars, Screens screens, CanvasVfx vfx) : Behaviour
 {
+    /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
+    private static readonly Vector2 Squad = new(540, 980);
+
     private readonly CompositeDisposable _watching = [];
+    private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", ""));
+
+    /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
+    private float _underWay;
 
     protected override void OnAwake()
     {
@@ -33,24 +43,45 @@ public sealed class TopBar(PlayerAccountData account, PlayerCurrencyData currenc
             Parts.Picture(Rect.At(112, 54, 40, 40), "items/rating-points"),
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
         });
-        Watch(account.NameAccount, value => name.Text = value ?? "");
-        Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
-        Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
-        AddCurrency("items/soft-currency", 420, 190, currencies.SoftCurrency);
-        AddCurrency("items/hard-currency", 666, 170, currencies.HardCurrency);
+        Object.Add(new SceneObject("Gold", Rect.At(420, 44, 190, 58)) { _soft });
+        Object.Add(new SceneObject("Gems", Rect.At(666, 44, 170, 58)) { _hard });
         Object.Add(new SceneObject("Settings", Rect.At(960, 36, 90, 78))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => _ = screens.ShowScreenOnMainLayer<SettingsScreen>()),
         });
+
+        _underWay = Math.Max(0, battles.SoftRewardAfterBattle);
+        battles.SoftRewardAfterBattle = -1;
+        Watch(account.NameAccount, value => name.Text = value ?? "");
+        Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
+        Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
+        Watch(currencies.SoftCurrency, _ => ShowGold());
+        Watch(currencies.HardCurrency, value => Show(_hard, value));
+    }
+
+    protected override void OnStart()
+    {
+        if (_underWay > 0) _ = ShowReward((int)_underWay);
     }
 
     protected override void OnDestroyed() => _watching.Dispose();
 
-    private void AddCurrency(string picture, float x, float width, Observable<int> amount)
+    private static void Show(Visual counter, int amount) =>
+        counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+
+    private void ShowGold() => Show(_soft, currencies.SoftCurrency.Value - (int)_underWay);
+
+    private async Task ShowReward(int amount)
     {
-        var pill = new Visual(new CurrencyLook(picture, ""));
-        Object.Add(new SceneObject(picture, Rect.At(x, 44, width, 58)) { pill });
-        Watch(amount, value => pill.Look = ((CurrencyLook)pill.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(value) });
+        if (await Stage.Waits.Seconds(0.3f, this)) return;
+        await vfx.EmitCoins(Squad, _soft.Object, amount);
+        if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, 0.6f));
+
+        void CountUp(float left)
+        {
+            _underWay = left;
+            ShowGold();
+        }
     }
 
     private void Watch<T>(Observable<T> value, Action<T> show) => _watching.Add(value.Subscribe(show));

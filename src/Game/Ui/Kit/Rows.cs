@@ -40,8 +40,10 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
 }
 
 /// <summary>How much of a currency the player has; its picture hangs over the left end.</summary>
-public sealed record CurrencyLook(string Picture, string Amount) : Look
+public sealed record CurrencyLook(string Picture, string Amount) : Look, IText
 {
+    string IText.Text => Amount;
+
     protected override (float Sides, float Below) Overhang => (34, 34);
 
     public override void Paint(Painter painter)

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+/// <summary>Lets what the player has got fly to where it is counted.</summary>
+public sealed class CanvasVfx(CanvasMenu canvas)
+{
+    private const int Most = 12;
+
+    public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);
+
+    public Task EmitHard(Vector2 start, SceneObject target, int amount) => Emit("items/hard-currency", start, target, amount);
+
+    public Task EmitRating(Vector2 start, SceneObject target, int amount) => Emit("items/rating-points", start, target, amount);
+
+    /// <summary>Done when the first of them arrives.</summary>
+    /// <param name="start">On the canvas.</param>
+    /// <param name="target">Pops with each that arrives.</param>
+    public Task Emit(string picture, Vector2 start, SceneObject target, int amount)
+    {
+        if (amount <= 0) return Task.CompletedTask;
+        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most));
+        canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
+        return effect.Arrival;
+    }
+}
+
+/// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
+internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count) : Behaviour, IUpdate, IDraw
+{
+    private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900, Size = 76;
+
+    private readonly TaskCompletionSource _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Vector2[] _ways = new Vector2[count];
+    private float _time, _flight;
+    private int _arrived;
+    private Vector2 _end;
+
+    public Task Arrival => _arrival.Task;
+
+    public void Update(float deltaTime)
+    {
+        _time += deltaTime;
+        while (_arrived < count && _time > BurstSeconds + _arrived * Between + _flight)
+        {
+            _arrived++;
+            _arrival.TrySetResult();
+            if (target.IsAlive) target.Play(new Sequence().Then(target.ScaleTo(1.14f, 0.04f)).Then(target.ScaleTo(1, 0.14f, Ease.Back)));
+        }
+        if (_arrived == count) Object.Destroy();
+    }
+
+    public void Draw(Painter painter)
+    {
+        for (var i = _arrived; i < count; i++)
+        {
+            var burst = start + _ways[i] * Ease.Out(Math.Min(1, _time / BurstSeconds));
+            var way = Math.Clamp((_time - BurstSeconds - i * Between) / _flight, 0, 1);
+            var place = Vector2.Lerp(burst, _end, way * way);
+            painter.Picture(picture, place.X, place.Y, Size * (1 - 0.25f * way));
+        }
+    }
+
+    protected override void OnDestroyed() => _arrival.TrySetResult();
+
+    protected override void OnAwake()
+    {
+        // The golden angle spreads any number evenly.
+        for (var i = 0; i < count; i++)
+        {
+            var (y, x) = MathF.SinCos(i * 2.4f);
+            _ways[i] = new Vector2(x, y) * (60 + 22 * MathF.Sqrt(i) * 2);
+        }
+        var rect = target.Rect!;
+        _end = Vector2.Transform(rect.Size / 2, rect.ToRoot);
+        _flight = Math.Max(0.2f, (_end - start).Length() / Speed);
+    }
+}
