@@ -29,11 +29,11 @@ public sealed class RootModule(GameOptions options) : Module
     [
         typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer),
         typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
-        typeof(GameStatisticController), typeof(SceneLoader), typeof(AutoSave),
+        typeof(GameStatisticController), typeof(RateUsController), typeof(SceneLoader), typeof(AutoSave),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),
-        typeof(PremiumStatusController), typeof(GlobalCrit), typeof(OpenCharacterListener), typeof(EquipmentController),
+        typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
         typeof(AttributeTexts), typeof(ItemPictures),

@@ -1,0 +1,73 @@
+using Corvane.App;
+using Corvane.App.Languages;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Access;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class AccessTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_feature_opens_once_and_stays_open()
+    {
+        using var game = new StartedGame(_folder);
+        var (rating, battles, opened) = (game.Get<PlayerRatingData>(), game.Get<BattleResultsData>(), 0);
+        var byRank = new ByRank(rating, 3, () => opened++, game.Get<RatingController>(), game.Get<LocalizationManager>());
+        var byBattles = new ByCompletedBattles(battles, 5, () => opened += 10, game.Get<LocalizationManager>());
+        battles.CommonCompletedBattles.Value = 3;
+        Assert.Equal((false, false, "Rank 3", "Battles 2", 0), (byRank.CheckAccess(), byBattles.CheckAccess(), byRank.AccessDescription, byBattles.AccessDescription, opened));
+
+        battles.CommonCompletedBattles.Value = 5;
+        Assert.Equal(10, opened);
+        rating.MaxRatingPoints.Value = 5000;
+        Assert.Equal(11, opened);
+        rating.MaxRatingPoints.Value = 5100;
+        battles.CommonCompletedBattles.Value = 7;
+        Assert.Equal((11, true, "Battles 0"), (opened, byRank.IsAccessible, byBattles.AccessDescription));
+    }
+
+    [Fact]
+    public void Gifts_for_critical_hits_are_counted_up_to_the_first_break()
+    {
+        using var game = new StartedGame(_folder);
+        var (service, data) = (game.Get<CritRewardsService>(), game.Get<PlayerCritRewardsData>());
+        Assert.False(service.HasUnclaimedReward);
+
+        game.Get<CharactersStateData>().CharacterStates[0].Level = 60;
+        game.Get<GlobalCrit>().SyncGlobalCrit();
+        data.ClaimData = [.. service.RewardsConfig.Levels.Select(static _ => new CritRewardClaimData())];
+        Assert.Equal((true, 4), (service.HasUnclaimedReward, service.HasUnclaimedRewardWithoutAds));
+
+        data.ClaimData[0].HasStandardClaimed = true;
+        Assert.Equal(3, service.HasUnclaimedRewardWithoutAds);
+        data.HasPassUnlocked = true;
+        Assert.True(service.HasUnclaimedRewardWithoutAds > 8);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_for_his_opinion_too_often()
+    {
+        var clock = new TestClock(new(2025, 3, 10, 22, 0, 0));
+        using var game = new StartedGame(_folder, builder => Autofac.RegistrationExtensions.RegisterInstance(builder, (TimeProvider)clock));
+        var asking = game.Get<RateUsController>();
+        game.Get<BattleResultsData>().CommonCompletedBattles.Value = 4;
+        game.Get<SceneDataTransfer>().LastBattleResult = EBattleResultType.WON;
+        Assert.False(asking.CanShow);
+
+        asking.Showed();
+        Assert.False(asking.CanShow);
+        clock.Now += TimeSpan.FromDays(3);
+        Assert.True(asking.CanShow);
+        asking.Answered(5);
+        Assert.False(asking.CanShow);
+    }
+}
