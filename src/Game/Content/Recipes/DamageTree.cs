@@ -60,6 +60,7 @@ public static class DamageTree
         Steps.If(new HasNcSourceDamageLinkEntityAndValid(), own),
         new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
         new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
+        new SniperCheckPreDamageANodeConfig(),
         new ApplyDamageANodeConfig(),
     ];
 }

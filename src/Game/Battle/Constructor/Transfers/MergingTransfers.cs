@@ -32,8 +32,11 @@ public abstract class MergingTransferBuff<T>(bool goesOnWithout = false) : Provi
 /// <summary>Adds up the Chemist's debuffs.</summary>
 public sealed class AdditiveTransferBuff() : MergingTransferBuff<NcChemistArmorBuff>(goesOnWithout: true)
 {
+    /// <summary>All of them together take no more armour than this.</summary>
+    public float Floor { get; init; } = float.NegativeInfinity;
+
     protected override NcChemistArmorBuff Merge(NcChemistArmorBuff present, NcChemistArmorBuff offered) =>
-        present with { ArmorValue = present.ArmorValue + offered.ArmorValue };
+        present with { ArmorValue = Math.Max(present.ArmorValue + offered.ArmorValue, Floor) };
 
     protected override bool TryTransferOther(IBuff buff, Entity target)
     {
@@ -45,9 +48,12 @@ public sealed class AdditiveTransferBuff() : MergingTransferBuff<NcChemistArmorB
 /// <summary>Adds up. The giver gets it itself when there is nobody else.</summary>
 public sealed class BeeTransferBuff : MergingTransferBuff<NcBeeBuff>
 {
+    /// <summary>All stings together take no more armour than this.</summary>
+    public float Floor { get; init; } = float.NegativeInfinity;
+
     protected override Entity? FindTarget(Entity source) => ToEntityProvider.GetEntityOr(source);
 
-    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered) => present with { Value = present.Value + offered.Value };
+    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered) => present with { Value = Math.Max(present.Value + offered.Value, Floor) };
 
     protected override bool TryTransferOther(IBuff buff, Entity target)
     {

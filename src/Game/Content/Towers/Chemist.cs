@@ -1,0 +1,35 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Every splash melts a little armour, for good, so that the whole team hits harder.</summary>
+public sealed class Chemist : TowerContent
+{
+    public override int TowerId => TowerIds.Chemist;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("virus"),
+                new ApplyBuffANodeConfig
+                {
+                    TransferBuff = new AdditiveTransferBuff
+                    {
+                        ToEntityProvider = Target,
+                        BuffProvider = new CompositeBuffProvider { EntityProvider = Attacker, BuffProvider = new ChemistFactoryBuffProvider() },
+                        Floor = tower.Fixed.Float("floor"),
+                    },
+                })
+                .With(new NcChemist()),
+        ],
+    };
+}

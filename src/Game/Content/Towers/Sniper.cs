@@ -1,0 +1,18 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Finishes whoever his hit would leave with little health. Bosses hold out longer.</summary>
+public sealed class Sniper : TowerContent
+{
+    public override int TowerId => TowerIds.Sniper;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities = [Attacks.Shooting(Targets.First, new("bullet") { Flash = VfxIds.BigGunMuzzle, Spark = VfxIds.BigBulletDamage }).With(new NcSniper())],
+    };
+}
