@@ -4,6 +4,7 @@ using Corvane.App;
 using Corvane.Config;
 using Corvane.Data.Saves;
 using Corvane.Desktop;
+using Corvane.Dev;
 using Corvane.Dev.Kit;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Sound;
@@ -45,6 +46,7 @@ _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), logger);
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+game.Services.Resolve<DevSettings>().StartsInBattle = options.Battle;
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);

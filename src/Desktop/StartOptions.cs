@@ -13,6 +13,7 @@ internal sealed record StartOptions
           --language CODE    acts as if the system spoke that language: de, pt_BR, …
           --size WxH         opens the window in that size, 540x960 for example
           --developer        switches the developer tools on
+          --battle           goes straight to a battle
           --kit PAGE         shows widgets instead of the game: widgets, figures, list, text or crowd
           --offscreen        runs as usual, but without a display
           --measure FRAMES   runs so many frames without a rest, prints how long they took, and ends
@@ -29,6 +30,8 @@ internal sealed record StartOptions
     public (int Width, int Height)? Size { get; private set; }
 
     public bool Developer { get; private set; }
+
+    public bool Battle { get; private set; }
 
     public string? Kit { get; private set; }
 
@@ -52,6 +55,7 @@ internal sealed record StartOptions
                 case "--language": options.Language = Value(); break;
                 case "--size": options.Size = ToSize(Value()); break;
                 case "--developer": options.Developer = true; break;
+                case "--battle": options.Battle = true; break;
                 case "--kit": options.Kit = Value(); break;
                 case "--offscreen": options.Offscreen = true; break;
                 case "--measure": options.Measure = AtLeastOne(Value()); break;

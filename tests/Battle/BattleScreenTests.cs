@@ -2,6 +2,7 @@ using System.Globalization;
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.End;
+using Corvane.Engine.Input;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
 using Xunit;
@@ -29,8 +30,13 @@ public sealed class BattleScreenTests
         player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
         player.WaitUntil(() => player.Sees("Buy"));
 
+        var upgrade = player.Find("Upgrade 1").Get<PointerArea>()!;
+        // Mana for it is there, but no tower.
+        Assert.False(upgrade.Interactable);
         player.Tap("Buy");
         player.Tap("Buy");
+        player.Wait(0.1f);
+        Assert.False(upgrade.Interactable);
         player.Wait(15);
         player.Picture("battle");
 

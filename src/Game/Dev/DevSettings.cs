@@ -18,6 +18,9 @@ public sealed class DevSettings
     /// <summary>The developer tools are on.</summary>
     public bool IsActive { get; init; }
 
+    /// <summary>The game goes straight to a battle instead of the menu.</summary>
+    public bool StartsInBattle { get; set; }
+
     public bool SkipOpponentSearching { get; set; }
 
     /// <summary>The player's side is played by a bot as well.</summary>

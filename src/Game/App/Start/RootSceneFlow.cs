@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Corvane.App.Languages;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Dev;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Ui;
@@ -15,6 +16,7 @@ public sealed class RootSceneFlow(
     SceneLoader scenes,
     LegalData legal,
     LocalStorage storage,
+    DevSettings dev,
     LocalizationManager texts,
     Waits waits,
     Errors errors,
@@ -32,6 +34,13 @@ public sealed class RootSceneFlow(
         catch (StartFailedException exception)
         {
             loading.ShowFailure(exception.Message);
+            return;
+        }
+
+        if (dev.StartsInBattle)
+        {
+            await scenes.GoToBattleScene();
+            loading.Close();
             return;
         }
 

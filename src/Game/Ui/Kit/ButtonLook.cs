@@ -22,7 +22,7 @@ public abstract record FaceLook : Look
 
     protected override (float Sides, float Below) Overhang => (6, 6);
 
-    protected Tones Colours => IsDisabled ? Palette.Grey : Tones;
+    protected virtual Tones Colours => IsDisabled ? Palette.Grey : Tones;
 
     protected Box Face => new(0, 0, Width, Height, Radius > 0 ? Radius : Height * 0.3f);
 

@@ -25,9 +25,12 @@ public sealed record UpgradeLook : FaceLook
 
     public string? Price { get; init; }
 
+    /// <summary>The card keeps its rarity, whether it can be upgraded or not.</summary>
+    protected override Tones Colours => Tones;
+
     public override void Paint(Painter painter)
     {
-        var (canvas, tones) = (painter.Canvas, Palette.Of(Rarity));
+        var (canvas, tones) = (painter.Canvas, Tones);
         canvas.Fill(Face, new(tones.Shine, tones.Full));
         var unit = Width / DesignWidth;
         var inside = Face.Inflate(-8 * unit) with { Radius = 22 * unit };

@@ -14,8 +14,8 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>What the player has and what he can do: buy a tower, and make all towers of a kind stronger.</summary>
 public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const int HighestUpgrade = 5;
-
+    /// <summary>Tower ids in the order of the buttons.</summary>
+    private readonly int[] _deck = [.. setup.User.DeckPlaces.Select(slot => setup.User.Deck[slot])];
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
     private readonly Pressable<UpgradeLook>[] _upgrades = new Pressable<UpgradeLook>[GameConstants.CardsInDeckCount];
@@ -32,10 +32,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         if (mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
         _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
 
-        var price = team.CostNextTower();
-        ShowPrice(_buy, price.ToString(CultureInfo.InvariantCulture), mana >= price);
-        _buy.Interactable = HasFreePlace(team);
-        for (var i = 0; i < _upgrades.Length; i++) ShowUpgrade(_upgrades[i], team, setup.User.Deck[i], mana);
+        ShowPrice(team, mana);
+        for (var i = 0; i < _upgrades.Length; i++) ShowUpgrade(_upgrades[i], team, _deck[i], mana);
     }
 
     protected override void OnAwake()
@@ -52,30 +50,29 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy });
         for (var i = 0; i < _upgrades.Length; i++)
         {
-            var tower = config.TowersConfig.GetConfigByTowerId(setup.User.Deck[setup.User.DeckPlaces[i]]);
+            var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
             _upgrades[i] = new(new UpgradeLook(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
-                () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id }));
+                () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false };
             Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.At(24 + i * 208, 254, 200, 204)) { _upgrades[i] });
         }
+    }
+
+    private void ShowPrice(Entity team, int mana)
+    {
+        var price = team.CostNextTower();
+        var isAffordable = mana >= price;
+        _buy.Interactable = isAffordable && HasFreePlace(team);
+        var text = TextDischargeFormatter.GetFormattedCurrencyText(price);
+        if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
     }
 
     private void ShowUpgrade(Pressable<UpgradeLook> button, Entity team, int towerId, int mana)
     {
         var level = team.GetTowerUpgrade(towerId);
-        var price = level < HighestUpgrade ? config.TowersConfig.GetNextUpgradePriceForLevel(level) : 0;
-        var isAffordable = mana >= price;
-        if (button.Look.Level == level && button.Look.IsAffordable == isAffordable && button.Look.Price != "") return;
-        button.Look = button.Look with
-        {
-            Level = level,
-            Price = price > 0 ? price.ToString(CultureInfo.InvariantCulture) : null,
-            IsAffordable = isAffordable,
-        };
-    }
-
-    private static void ShowPrice(Button button, string price, bool isAffordable)
-    {
-        if (button.Look.Price != price || button.Look.IsAffordable != isAffordable) button.Look = button.Look with { Price = price, IsAffordable = isAffordable };
+        var price = level < GameConstants.MaxTowerUpgradeLevel ? config.TowersConfig.GetNextUpgradePriceForLevel(level) : (int?)null;
+        // Nobody gets stronger before there is somebody.
+        button.Interactable = mana >= price && team.Get<Team>().BoughtTowers > 0;
+        if (button.Look.Level != level || button.Look.Price == "") button.Look = button.Look with { Level = level, Price = price?.ToString(CultureInfo.InvariantCulture) };
     }
 
     private bool HasFreePlace(Entity team)
