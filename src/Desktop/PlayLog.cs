@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Engine;
 using Corvane.Engine.Input;
 using Corvane.Ui;
@@ -9,10 +10,11 @@ internal sealed class PlayLog
 {
     private int _taps;
 
-    public PlayLog(Pointer pointer, Screens screens, ILogger logger)
+    public PlayLog(Pointer pointer, Screens screens, SceneLoader scenes, ILogger logger)
     {
         pointer.AnyPress += _ => logger.Print($"tap {++_taps}");
         screens.OnOpenedScreen += type => logger.Print($"opened {type.Name}");
+        scenes.OnChanged += scene => logger.Print($"scene {scene}");
         screens.OnClosedScreen += type => logger.Print($"closed {type.Name}");
     }
 }

@@ -41,7 +41,7 @@ using var window = new Window(
     logger);
 using var game = TryCreate();
 if (game is null) return 1;
-_ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), logger);
+_ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Services.Resolve<SceneLoader>(), logger);
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

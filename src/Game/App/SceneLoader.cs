@@ -23,6 +23,9 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
     private Task _running = Task.CompletedTask;
     private ILifetimeScope? _services;
 
+    /// <summary>The new scene has begun.</summary>
+    public event Action<EScene>? OnChanged;
+
     public EScene? Current { get; private set; }
 
     public Task GoToMenuScene() => GoTo(EScene.Menu);
@@ -55,5 +58,6 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
         var last = _services;
         (_services, Current) = (services, next);
         if (last is not null) await last.DisposeAsync();
+        OnChanged?.Invoke(next);
     }
 }
