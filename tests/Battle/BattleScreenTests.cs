@@ -1,7 +1,7 @@
 using System.Globalization;
-using Autofac;
 using Corvane.App;
-using Corvane.Battle.End;
+using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Input;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
@@ -9,39 +9,57 @@ using Xunit;
 
 namespace Corvane.Tests.Battle;
 
-public sealed class BattleScreenTests
+public sealed class BattleScreenTests : IDisposable
 {
-    private sealed class Ending : IBattleEnd
+    private readonly Player _player = new();
+
+    public BattleScreenTests()
     {
-        public void ProcessBattleEnd(BattleResult result)
-        {
-        }
+        _player.Start();
+        _player.WaitUntil(() => _player.Sees("OK"));
+        _player.Wait(1);
+        _player.Tap("OK");
+        _player.Wait(2);
+        _player.Get<BattleResultsData>().CommonCompletedBattles.Value = 3;
+        _player.Loop.Do(() => _ = _player.Get<SceneLoader>().GoToBattleScene());
+        _player.WaitUntil(() => _player.Sees("Buy"));
     }
+
+    public void Dispose() => _player.Dispose();
 
     [Fact]
     public void A_battle_is_played_by_mouse()
     {
-        using var player = new Player(builder => builder.RegisterInstance<IBattleEnd>(new Ending()));
-        player.Start();
-        player.WaitUntil(() => player.Sees("OK"));
-        player.Wait(1);
-        player.Tap("OK");
-        player.Wait(2);
-        player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
-        player.WaitUntil(() => player.Sees("Buy"));
-
-        var upgrade = player.Find("Upgrade 1").Get<PointerArea>()!;
+        var upgrade = _player.Find("Upgrade 1").Get<PointerArea>()!;
         // Mana for it is there, but no tower.
         Assert.False(upgrade.Interactable);
-        player.Tap("Buy");
-        player.Tap("Buy");
-        player.Wait(0.1f);
+        _player.Tap("Buy");
+        _player.Tap("Buy");
+        _player.Wait(0.1f);
         Assert.False(upgrade.Interactable);
-        player.Wait(15);
-        player.Picture("battle");
+        _player.Wait(15);
+        _player.Picture("battle");
 
         // Two towers for 10 and 20, and what their kills have paid since.
-        Assert.Equal("30", ((ButtonLook)player.Find("Buy").Get<Button>()!.Look).Price);
-        Assert.True(int.Parse(player.Find("Mana").Get<Label>()!.Text, CultureInfo.InvariantCulture) > 70);
+        Assert.Equal("30", ((ButtonLook)_player.Find("Buy").Get<Button>()!.Look).Price);
+        Assert.True(int.Parse(_player.Find("Mana").Get<Label>()!.Text, CultureInfo.InvariantCulture) > 70);
+    }
+
+    [Fact]
+    public void Who_gives_up_has_lost()
+    {
+        var battles = _player.Get<BattleResultsData>();
+        _player.Tap("Give up");
+        _player.Wait(1);
+        _player.Tap("CANCEL");
+        _player.Wait(2);
+        Assert.Equal(3, battles.CommonCompletedBattles.Value);
+
+        _player.Tap("Give up");
+        _player.Wait(1);
+        _player.Picture("surrender");
+        _player.Tap("OK");
+        _player.WaitUntil(() => battles.CommonCompletedBattles.Value == 4);
+        Assert.NotEqual(EBattleResultType.WON, _player.Get<SceneDataTransfer>().LastBattleResult);
     }
 }

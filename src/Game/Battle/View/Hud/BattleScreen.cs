@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
+using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -11,14 +12,32 @@ using Corvane.Ui.Kit;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>The whole battle as the player sees it: the other side above, his own below, and what he can do at the bottom.</summary>
-public sealed class BattleScreen(BattleLooks looks, GeneratedObjects generated, BoardTouch touch, ScopeWorld battle, OpponentHud opponent, WaveHud wave, PlayerHud player)
-    : Screen
+public sealed class BattleScreen(
+    BattleLooks looks,
+    GeneratedObjects generated,
+    BoardTouch touch,
+    ScopeWorld battle,
+    OpponentHud opponent,
+    WaveHud wave,
+    PlayerHud player,
+    TutorialData tutorial,
+    BattleResultsData results) : Screen, IUpdate
 {
     private const float WorldUnit = 160;
 
     private bool _isOver;
 
-    public World World => battle.World;
+    private World World => battle.World;
+
+    /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
+    private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
+
+    public void Update(float deltaTime)
+    {
+        if (_isOver || World.First<EndBattleState>() is null) return;
+        _isOver = true;
+        CloseSubScreens();
+    }
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -32,6 +51,7 @@ public sealed class BattleScreen(BattleLooks looks, GeneratedObjects generated, 
             new("Opponent", Rect.Top(180)) { opponent },
             new("Wave", Rect.At(330, 746, 420, 84)) { wave },
             new("Player", Rect.Bottom(480)) { player },
+            .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }
 
@@ -45,10 +65,11 @@ public sealed class BattleScreen(BattleLooks looks, GeneratedObjects generated, 
         entity.Set(team.Get<InTeam>());
     }
 
-    public void GiveUp()
+    private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp));
+
+    private void GiveUp()
     {
         if (_isOver || World.First<GameState>() is not { } state || World.First<Player>() is not { } team) return;
-        _isOver = true;
         state.Set<GiveUp>();
         team.Get<PlayerHealthValue>().Value = 0;
     }
