@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -74,6 +75,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         _current = index;
         Arrange();
 
+        topBar.OpenCustomCurrency(type == typeof(CardsScreen) ? ECustomCurrency.TalentToken : ECustomCurrency.Chip);
         var last = _shown;
         if (last is not null) slide.MakeTexture();
         _ = OpenSubScreen(type, screen =>

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Profile;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -16,13 +18,23 @@ namespace Corvane.Meta.Menu;
 
 /// <summary>Who the player is and what he owns.</summary>
 public sealed class TopBar(
-    PlayerAccountData account, PlayerCurrencyData currencies, PlayerRatingData rating, BattleResultsData battles, AvatarsConfig avatars, Screens screens, CanvasVfx vfx) : Behaviour
+    PlayerAccountData account,
+    PlayerCurrencyData currencies,
+    PlayerRatingData rating,
+    BattleResultsData battles,
+    CurrencyService customCurrencies,
+    CustomCurrencyPanel panel,
+    AvatarsConfig avatars,
+    ItemPictures pictures,
+    Screens screens,
+    CanvasVfx vfx) : Behaviour
 {
     /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
     private static readonly Vector2 Squad = new(540, 980);
 
     private readonly CompositeDisposable _watching = [];
-    private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", ""));
+    private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
+    private IDisposable? _watchingCustom;
 
     /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
@@ -32,7 +44,8 @@ public sealed class TopBar(
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var points = new Label("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
-        var profile = new PointerArea();
+        var (profile, more) = (new PointerArea(), new PointerArea());
+        more.Clicked += panel.Toggle;
         profile.Clicked += () => _ = screens.ShowScreenOnMainLayer<EnterNicknameScreen>();
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
@@ -43,12 +56,17 @@ public sealed class TopBar(
             Parts.Picture(Rect.At(112, 54, 40, 40), "items/rating-points"),
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(420, 44, 190, 58)) { _soft });
-        Object.Add(new SceneObject("Gems", Rect.At(666, 44, 170, 58)) { _hard });
-        Object.Add(new SceneObject("Settings", Rect.At(960, 36, 90, 78))
+        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft });
+        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard });
+        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
+        Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => _ = screens.ShowScreenOnMainLayer<SettingsScreen>()),
         });
+
+        var others = new SceneObject("Currencies", Rect.At(0, 0, 1080, 1920)) { panel };
+        others.Active = false;
+        Object.Add(others);
 
         _underWay = Math.Max(0, battles.SoftRewardAfterBattle);
         battles.SoftRewardAfterBattle = -1;
@@ -57,6 +75,15 @@ public sealed class TopBar(
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
         Watch(currencies.SoftCurrency, _ => ShowGold());
         Watch(currencies.HardCurrency, value => Show(_hard, value));
+        OpenCustomCurrency(ECustomCurrency.Chip);
+    }
+
+    /// <summary>The third counter shows what the open page is about.</summary>
+    public void OpenCustomCurrency(ECustomCurrency currency)
+    {
+        _watchingCustom?.Dispose();
+        _custom.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)currency)), "");
+        _watchingCustom = customCurrencies.GetReactiveCurrency(currency).Subscribe(value => Show(_custom, value));
     }
 
     protected override void OnStart()
@@ -64,7 +91,11 @@ public sealed class TopBar(
         if (_underWay > 0) _ = ShowReward((int)_underWay);
     }
 
-    protected override void OnDestroyed() => _watching.Dispose();
+    protected override void OnDestroyed()
+    {
+        _watching.Dispose();
+        _watchingCustom?.Dispose();
+    }
 
     private static void Show(Visual counter, int amount) =>
         counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };

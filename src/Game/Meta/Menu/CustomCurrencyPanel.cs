@@ -1,0 +1,68 @@
+using System.Numerics;
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using R3;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>All that the player collects beside gold and gems. It drops down from the top bar.</summary>
+public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures pictures, LocalizationManager texts) : Behaviour
+{
+    private const float Width = 470;
+
+    private readonly CompositeDisposable _watching = [];
+    private readonly SceneObject _list = new("List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -128), SizeDelta = new(Width, 0) })
+    {
+        new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
+    };
+    private readonly PointerArea _outside = new();
+
+    public void Toggle()
+    {
+        Object.Active = !Object.Active;
+        if (!Object.Active) return;
+        _list.Transform.LocalScale = new(1, 0.6f, 1);
+        _list.Play(_list.ScaleTo(1, 0.2f, Ease.Back));
+    }
+
+    protected override void OnAwake()
+    {
+        _outside.Clicked += Toggle;
+        Object.Add(new SceneObject("Outside", Rect.Fill()) { _outside });
+        Object.Add(_list);
+        var ground = new SceneObject("Ground", Rect.Fill()) { new Visual(new PanelLook { Radius = 40 }), new PointerArea(), new LayoutElement { Ignored = true } };
+        _list.Add(ground);
+        foreach (var currency in Enum.GetValues<ECustomCurrency>()) _list.Add(RowOf(currency));
+    }
+
+    protected override void OnDestroyed() => _watching.Dispose();
+
+    private SceneObject RowOf(ECustomCurrency currency)
+    {
+        var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
+        var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
+        var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
+        {
+            Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),
+            Parts.Text(Rect.At(92, 10, 220, 56), texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)), Lettering.Loud(32), TextAlign.Left),
+            new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
+        };
+        _watching.Add(currencies.GetReactiveCurrency(currency).Subscribe(value =>
+        {
+            count.Text = TextDischargeFormatter.GetFormattedCurrencyText(value);
+            // What the player has never met would only puzzle him.
+            row.Active = value > 0 || currency == ECustomCurrency.Chip;
+        }));
+        return row;
+    }
+}
