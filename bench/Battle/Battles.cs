@@ -10,7 +10,7 @@ namespace Corvane.Bench.Battle;
 /// <summary>Plays many seeded battles at full speed, spread over processes, and tells how they went.</summary>
 internal static class Battles
 {
-    private const float MostSeconds = 1800, SecondsBetweenActions = 0.5f;
+    private const float MostSeconds = 1800;
 
     private sealed record Played(int Seed, string Winner, float Seconds, int Wave, double RealSeconds, Dictionary<int, double> Damages, string[] Errors);
 
@@ -43,16 +43,11 @@ internal static class Battles
     private static Played Play(int seed, int rank)
     {
         var watch = Stopwatch.StartNew();
-        using var battle = new HeadlessBattle(seed, rank: rank);
-        ScriptedPlayer[] players = [new(battle, battle.User), new(battle, battle.Opponent)];
+        using var battle = new HeadlessBattle(seed, rank: rank, bots: static settings => settings.PlayerAsBot = true);
         var error = "";
         try
         {
-            for (var time = 0f; battle.Result is null && time < MostSeconds; time += SecondsBetweenActions)
-            {
-                foreach (var player in players) player.Act();
-                battle.Step(SecondsBetweenActions);
-            }
+            for (var time = 0f; battle.Result is null && time < MostSeconds; time++) battle.Step(1);
         }
         catch (Exception exception)
         {

@@ -8,6 +8,7 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Data;
+using Corvane.Dev;
 using Corvane.Ecs;
 using Corvane.Tests.Playing;
 
@@ -22,9 +23,13 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     private readonly ILifetimeScope _services;
     private readonly string _folder = Directory.CreateTempSubdirectory("battle").FullName;
 
-    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1, string[]? talents = null)
+    /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
+    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1, string[]? talents = null, Action<DevSettings>? bots = null)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
+        var settings = _game.Services.Resolve<DevSettings>();
+        settings.TurnOffBots = bots is null;
+        bots?.Invoke(settings);
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck, talents), CreatePlayer("Rival", opponentDeck), bot, seed);
         _services = _game.Services.BeginLifetimeScope(builder =>

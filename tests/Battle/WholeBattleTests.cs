@@ -5,7 +5,7 @@ namespace Corvane.Tests.Battle;
 
 public sealed class WholeBattleTests
 {
-    private const float MostSeconds = 600;
+    private const int MostSeconds = 600;
 
     [Theory]
     [InlineData(1, 1)]
@@ -14,7 +14,7 @@ public sealed class WholeBattleTests
     [InlineData(4, 10)]
     [InlineData(5, 20)]
     [InlineData(6, 20)]
-    public void Two_players_fight_it_out_and_the_same_seed_ends_alike(int seed, int rank)
+    public void Two_bots_fight_it_out_and_the_same_seed_ends_alike(int seed, int rank)
     {
         var (first, second) = (Play(seed, rank), Play(seed, rank));
         Assert.Equal((first.UserResult, first.BattleTime, first.BoardProfile), (second.UserResult, second.BattleTime, second.BoardProfile));
@@ -23,13 +23,8 @@ public sealed class WholeBattleTests
 
     private static BattleResult Play(int seed, int rank)
     {
-        using var battle = new HeadlessBattle(seed, rank: rank);
-        ScriptedPlayer[] players = [new(battle, battle.User), new(battle, battle.Opponent)];
-        for (var time = 0f; battle.Result is null && time < MostSeconds; time += 0.5f)
-        {
-            foreach (var player in players) player.Act();
-            battle.Step(0.5f);
-        }
+        using var battle = new HeadlessBattle(seed, rank: rank, bots: static settings => settings.PlayerAsBot = true);
+        for (var time = 0; battle.Result is null && time < MostSeconds; time++) battle.Step(1);
         Assert.DoesNotContain(battle.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
         Assert.NotNull(battle.Result);
         return battle.Result;

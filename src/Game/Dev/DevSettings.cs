@@ -12,6 +12,41 @@ public enum EDevBotDecisionTimeType
     Racing = 2,
 }
 
+/// <summary>What a bot may do on its board. Each name is a group of its rules.</summary>
+[Flags]
+public enum EBotLogicBlock
+{
+    None = 0,
+    Skills = 1 << 0,
+    BuyTower0 = 1 << 1,
+    BuyTower1 = 1 << 2,
+    Upgrade0 = 1 << 3,
+    Upgrade1 = 1 << 4,
+    Upgrade2 = 1 << 5,
+    Upgrade3 = 1 << 6,
+    EmergencyMerge = 1 << 7,
+    MergeLadyMutation = 1 << 8,
+    MergeOperator = 1 << 9,
+    MergePredictorInfected = 1 << 10,
+    MergeGeneral = 1 << 11,
+    MergeAuraGenerator = 1 << 12,
+    MergeCoachWithPlace1 = 1 << 13,
+    MergeCoachWithAuragenerator = 1 << 14,
+    MergeOneInstance = 1 << 15,
+    Merge0 = 1 << 16,
+    Merge1 = 1 << 17,
+    Merge2 = 1 << 18,
+    Merge3 = 1 << 19,
+    Merge4 = 1 << 20,
+    Merge4Object51 = 1 << 21,
+    Merge5 = 1 << 22,
+    MoveAuraPlace = 1 << 23,
+    MoveAuraRange = 1 << 24,
+    MovePsyho = 1 << 25,
+    MoveDispel = 1 << 26,
+    All = ~0,
+}
+
 /// <summary>What developers and tests set before a battle begins. Nothing of it is saved.</summary>
 public sealed class DevSettings
 {
@@ -27,6 +62,15 @@ public sealed class DevSettings
     public bool PlayerAsBot { get; set; }
 
     public EDevBotDecisionTimeType BotDecisionTimeType { get; set; } = EDevBotDecisionTimeType.Random;
+
+    /// <summary>Bots stand still.</summary>
+    public bool TurnOffBots { get; set; }
+
+    /// <summary>Bots tell the log what they do.</summary>
+    public bool BotLogs { get; set; }
+
+    /// <summary>What bots may do.</summary>
+    public EBotLogicBlock CustomBotLogicBlocks { get; set; } = EBotLogicBlock.All;
 
     public bool ShuffleBotTowers { get; set; } = true;
 

@@ -7,6 +7,7 @@ public struct CommonWavesData : IComponent
 {
     public int WaveNumber;
     public float TimeSinceStartWave, TimeSinceBossWave, LastMobSpawnTime, LastMobSpawnTimeForBossPhase;
+    public readonly float TimeBeforeBossPhase => LastMobSpawnTimeForBossPhase - TimeSinceStartWave;
 }
 
 public struct PVPWavesData : IComponent

@@ -41,7 +41,7 @@ public sealed class Merging : ActionNodeConfig
     private static bool IsOver(Entity tower, Entity place)
     {
         var position = tower.Get<TransformComponent>().Position;
-        return !tower.GetTeam().Has<Player>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
+        return tower.GetTeam().Has<Bot>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
     }
 
     private void Merge(Entity tower, Entity target)

@@ -1,0 +1,98 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>What a tower must be like for the bot's purpose.</summary>
+[Flags]
+public enum EBotTowerTest
+{
+    Any = 0,
+
+    /// <summary>Not stunned.</summary>
+    Ready = 1,
+
+    /// <summary>No tower that the bot wants to keep.</summary>
+    NotBanned = 2,
+    Free = Ready | NotBanned,
+}
+
+/// <summary>A team's towers at the moment of a decision, those of the lowest tier first. What looks for one takes the first that fits.</summary>
+public sealed class BotBoard
+{
+    private readonly List<BotTowerData> _towers = new(GameConstants.TowerPlacesTotal), _spare = [];
+
+    public IReadOnlyList<BotTowerData> Towers => _towers;
+
+    public void Fill(Entity team)
+    {
+        _spare.AddRange(_towers);
+        _towers.Clear();
+        var imitated = team.Has<CosplayerImitationEffect>() ? team.Get<CosplayerImitationEffect>().CurrentTowerId : TowerIds.Cosplayer;
+        var hasGeneral = team.Get<TowersDeck>().FindIndexOfTower(TowerIds.General) >= 0;
+        foreach (var tower in team.Get<Team>().towers)
+        {
+            if (!tower.IsValid() || tower.Has<ClearEntity>()) continue;
+            var data = Read(tower, hasGeneral);
+            if (data.Id == TowerIds.Cosplayer) data.Id = imitated;
+            var place = _towers.Count;
+            while (place > 0 && _towers[place - 1].Tier > data.Tier) place--;
+            _towers.Insert(place, data);
+        }
+    }
+
+    /// <param name="tier">0 for all.</param>
+    public int Count(int towerId, int tier = 0)
+    {
+        var count = 0;
+        foreach (var tower in _towers)
+            if (tower.Id == towerId && (tier == 0 || tower.Tier == tier)) count++;
+        return count;
+    }
+
+    /// <param name="partner">The tower that it is to be merged with.</param>
+    public BotTowerData? Find(
+        int towerId, int tier, EBotTowerTest test = EBotTowerTest.Free, BotTowerData? partner = null, Predicate<BotTowerData>? condition = null)
+    {
+        foreach (var tower in _towers)
+        {
+            if (tower.Id != towerId || tower.Tier != tier || tower == partner) continue;
+            if (test.HasFlag(EBotTowerTest.Ready) && !tower.IsReadyForMerge(partner)) continue;
+            if (test.HasFlag(EBotTowerTest.NotBanned) && tower.BanMerge) continue;
+            if (condition is null || condition(tower)) return tower;
+        }
+        return null;
+    }
+
+    public BotTowerData? FindAt(int x, int y)
+    {
+        foreach (var tower in _towers)
+            if (tower.Position == new BoardCell(x, y)) return tower;
+        return null;
+    }
+
+    private BotTowerData Read(Entity tower, bool hasGeneral)
+    {
+        var data = _spare.Count > 0 ? _spare[^1] : new();
+        if (_spare.Count > 0) _spare.RemoveAt(_spare.Count - 1);
+        data.Entity = tower;
+        data.Id = tower.Get<TowerTypeId>().Id;
+        data.Tier = tower.Get<TowerTier>().Tier;
+        data.Phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 0;
+        data.Position = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        data.StunnedState = tower.Has<DelayBeforeBotCanUseTower>();
+        data.BanMerge = data.HasDebuff = false;
+        data.PsyhoNeighbours = -1;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+        {
+            if (!ability.IsValid()) continue;
+            data.StunnedState |= ability.Has<FrozenTowerState>();
+            data.HasDebuff |= hasGeneral && (ability.HasBuff<NcLadyDamageBuff>() || ability.HasBuff<NcCoachSpeedBuff>());
+            if (ability.Has<NcPsyho>()) data.PsyhoNeighbours = ability.Get<NcPsyho>().GroupCount;
+        }
+        return data;
+    }
+}

@@ -1,0 +1,106 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Dev;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>Wakes the bots. They decide for the first time as soon as the battle begins.</summary>
+public sealed class BotInitializerSystem(BattleSetup setup, DevSettings settings) : EcsInitializer
+{
+    public override void Awake()
+    {
+        if (settings.TurnOffBots) return;
+        var pace = settings.BotDecisionTimeType == EDevBotDecisionTimeType.Random ? setup.BotConfig.Pace : settings.BotDecisionTimeType;
+        foreach (var team in World.Filter.With<Team>().Build())
+        {
+            if (team.Has<Player>() && settings.PlayerAsBot) team.Set<Bot>();
+            if (!team.Has<Bot>()) continue;
+            team.Set(new TimeComponent { Value = -1 });
+            team.Set(new BotSetDecisionTrigger { BotDecisionType = pace });
+        }
+    }
+}
+
+public sealed class BotSetDecisionSystem(Random random) : EntitySystem
+{
+    /// <summary>Most bots hurry when they are in danger; a few always do, or never.</summary>
+    private const int HurryWeight = 1, SlowpokeWeight = 2, RacingWeight = 20;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BotSetDecisionTrigger>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var pace = entity.Get<BotSetDecisionTrigger>().BotDecisionType;
+        switch (pace == EDevBotDecisionTimeType.Random ? DrawPace() : pace)
+        {
+            case EDevBotDecisionTimeType.Hurry: entity.Set(new BotDecisionWithTime { MinTime = 0.25f, MaxTime = 0.5f }); break;
+            case EDevBotDecisionTimeType.Slowpoke: entity.Set(new BotDecisionWithTime { MinTime = 1, MaxTime = 2.5f }); break;
+            case EDevBotDecisionTimeType.Racing:
+                entity.Set(new BotDecisionWithUnitCloseness { TimeWithZeroDistance = 0.25f, TimeWithFullDistance = 1, RandomPercent = 0.3f });
+                break;
+            default: throw new InvalidOperationException($"A bot can't have the pace {pace}.");
+        }
+        entity.Remove<BotSetDecisionTrigger>();
+    }
+
+    private EDevBotDecisionTimeType DrawPace() => random.Next(HurryWeight + SlowpokeWeight + RacingWeight) switch
+    {
+        < HurryWeight => EDevBotDecisionTimeType.Hurry,
+        < HurryWeight + SlowpokeWeight => EDevBotDecisionTimeType.Slowpoke,
+        _ => EDevBotDecisionTimeType.Racing,
+    };
+}
+
+public sealed class BotDecisionWithTimeSystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<BotDecisionWithTime>().With<TimeComponent>().Without<BotMakeDecisionTrigger>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var pace = entity.Get<BotDecisionWithTime>();
+        if (entity.IsTimeToDecide(deltaTime)) entity.Get<TimeComponent>().Value = random.Range(pace.MinTime, pace.MaxTime);
+    }
+}
+
+public sealed class BotDecisionWithUnitClosenessSystem(Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<Team>().With<BotDecisionWithUnitCloseness>().With<TimeComponent>().Without<BotMakeDecisionTrigger>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.IsTimeToDecide(deltaTime)) return;
+        var danger = entity.Has<MaxUnitPassedDistance>() ? entity.Get<MaxUnitPassedDistance>().Percent : 0;
+        entity.Get<TimeComponent>().Value = entity.Get<BotDecisionWithUnitCloseness>().GetTimeWithPassedDistancePercent(danger, random);
+    }
+}
+
+public sealed class BotDecisionCooldownSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BotDecisionsCooldown>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var cooldown = ref entity.Get<BotDecisionsCooldown>();
+        cooldown.OperatorMergeCD -= deltaTime;
+        if (cooldown.OperatorMergeCD < 0) entity.Remove<BotDecisionsCooldown>();
+    }
+}
+
+internal static class BotPaceExtension
+{
+    public static bool IsTimeToDecide(this Entity bot, float deltaTime)
+    {
+        ref var time = ref bot.Get<TimeComponent>();
+        if (time.Value > 0)
+        {
+            time.Value -= deltaTime;
+            return false;
+        }
+        bot.Set<BotMakeDecisionTrigger>();
+        return true;
+    }
+}

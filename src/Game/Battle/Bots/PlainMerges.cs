@@ -1,0 +1,70 @@
+using Corvane.Config;
+using Corvane.Data;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>Merges by tier. The towers that need no care go first, the main tower of the deck last.</summary>
+internal static class PlainMerges
+{
+    private const ETowerClassType NeedsCare =
+        ETowerClassType.Auragenerator | ETowerClassType.Special | ETowerClassType.OneInstance | ETowerClassType.ForceMerge;
+
+    public static bool Merge1(BotDecision bot)
+    {
+        foreach (var tower in bot.Deck[1..])
+            if (!bot.IsOfClass(tower, NeedsCare) && MergeTier(bot, tower, 1, "Merge_1")) return true;
+        return false;
+    }
+
+    public static bool Merge2(BotDecision bot)
+    {
+        foreach (var tower in bot.Deck[1..])
+        {
+            if (bot.IsOfClass(tower, NeedsCare)) continue;
+            for (var tier = 2; tier <= GameConstants.MaxTierTowerForMerge; tier++)
+                if (MergeTier(bot, tower, tier, "Merge_2")) return true;
+        }
+        return false;
+    }
+
+    public static bool Merge3(BotDecision bot) => !bot.Has(TowerIds.Coach) && MergeTier(bot, bot.Deck[0], 1, "Merge_3");
+
+    /// <summary>From the last tower of the deck to the first, whatever there is.</summary>
+    public static bool Merge4(BotDecision bot)
+    {
+        for (var slot = bot.Deck.Length - 1; slot >= 0; slot--)
+            for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
+            {
+                var tower = bot.Deck[slot];
+                if (bot.Board.Count(tower, tier) is not (> 0 and var count)) continue;
+                if (count > 1 ? bot.MergePair(tower, tier, "Merge_4") : MergeSingle(bot, tower, tier)) return true;
+            }
+        return false;
+    }
+
+    public static bool Merge4Object51(BotDecision bot)
+    {
+        if (!bot.Has(TowerIds.Object51)) return false;
+        foreach (var tower in bot.Deck[1..])
+            for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
+                if (tower != TowerIds.Object51 && bot.MergeWith(TowerIds.Object51, tower, tier, "Merge4_Object51")) return true;
+        return false;
+    }
+
+    /// <summary>The main tower, unless the rival is in greater danger.</summary>
+    public static bool Merge5(BotDecision bot)
+    {
+        if (bot.MaxMobDistance < bot.OppositeTeam.Get<Components.MaxUnitPassedDistance>().Percent) return false;
+        for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
+            if (bot.Board.Count(bot.Deck[0], tier) > 1 ? bot.MergePair(bot.Deck[0], tier, "Merge_5") : bot.MergeWithSpyOrLady(bot.Deck[0], tier, "Merge_5 merge with spyOrLady")) return true;
+        return false;
+    }
+
+    private static bool MergeTier(BotDecision bot, int tower, int tier, string action) =>
+        bot.Board.Count(tower, tier) > 0 && (bot.MergeWithSpyOrLady(tower, tier, $"{action} merge with spyOrLady") || bot.MergePair(tower, tier, action));
+
+    private static bool MergeSingle(BotDecision bot, int tower, int tier) =>
+        bot.MergeWithSpyOrLady(tower, tier, "Merge_4 merge with spyOrLady", keepsLadies: false)
+        || bot.MergeWith(TowerIds.Coach, tower, tier, "Merge_4 merge with coach", EBotTowerTest.Ready)
+        || bot.MergeWith(TowerIds.Object51, tower, tier, "Merge_4 merge with object51");
+}

@@ -1,0 +1,48 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Dev;
+using Corvane.Ecs;
+using Corvane.Engine;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>
+/// Plays the boards of the bots. Whoever may decide does the first thing that his rules find; when they find nothing, or
+/// want to wait, he tries again in the next frame.
+/// </summary>
+public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, ILogger logger) : EntitySystem
+{
+    private static readonly (EBotLogicBlock Block, Predicate<BotDecision> Rule)[] Rules =
+    [
+        (EBotLogicBlock.BuyTower0, BuyingRules.BuyTower0),
+        (EBotLogicBlock.Upgrade0, UpgradingRules.Upgrade0),
+        (EBotLogicBlock.Upgrade1, UpgradingRules.Upgrade1),
+        (EBotLogicBlock.Merge1, PlainMerges.Merge1),
+        (EBotLogicBlock.BuyTower1, BuyingRules.BuyTower1),
+        (EBotLogicBlock.Merge4, PlainMerges.Merge4),
+        (EBotLogicBlock.Merge4Object51, PlainMerges.Merge4Object51),
+        (EBotLogicBlock.Merge3, PlainMerges.Merge3),
+        (EBotLogicBlock.Upgrade2, UpgradingRules.Upgrade2),
+        (EBotLogicBlock.Merge2, PlainMerges.Merge2),
+        (EBotLogicBlock.Merge5, PlainMerges.Merge5),
+        (EBotLogicBlock.Upgrade3, UpgradingRules.Upgrade3),
+    ];
+
+    private BotDecision _decision = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _decision = new(World, config.TowersConfig, settings, logger);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Team>().With<Bot>().With<BotMakeDecisionTrigger>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Has<GiveUp>() || World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
+        _decision.Begin(entity, World.First<GameState>()!);
+        foreach (var (block, rule) in Rules)
+            if (settings.CustomBotLogicBlocks.HasFlag(block) && rule(_decision)) return;
+    }
+}
