@@ -60,12 +60,18 @@ public sealed class RatingController(
         }
     }
 
-    /// <summary>How many gifts the player can take with his present rating. Unlocks need no taking.</summary>
-    public int CountOpenGift => config.GetRatings()
+    /// <summary>What the player can take with his present rating. Unlocks need no taking.</summary>
+    public IEnumerable<SubRatingData> OpenGifts => config.GetRatings()
         .TakeWhile(step => step.Data.RatingPoints <= rating.RatingPoints.Value)
         .Where((step, index) => step.Data.InventoryItems is [var first, ..]
             && !InventoryItem.IsUnblockReward(first) && StateOf(index) != EGiftState.Got)
-        .Count();
+        .Select(step => step.Data);
+
+    /// <summary>The next gift that the player's rank still holds for him.</summary>
+    public SubRatingData? NextGift => config.GetRatings()
+        .Where((step, index) => step.RankNumber == CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
+        .Select(step => step.Data)
+        .FirstOrDefault();
 
     public void Initialize()
     {

@@ -13,6 +13,7 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
 
     private BarTrackLook _track = new();
     private BarFillLook _fill = new(tones);
+    private BarFillLook _trail = new(Palette.Grey);
     private BarGleamLook _gleam = new();
     private TextArt? _text;
     private float _value, _from;
@@ -41,6 +42,9 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         }
     }
 
+    /// <summary>How far it once was: a pale fill behind the other.</summary>
+    public float Trail { get; set; }
+
     public string Text { get; set; } = "";
 
     private float Shown => float.Lerp(_from, _value, Ease.Out(Math.Clamp((float)(Stage.Clock.RealTime - _changedAt) / FillSeconds, 0, 1)));
@@ -50,7 +54,8 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         var (width, height) = (Rect.Width, Rect.Height);
         painter.Draw(_track = (BarTrackLook)_track.Fit(width, height));
         var value = Math.Clamp(Shown, 0, 1);
-        if (value > 0) DrawFill(painter, width, height, Math.Max(height, width * value));
+        if (Trail > value) DrawFill(painter, ref _trail, width, height, Math.Min(1, Trail));
+        if (value > 0) DrawFill(painter, ref _fill, width, height, value);
         if (value == 1) DrawGleam(painter, width, height);
         if (Text.Length == 0) return;
         if (_text is null || _text.Text != Text || _text.Width != width) _text = new(Text, Lettering.Loud(height * 0.76f), width, height * 1.5f);
@@ -58,18 +63,19 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
     }
 
     /// <summary>The left part of a full bar, closed by its right end.</summary>
-    private void DrawFill(Painter painter, float width, float height, float filled)
+    private static void DrawFill(Painter painter, ref BarFillLook fill, float width, float height, float share)
     {
-        _fill = (BarFillLook)_fill.Fit(width, height);
+        fill = (BarFillLook)fill.Fit(width, height);
+        var filled = Math.Max(height, width * share);
         var canvas = painter.Canvas;
         var end = height / 2;
         canvas.Save();
         canvas.ClipRect(new(0, 0, filled - end, height));
-        painter.Draw(_fill);
+        painter.Draw(fill);
         canvas.Restore();
         canvas.Save();
         canvas.ClipRect(new(filled - end, 0, filled, height));
-        painter.Draw(_fill, filled - width);
+        painter.Draw(fill, filled - width);
         canvas.Restore();
     }
 

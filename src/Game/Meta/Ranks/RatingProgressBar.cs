@@ -1,0 +1,139 @@
+using System.Globalization;
+using System.Numerics;
+using Corvane.App.Languages;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.MatchFlow;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using R3;
+using SkiaSharp;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The player's rank, his way to the next one, and the gift that waits for him or comes next.</summary>
+public sealed class RatingProgressBar(
+    RatingController controller,
+    PlayerRatingData rating,
+    RatingScreenStateData gifts,
+    RatingConfig config,
+    BattleResultsData battles,
+    ItemPictures pictures,
+    LocalizationManager texts,
+    CanvasVfx vfx) : Behaviour
+{
+    private const float GrowingSeconds = 2, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
+
+    /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
+    private static readonly Vector2 Squad = new(540, 1150);
+
+    private readonly Picture _icon = new("");
+    private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
+    private readonly Label _points = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Right };
+    private readonly Bar _bar = new(Palette.Yellow);
+    private readonly Picture _gift = new("") { Floats = true }, _nextGift = new("");
+    private readonly Marker _count = new(new(Palette.Red, "", 24));
+    private SceneObject _waiting = null!, _next = null!;
+    private IDisposable? _watching;
+
+    /// <summary>Points that the player has, but has not seen arriving yet.</summary>
+    private float _underWay;
+
+    protected override void OnAwake()
+    {
+        _waiting = new("Gift", Rect.At(866, 0, 150, 150))
+        {
+            new Rays(SKColors.White.Fade(0.45f), 12),
+            new SceneObject("Picture", Rect.At(15, 15, 120, 120)) { _gift },
+            new SceneObject("Count", Rect.At(130, 16, 1, 1)) { _count },
+        };
+        _next = new("Next gift", new()) { new Visual(new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }), new SceneObject("Picture", Rect.Fill(5, 5, 5, 5)) { _nextGift } };
+        foreach (var part in (SceneObject[])
+        [
+            Parts.Panel(Rect.Fill()),
+            new("Icon", Rect.At(12, -12, 164, 164)) { _icon },
+            new("Name", Rect.At(BarStart, 12, 400, 58)) { _name },
+            new("Points", new()) { _points },
+            new("Bar", new()) { _bar },
+            _next,
+            _waiting,
+        ]) Object.Add(part);
+
+        _underWay = Math.Max(0, battles.RatingRewardAfterBattle);
+        battles.RatingRewardAfterBattle = -1;
+        gifts.OnChanged += UpdateView;
+        _watching = rating.RatingPoints.Subscribe(_ => UpdateView());
+    }
+
+    protected override void OnStart()
+    {
+        if (_underWay > 0) Stage.Errors.Forget(nameof(RatingProgressBar), ShowGain((int)_underWay));
+    }
+
+    protected override void OnDestroyed()
+    {
+        gifts.OnChanged -= UpdateView;
+        _watching?.Dispose();
+    }
+
+    private void UpdateView()
+    {
+        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        (_icon.Name, _name.Text) = (rank.Icon, texts.GetLocalization(rank.NameRating).ToUpperInvariant());
+
+        var open = controller.OpenGifts.ToArray();
+        _waiting.Active = open.Length > 0;
+        if (open.Length > 0)
+        {
+            _gift.Name = pictures.Of(open[0].InventoryItems[0]);
+            _count.Look = _count.Look with { Text = open.Length.ToString(CultureInfo.InvariantCulture) };
+        }
+        var width = (open.Length > 0 ? BarEndAtGift : BarEnd) - BarStart;
+        _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
+        _points.Rect.Put(new(BarStart + width - 300, 18), new(300, 50));
+        ShowPoints(rank);
+        ShowNextGift(rank, controller.NextGift);
+    }
+
+    /// <summary>The way through the rank, or to the very last step of the last one.</summary>
+    private void ShowPoints(RatingPositionData rank)
+    {
+        var shown = rating.RatingPoints.Value - (int)_underWay;
+        _bar.Value = ShareOf(rank, shown);
+        _bar.Trail = ShareOf(rank, rating.MaxRatingPoints.Value);
+        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(CultureInfo.InvariantCulture, $"{shown:N0} / {EndOf(rank):N0}") : $"{shown:N0}";
+    }
+
+    private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)
+    {
+        const float size = 64;
+        _next.Active = gift is { InventoryItems.Count: > 0 } && !_waiting.Active;
+        if (!_next.Active) return;
+        _nextGift.Name = pictures.Of(gift!.InventoryItems[0]);
+        _next.Rect!.Put(new(BarStart + ShareOf(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
+    }
+
+    private int EndOf(RatingPositionData rank) =>
+        rank.RatingNumber < config.RatingData.Count ? config.RatingData[rank.RatingNumber].LowRatingPoints : rank.HighRatingPoints;
+
+    private float ShareOf(RatingPositionData rank, int points) =>
+        Math.Clamp((points - rank.LowRatingPoints) / (float)Math.Max(1, EndOf(rank) - rank.LowRatingPoints), 0, 1);
+
+    private async Task ShowGain(int points)
+    {
+        if (await Stage.Waits.Seconds(0.3f, this)) return;
+        await vfx.EmitRating(Squad, _icon.Object, points);
+        if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, GrowingSeconds));
+
+        void CountUp(float left)
+        {
+            _underWay = left;
+            ShowPoints(config.GetRatingDataByPoints(rating.RatingPoints.Value));
+        }
+    }
+}
