@@ -29,7 +29,7 @@ internal sealed class Stage : IDisposable
         IInitializer[] systems =
         [
             new PoolInitializer(new(new("generated"))), new ClearWaitFrameEventSystem(), new NsDeltaTimeCacheUpdateSystem(),
-            new NsUpdateAttackTimeSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
+            new NsUpdateAttackTimeSystem(), new IncrementAutoAttackCountSystem(), new NsUpdateShotAnimationCacheSystem(), new NsPerformAbilitySystem(), new NsResetAttackTimeSystem(),
             new NsModificationAttackTimeEffectSystem(), new NsDelayEffectsTimeSystem(), new NsMoveTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
@@ -37,14 +37,14 @@ internal sealed class Stage : IDisposable
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
             new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
-            new StunEffectSystem(), new UpdateTransformChildPositionSystem(),
+            new StunEffectSystem(), new NsFragEventSystem(), new NsFragEventEffectSystem(), new NsNextWaveEventEffectSystem(), new UpdateTransformChildPositionSystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
 
         World.Update(0);
 
-        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0 });
+        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0 }, new Mana(), new PlayerHealthValue { Value = 3 });
         Team.Set(new InTeam { teamEntity = Team });
     }
 
@@ -73,13 +73,13 @@ internal sealed class Stage : IDisposable
     public Entity Tower(int id, params string[] talents)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
-        var kind = _trees.Entity();
+        var kind = _trees.Entity(Team.Get<InTeam>());
         foreach (var component in talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents)) kind.Set(component.Build(Context));
+        if (config.Trees.InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
         var tower = _trees.Entity(Team.Get<InTeam>(), new Tower(), new AbilityList { AbilitiesEntities = new() });
         foreach (var trees in config.Trees.Abilities)
         {
             var ability = Ability(trees, id, tower, kind);
-            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level: 1, tier: 1, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
             // No dice: a test that wants critical hits says so.
             if (ability.Has<CriticalDamage>()) ability.Get<CriticalDamage>().BaseChance = 0;
         }
@@ -107,6 +107,7 @@ internal sealed class Stage : IDisposable
         {
             ability.Set(new TowerEntityLink { TowerEntity = tower });
             tower.Get<AbilityList>().AbilitiesEntities.Add(ability);
+            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level: 1, tier: 1, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
         }
         Abilities.Add(ability);
         foreach (var effect in trees.InstallPacks) ability.Set(effect.Build(_trees.Context));

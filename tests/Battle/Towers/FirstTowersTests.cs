@@ -1,32 +1,20 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Config;
-using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
 
 /// <summary>Each tower does what its card says, with the strength of its table.</summary>
-public sealed class FirstTowersTests : IDisposable
+public sealed class FirstTowersTests : TowerTests
 {
-    private readonly Stage _stage = new();
-
-    public void Dispose() => _stage.Dispose();
-
-    private static float Stat(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).CalculateAttributesForKey(key, 1);
-
-    private static float Lost(Entity unit) => unit.Get<HealthValue>().StartValue - unit.Get<HealthValue>().Value;
-
-    /// <summary>Lets a tower attack so many times; the last shot arrives.</summary>
-    private void Attack(int tower, int times, string interval = "AutoAttackInterval") => _stage.Play((times - 0.5f) * Stat(tower, interval));
-
     [Theory]
     [InlineData(TowerIds.Boy)]
     [InlineData(TowerIds.Cop)]
     public void Shooters_hit_the_first_enemy(int tower)
     {
-        var (first, second) = (_stage.Unit(1), _stage.Unit(0.5f));
-        _stage.Tower(tower);
+        var (first, second) = (Stage.Unit(1), Stage.Unit(0.5f));
+        Stage.Tower(tower);
         Attack(tower, times: 5);
         Assert.Equal(5 * Stat(tower, "PhysicalDamageValue"), Lost(first), 0.01);
         Assert.Equal(0, Lost(second));
@@ -35,9 +23,9 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Electrician_strikes_three_in_reach()
     {
-        var units = new[] { _stage.Unit(4), _stage.Unit(3), _stage.Unit(1), _stage.Unit(0.9f), _stage.Unit(9) };
+        var units = new[] { Stage.Unit(4), Stage.Unit(3), Stage.Unit(1), Stage.Unit(0.9f), Stage.Unit(9) };
         units[4].Set<NcPortalProcess>();
-        _stage.Tower(TowerIds.Electrician);
+        Stage.Tower(TowerIds.Electrician);
         Attack(TowerIds.Electrician, times: 1);
         var damage = Stat(TowerIds.Electrician, "ElementalDamageValue");
         Assert.Equal([damage, damage * 0.6f, damage * 0.35f, 0, 0], units.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.01);
@@ -46,8 +34,8 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Photographer_stuns_less_and_less()
     {
-        var unit = _stage.Unit(1, health: 1e6f);
-        _stage.Tower(TowerIds.Photographer);
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Photographer);
         var stunned = 0;
         for (var photo = 0; photo < 200; photo++)
         {
@@ -64,8 +52,8 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Welder_burns_hotter_until_he_turns_to_another()
     {
-        var (first, second) = (_stage.Unit(2), _stage.Unit(1));
-        _stage.Tower(TowerIds.Welder);
+        var (first, second) = (Stage.Unit(2), Stage.Unit(1));
+        Stage.Tower(TowerIds.Welder);
         var (damage, growth) = (Stat(TowerIds.Welder, "ElementalDamageValue"), Stat(TowerIds.Welder, "DamageGrowingByTimeTickValue"));
         Attack(TowerIds.Welder, times: 3);
         Assert.Equal(damage * (3 + 3 * growth), Lost(first), 0.01);
@@ -77,8 +65,8 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Huntsman_greets_everybody_once()
     {
-        var unit = _stage.Unit(1);
-        _stage.Tower(TowerIds.Huntsman);
+        var unit = Stage.Unit(1);
+        Stage.Tower(TowerIds.Huntsman);
         Attack(TowerIds.Huntsman, times: 3);
         Assert.Equal(Stat(TowerIds.Huntsman, "PhysicalDamageValue") * (3 + Stat(TowerIds.Huntsman, "AutoAttackMoreDamageOnFirstHit")), Lost(unit), 0.01);
     }
@@ -86,19 +74,19 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Snake_poisons_on_after_the_bite()
     {
-        var unit = _stage.Unit(1);
-        var snake = _stage.Tower(TowerIds.GreenSnake).Get<AbilityList>().AbilitiesEntities[0];
+        var unit = Stage.Unit(1);
+        var snake = Stage.Tower(TowerIds.GreenSnake).Get<AbilityList>().AbilitiesEntities[0];
         Attack(TowerIds.GreenSnake, times: 1);
         snake.Remove<AttackTimer>();
-        _stage.Play(6);
+        Stage.Play(6);
         Assert.Equal(Stat(TowerIds.GreenSnake, "ElementalDamageValue") + 10 * Stat(TowerIds.GreenSnake, "AutoAttackDotDamage"), Lost(unit), 0.01);
     }
 
     [Fact]
     public void Iceman_slows_up_to_a_limit()
     {
-        var unit = _stage.Unit(1, health: 1e6f);
-        _stage.Tower(TowerIds.Iceman);
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Iceman);
         Attack(TowerIds.Iceman, times: 2);
         Assert.Equal(2 * Stat(TowerIds.Iceman, "AutoAttackSlowDownPercentForce"), unit.GetBuff<NcIcemanSlowDebuff>()!.Value.Value, 0.0001);
         Attack(TowerIds.Iceman, times: 20);
@@ -108,22 +96,22 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Iceman_with_Frostbite_hurts_those_more_whom_he_cannot_slow_more()
     {
-        var unit = _stage.Unit(1, health: 1e6f);
-        _stage.Tower(TowerIds.Iceman, "6_1_1");
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Iceman, "6_1_1");
         Attack(TowerIds.Iceman, times: 12);
         var before = Lost(unit);
-        while (Lost(unit) == before) _stage.Play(0.05f);
+        while (Lost(unit) == before) Stage.Play(0.05f);
         Assert.Equal(1.4f * Stat(TowerIds.Iceman, "ElementalDamageValue"), Lost(unit) - before, 0.1);
     }
 
     [Fact]
     public void Molotov_with_Apogee_lets_her_fire_explode()
     {
-        var (first, beside) = (_stage.Unit(2), _stage.Unit(1.4f));
-        var thrower = _stage.Tower(TowerIds.Molotov, "16_1_1").Get<AbilityList>().AbilitiesEntities[0];
-        _stage.Play(0.5f);
+        var (first, beside) = (Stage.Unit(2), Stage.Unit(1.4f));
+        var thrower = Stage.Tower(TowerIds.Molotov, "16_1_1").Get<AbilityList>().AbilitiesEntities[0];
+        Stage.Play(0.5f);
         thrower.Remove<AttackTimer>();
-        _stage.Play(4);
+        Stage.Play(4);
         Assert.Equal(2.5f * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(beside), 0.01);
         Assert.True(Lost(first) > Lost(beside));
     }
@@ -131,11 +119,11 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void Molotov_burns_whoever_stands_in_the_fire()
     {
-        var (first, near, far) = (_stage.Unit(2), _stage.Unit(1.6f), _stage.Unit(1.4f));
-        var thrower = _stage.Tower(TowerIds.Molotov).Get<AbilityList>().AbilitiesEntities[0];
-        _stage.Play(0.5f);
+        var (first, near, far) = (Stage.Unit(2), Stage.Unit(1.6f), Stage.Unit(1.4f));
+        var thrower = Stage.Tower(TowerIds.Molotov).Get<AbilityList>().AbilitiesEntities[0];
+        Stage.Play(0.5f);
         thrower.Remove<AttackTimer>();
-        _stage.Play(4);
+        Stage.Play(4);
         Assert.Equal(6 * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(first), 0.01);
         Assert.Equal(Lost(first), Lost(near));
         Assert.Equal(0, Lost(far));
@@ -144,11 +132,11 @@ public sealed class FirstTowersTests : IDisposable
     [Fact]
     public void A_shot_still_hits_when_its_tower_is_gone()
     {
-        var unit = _stage.Unit(4);
-        var tower = _stage.Tower(TowerIds.Huntsman);
-        _stage.Play(0.1f);
+        var unit = Stage.Unit(4);
+        var tower = Stage.Tower(TowerIds.Huntsman);
+        Stage.Play(0.1f);
         tower.Get<AbilityList>().AbilitiesEntities[0].Dispose();
-        _stage.Play(1);
+        Stage.Play(1);
         Assert.Equal(Stat(TowerIds.Huntsman, "PhysicalDamageValue"), Lost(unit), 0.01);
     }
 }

@@ -46,6 +46,7 @@ public static class DamageTree
                 PhysicalProvider = Value(0),
                 ElementalProvider = percent * 0.01f * (new StartHealthProvider() * share).Of(Target),
             },
+            new RememberHitANodeConfig(),
             new ApplyDamageANodeConfig(),
         ];
     }
@@ -61,6 +62,7 @@ public static class DamageTree
         new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
         new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
         new SniperCheckPreDamageANodeConfig(),
+        new RememberHitANodeConfig(),
         new ApplyDamageANodeConfig(),
     ];
 }

@@ -1,11 +1,9 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using static Corvane.Content.Language.Entities;
-using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Towers;
 
@@ -19,9 +17,7 @@ public sealed class Welder : TowerContent
         Abilities =
         [
             Attacks.Beaming(Targets.First, "flame",
-                If(new HasNotInEntityCollection().Between(Attacker, Target),
-                    On(Attacker, new ClearEntityCollectionANodeConfig(), new ResetMoreDamageByTimeANodeConfig()),
-                    new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Attacker, TargetEntityProvider = Target }),
+                Growing.AnewWithAnother(Target),
                 new PrepareMoreDamageByTimeANodeConfig { ApplyPhysical = false },
                 new CalculateMoreDamageByTimeANodeConfig { EntityProvider = Attacker })
                 .With(new MoreDamageByTime(), new EntityCollection()),

@@ -61,3 +61,16 @@ public sealed class SetAoeRadiusANodeConfig : ActionNodeConfig
 
     protected override void Act(Entity entity) => entity.Set(new AOERadius { Radius = AoeRadiusProvider.GetValue(entity) });
 }
+
+/// <summary>Lets a unit know whose hit was the last: rewards and talents ask for it when it dies.</summary>
+public sealed class RememberHitANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity)
+    {
+        var target = entity.Get<TargetEntity>().Target!;
+        if (entity.Has<AbilityLink>()) target.Set(entity.Get<AbilityLink>());
+        else target.Remove<AbilityLink>();
+        if (entity.Has<TowerTypeId>()) target.Set(new LastHitTowerId { TowerId = entity.Get<TowerTypeId>().Id });
+        else target.Remove<LastHitTowerId>();
+    }
+}

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -61,4 +62,12 @@ public sealed class SetMutagenRewardMultiplierANodeConfig : ActionNodeConfig
         }
         entity.Set(new ManaRewardMultiplier { Value = factor });
     }
+}
+
+/// <summary>The branch goes on only when the team could pay.</summary>
+public sealed class SpendManaANodeConfig : ActionNodeConfig
+{
+    public required IIntValueProvider Price { get; init; }
+
+    protected override Entity? Next(Entity entity) => entity.GetTeam().TrySpendMana(Price.GetValue(entity)) ? entity : null;
 }

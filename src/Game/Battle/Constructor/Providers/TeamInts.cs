@@ -83,3 +83,9 @@ public sealed class UnitMutagenRewardInitializeProvider : IIntValueProvider
         return InitializeAsBoss ? _manaConfig.GetBossReward(wave) : _manaConfig.GetUnitReward(wave);
     }
 }
+
+/// <summary>The hearts that the entity's team has left.</summary>
+public sealed class HeartsProvider : IIntValueProvider
+{
+    public int GetValue(Entity entity) => entity is null ? 0 : entity.GetTeam().Get<PlayerHealthValue>().Value;
+}

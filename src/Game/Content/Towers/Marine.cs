@@ -1,0 +1,54 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Digs in: as long as the wave lasts and he keeps his place, every few seconds make him stronger.</summary>
+public sealed class Marine : TowerContent
+{
+    private const float ThrowSpeed = 4;
+
+    public override int TowerId => TowerIds.Marine;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["12_1_1"] = Mark<Marine_1_1_GrenadeLauncher>() };
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        NodeConfig[] growth = [Growing.AnewWithAnother(Attacker.Then(Place)), new PrepareMoreDamageByTimeANodeConfig { ApplyElemental = false }];
+        var grenades = (int)tower.CalculateAttributesForKey("Talent_12_1_1_V1", 1);
+        var isGrenade = HasTalent<Marine_1_1_GrenadeLauncher>() & (new AutoAttackCounterProvider() % grenades).Is(grenades - 1);
+        var attack = Attacks.Attack(Targets.First,
+            If(isGrenade, new Shot("bomb", ThrowSpeed).Throw(
+                Looks.ShowHere(VfxIds.BigExplosion),
+                Hits.HitAroundWith(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(
+                    [.. growth, new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("grenadePower")) }]))))
+            .Else(new Shot("bullet").Shoot(Hits.HitTarget(growth))));
+        return new()
+        {
+            Abilities =
+            [
+                attack.With(new MoreDamageByTime(), new EntityCollection(), new AutoAttackCounter()) with
+                {
+                    InstallPacks = [.. attack.InstallPacks, new NextWaveEventEffectConfig(new ResetMoreDamageByTimeANodeConfig())],
+                    InitializeNodeConfig = Every(new MoreDamageByTimeIntervalProvider(), new DefaultDelayEffectData(),
+                        If(new IsValidEntityPredictor { EntityProvider = Targets.First } & !Has<FrozenTowerState>(), new CalculateMoreDamageByTimeANodeConfig())),
+                },
+            ],
+        };
+    }
+}

@@ -1,0 +1,92 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Adds the mana that his side has saved to every hit, up to a limit. His talents make him perfect for a while after a kill.</summary>
+public sealed class Mutant : TowerContent
+{
+    private const float SplashSpeed = 6;
+
+    public override int TowerId => TowerIds.Mutant;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["13_1_1"] = Mark<MutantTalent_1_1_Perfect>(),
+        ["13_2_1"] = Mark<MutantTalent_2_1_PerfectionPrice>(),
+        ["13_2_2"] = Mark<MutantTalent_2_2_ReleaseMutagen>(),
+        ["13_3_1"] = Mark<MutantTalent_3_1_LastBlob>(),
+    };
+
+    /// <summary>For an ability. With the last heart he stays perfect.</summary>
+    private static IPredictorEntity IsPerfect =>
+        new HasBuff<MutantTalent_1_1_PerfectBuff>() | (HasTalent<MutantTalent_3_1_LastBlob>() & new HeartsProvider().Is(1));
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var limit = new DamageValueProvider() * new IfFloatProvider
+        {
+            Predictor = IsPerfect,
+            TrueFloatValueProvider = Value(tower.Fixed.Float("perfectManaLimitFactor")),
+            FalseFloatValueProvider = Value(tower.Fixed.Float("manaLimitFactor")),
+        };
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Shooting(Targets.First, new("bullet"),
+                    new PrepareMoreDamageByManaANodeConfig { UseLimit = new TruePredictor(), ManaLimit = new FloatToIntProvider { FloatValueProvider = limit.Of(Attacker) } },
+                    If(HasTalent<MutantTalent_2_1_PerfectionPrice>().Of(Attacker) & IsPerfect.Of(Attacker),
+                        new SpendManaANodeConfig { Price = Count(1) }.Then(
+                            new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(1) + tower.Talent("13_2_1") }))),
+            ],
+            InitializeSkillNodeConfig = If(Has<MutantTalent_1_1_Perfect>(), Set(new FragEventEffectConfig(
+                If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(TowerId),
+                    On(new AbilityLinkEntityProvider(), BecomePerfect(tower))))
+            {
+                ListeningOnlySameTeamEvent = true,
+            })),
+        };
+    }
+
+    private static NodeConfig[] BecomePerfect(TowerConfig tower) =>
+    [
+        new ApplyBuffANodeConfig
+        {
+            TransferBuff = new SubstitutionTransferBuff
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new MutantTalent_1_1_PerfectBuffProvider { ValueProvider = tower.Talent("13_1_1") },
+            },
+        },
+        Looks.Show(VfxIds.Perfection),
+        If(HasTalent<MutantTalent_2_2_ReleaseMutagen>(),
+            new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new MutantTalentDelayEffectData()] },
+            After(tower.Talent("13_1_1"), new MutantTalentDelayEffectData(), If(!IsPerfect, ReleaseGoo(tower)))),
+    ];
+
+    private static NodeConfig[] ReleaseGoo(TowerConfig tower) =>
+    [
+        new SetTargetANodeConfig { EntityProvider = Targets.First },
+        If(new HasTargetEntityAndValid(), new Shot("slime", SplashSpeed).Throw(
+            Looks.ShowHere(VfxIds.GooSplash),
+            Hits.HitAroundWith(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
+                new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),
+    ];
+}

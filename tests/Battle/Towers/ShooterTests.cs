@@ -1,0 +1,84 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Shooters whose hits depend on luck, time, mana or mood.</summary>
+public sealed class ShooterTests : TowerTests
+{
+    [Fact]
+    public void Killer_ends_some_at_once_but_never_a_boss()
+    {
+        var (unit, boss) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.5f, health: 1e6f));
+        boss.Get<UnitConfigLink>().Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("sumo");
+        Ability(Stage.Tower(TowerIds.Killer)).Get<KillChance>().BaseChance = 1;
+        NextHit(unit);
+        Assert.Equal(0, unit.Get<HealthValue>().Value);
+        unit.Dispose();
+        Assert.Equal(Stat(TowerIds.Killer, "PhysicalDamageValue"), NextHit(boss), 0.1);
+    }
+
+    [Fact]
+    public void Marine_grows_stronger_on_his_place_until_the_next_wave()
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        var marine = Ability(Stage.Tower(TowerIds.Marine));
+        var damage = Stat(TowerIds.Marine, "PhysicalDamageValue");
+        Assert.Equal(damage, NextHit(unit), 0.1);
+        Stage.Play(6.2f);
+        Assert.Equal(damage * 1.18f, NextHit(unit), 0.1);
+        Stage.World.RaiseEvent(new NextWaveEvent());
+        Stage.Play(0.1f);
+        Assert.Equal(damage, NextHit(unit), 0.1);
+
+        Stage.Play(2);
+        Assert.True(NextHit(unit) > damage * 1.05f);
+        marine.Get<TowerPlaceEntityLink>().TowerPlaceEntity = Stage.World.CreateEntity();
+        Assert.Equal(damage, NextHit(unit), 0.1);
+    }
+
+    [Fact]
+    public void Marine_with_a_launcher_throws_every_sixth_shot_at_the_whole_group()
+    {
+        var (first, beside) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.6f, health: 1e6f));
+        Stage.Tower(TowerIds.Marine, "12_1_1");
+        Attack(TowerIds.Marine, times: 5);
+        Assert.Equal(0, Lost(beside));
+        var grenade = NextHit(beside);
+        Assert.InRange(grenade, 2 * Stat(TowerIds.Marine, "PhysicalDamageValue"), 2.4f * Stat(TowerIds.Marine, "PhysicalDamageValue"));
+        Attack(TowerIds.Marine, times: 5);
+        Assert.Equal(grenade, Lost(beside));
+        Assert.True(Lost(first) > Lost(beside));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(9, 9)]
+    [InlineData(500, 21)]
+    public void Mutant_adds_the_saved_mana_up_to_twice_his_damage(int mana, float more)
+    {
+        var unit = Stage.Unit(1);
+        Stage.Team.Get<Mana>().Value = mana;
+        Stage.Tower(TowerIds.Mutant);
+        Assert.Equal(Stat(TowerIds.Mutant, "PhysicalDamageValue") + more, NextHit(unit), 0.1);
+        Assert.Equal(mana, Stage.Team.Get<Mana>().Value);
+    }
+
+    [Fact]
+    public void Mutant_becomes_perfect_by_a_kill_and_splashes_in_the_end()
+    {
+        var (victim, next, beside) = (Stage.Unit(2, health: 1), Stage.Unit(1, health: 1e6f), Stage.Unit(0.5f, health: 1e6f));
+        Stage.Team.Get<Mana>().Value = 500;
+        Stage.Tower(TowerIds.Mutant, "13_1_1", "13_2_1", "13_2_2");
+        var damage = Stat(TowerIds.Mutant, "PhysicalDamageValue");
+        NextHit(victim);
+        Stage.Play(0.1f);
+        victim.Dispose();
+        Assert.Equal(damage * 1.35f + 42, NextHit(next), 0.1);
+        Assert.Equal(499, Stage.Team.Get<Mana>().Value);
+        Assert.Equal(damage * 3, NextHit(beside), 0.1);
+        Assert.Equal(damage + 21, NextHit(next), 0.1);
+    }
+}
