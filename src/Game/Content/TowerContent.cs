@@ -42,6 +42,7 @@ public sealed record TowerTrees : ContentTrees
     [
         .. TowerInstallPacks.Select(effect => effect.NodeConfig),
         .. Abilities.SelectMany(ability => ability.AggregatedNodeConfigs),
+        Drop,
         .. new[] { InitializeTowerNodeConfig, InitializeSkillNodeConfig, PostInitializedTeamEffect }.OfType<NodeConfig>(),
     ];
 }

@@ -2,6 +2,7 @@ using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
 using Corvane.Services.Sound;
@@ -62,10 +63,28 @@ public sealed class UnfreezeTowerByRequestSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<UnfreezeTowerRequest>();
+        entity.Thaw();
+    }
+}
+
+/// <summary>Some are held only for a time: the tower, and each of its abilities.</summary>
+public sealed class UnfreezeWithTimeSystem : EntitySystem
+{
+    private const float BotDelay = 0.5f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FrozenTowerState>().With<UnfreezeWithTime>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var left = ref entity.Get<UnfreezeWithTime>();
+        if (left.Time > 0)
+        {
+            left.Time -= deltaTime;
+            return;
+        }
         entity.Remove<FrozenTowerState>();
-        entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Remove<FrozenTowerState>();
-        foreach (var ability in entity.Get<AbilityList>().AbilitiesEntities)
-            if (ability.IsValid()) ability.Remove<FrozenTowerState>();
+        entity.Remove<UnfreezeWithTime>();
+        entity.Set(new DelayBeforeBotCanUseTower { Delay = BotDelay });
         entity.Set<UpdateStatsEvent>();
     }
 }
@@ -82,7 +101,7 @@ public sealed class ZombieKongDieSystem : EntitySystem
         foreach (var tower in entity.GetTowers())
         {
             tower.Remove<FreezeTowerDelay>();
-            if (tower.Has<FrozenTowerState>()) tower.Set<UnfreezeTowerRequest>();
+            if (tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>()) tower.Set<UnfreezeTowerRequest>();
         }
     }
 }

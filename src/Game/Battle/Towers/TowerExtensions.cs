@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.View;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
@@ -25,5 +27,52 @@ public static class TowerExtensions
         }
         tower.Set<ClearEntity>();
         tower.Get<InTeam>().Team.towers.Remove(tower);
+    }
+
+    /// <summary>Each of the two stands where the other one stood, with its abilities.</summary>
+    public static void SwapPlaces(this Entity one, Entity two)
+    {
+        var (placeOne, placeTwo) = (one.Get<TowerPlaceEntityLink>().TowerPlaceEntity, two.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+        Put(one, placeTwo);
+        Put(two, placeOne);
+        if (!placeOne.TryGetPosition(out var positionOne) || !placeTwo.TryGetPosition(out var positionTwo)) return;
+        one.Get<TransformComponent>().Transform.Position = positionTwo;
+        two.Get<TransformComponent>().Transform.Position = positionOne;
+    }
+
+    /// <summary>For a time the tower sits dizzy on its place and can't be moved.</summary>
+    public static void GoToRest(this Entity tower, float seconds)
+    {
+        var dizziness = tower.World!.CreateEntity();
+        dizziness.Set(new VfxRequest { Id = VfxIds.UnitStun, Position = tower.Get<TransformComponent>().Position, LifeTime = seconds });
+        dizziness.Follow(tower);
+        tower.Set(new StunEffect { Duration = seconds });
+        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower))
+        {
+            part.Set<FrozenTowerState>();
+            part.Set(new UnfreezeWithTime { Time = seconds });
+        }
+    }
+
+    /// <summary>Ends whatever holds the tower.</summary>
+    public static void Thaw(this Entity tower)
+    {
+        tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Remove<FrozenTowerState>();
+        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower))
+        {
+            if (!part.IsValid()) continue;
+            part.Remove<FrozenTowerState>();
+            part.Remove<UnfreezeWithTime>();
+        }
+        tower.Set<UpdateStatsEvent>();
+    }
+
+    private static void Put(Entity tower, Entity place)
+    {
+        tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+        place.Get<TowerEntityLink>().TowerEntity = tower;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            if (ability.Has<TowerPlaceEntityLink>()) ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
+        tower.Set<UpdateStatsEvent>();
     }
 }

@@ -6,45 +6,38 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Content.Recipes;
 
 /// <summary>
 /// What a tower does when it is dropped: on one of its kind and tier, both become one of the next tier, of any kind in
-/// the deck. Anywhere else it goes back to its place.
+/// the deck. Anywhere else it goes back to its place. The steps behind it go on with the request for the new tower.
 /// </summary>
-public sealed class Merging : ActionNodeConfig
+public class Merging : ActionNodeConfig
 {
-    /// <summary>Merges with every kind of its tier.</summary>
-    public bool IsJoker { get; init; }
-
-    /// <summary>The outcome is of the other tower's kind.</summary>
-    public bool KeepsKind { get; init; }
-
     private const float Reach = 0.5f;
 
-    protected override void Act(Entity entity)
+    /// <summary>Merges with every kind of its tier, and the outcome is of that kind.</summary>
+    public bool IsJoker { get; init; }
+
+    /// <summary>Whether the dropped tower and the other one have something to do with each other.</summary>
+    public virtual bool CanDrop(Entity tower, Entity target) =>
+        AreEqual(tower, target) && !target.Has<FrozenTowerState>() && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
+        && (IsJoker || IsSameKind(tower, target));
+
+    protected sealed override Entity? Next(Entity entity)
     {
         var request = entity.Get<MergeTowerRequest>();
         var tower = request.DragTower;
         var target = request.PlaceNearest?.TowerOnPlace();
-        if (target is not null && IsOver(tower, request.PlaceNearest!) && CanMerge(tower, target)) Merge(tower, target);
-        else tower.Get<TransformComponent>().Transform.Position = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position;
+        if (target is not null && IsOver(tower, request.PlaceNearest!) && CanDrop(tower, target)) return Drop(tower, target);
+        tower.Get<TransformComponent>().Transform.Position = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position;
+        return null;
     }
 
-    public bool CanMerge(Entity tower, Entity target) =>
-        tower != target && tower.InSameTeam(target) && !tower.Has<ClearEntity>() && !target.Has<ClearEntity>() && !target.Has<FrozenTowerState>()
-        && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
-        && (IsJoker || tower.Get<TowerTypeId>().Id == target.Get<TowerTypeId>().Id);
-
-    /// <summary>A bot's tower has never left its place.</summary>
-    private static bool IsOver(Entity tower, Entity place)
-    {
-        var position = tower.Get<TransformComponent>().Position;
-        return tower.GetTeam().Has<Bot>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
-    }
-
-    private void Merge(Entity tower, Entity target)
+    /// <returns>The entity on which the next steps go on.</returns>
+    protected virtual Entity Drop(Entity tower, Entity target)
     {
         var world = tower.World!;
         var (from, place) = (tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity, target.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
@@ -64,7 +57,22 @@ public sealed class Merging : ActionNodeConfig
         outcome.Set(new TowerTier { Tier = tower.Get<TowerTier>().Tier + 1 });
         outcome.Set(new TargetEntity { Target = place });
         outcome.Set(target.Get<InTeam>());
-        if (KeepsKind) outcome.Set(target.Get<TowerTypeId>());
-        world.CreateEntity().Set(new PlaySoundRequest { Sound = Services.Sound.ESound.Battle_MergePawn, Tier = tower.Get<TowerTier>().Tier + 1 });
+        if (!IsSameKind(tower, target)) outcome.Set(target.Get<TowerTypeId>());
+        world.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_MergePawn, Tier = tower.Get<TowerTier>().Tier + 1 });
+        return outcome;
+    }
+
+    protected static bool IsSameKind(Entity tower, Entity target) => tower.Get<TowerTypeId>().Id == target.Get<TowerTypeId>().Id;
+
+    /// <summary>Two towers of one side and tier that both stay.</summary>
+    protected static bool AreEqual(Entity tower, Entity target) =>
+        tower != target && tower.InSameTeam(target) && !tower.Has<ClearEntity>() && !target.Has<ClearEntity>()
+        && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier;
+
+    /// <summary>A bot's tower has never left its place.</summary>
+    private static bool IsOver(Entity tower, Entity place)
+    {
+        var position = tower.Get<TransformComponent>().Position;
+        return tower.GetTeam().Has<Bot>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
     }
 }

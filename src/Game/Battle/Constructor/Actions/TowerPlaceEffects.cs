@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Places;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -83,22 +84,6 @@ public sealed class SwapTowerOnPlaceANodeConfig : ActionNodeConfig
     public IEntityProvider? TowerOneEntityProvider { get; init; }
     public IEntityProvider? TowerTwoEntityProvider { get; init; }
 
-    protected override void Act(Entity entity)
-    {
-        var (one, two) = (TowerOneEntityProvider.GetEntityOr(entity), TowerTwoEntityProvider.GetEntityOr(entity));
-        var (placeOne, placeTwo) = (one.Get<TowerPlaceEntityLink>().TowerPlaceEntity, two.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
-        Put(one, placeTwo);
-        Put(two, placeOne);
-        if (!placeOne.TryGetPosition(out var positionOne) || !placeTwo.TryGetPosition(out var positionTwo)) return;
-        one.Get<TransformComponent>().Transform.Position = positionTwo;
-        two.Get<TransformComponent>().Transform.Position = positionOne;
-    }
-
-    private static void Put(Entity tower, Entity place)
-    {
-        tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
-        place.Get<TowerEntityLink>().TowerEntity = tower;
-        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
-            if (ability.Has<TowerPlaceEntityLink>()) ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
-    }
+    protected override void Act(Entity entity) =>
+        TowerOneEntityProvider.GetEntityOr(entity).SwapPlaces(TowerTwoEntityProvider.GetEntityOr(entity));
 }

@@ -33,9 +33,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         var isHeld = _tower.Has<IsDragged>();
         _figure.Tier = _tower.Get<TowerTier>().Tier;
         _figure.Phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
-        _figure.Look = _tower.Has<FrozenTowerState>() ? TowerLook.Frozen
+        _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
             : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
-            : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanMerge(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+            : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
         _figure.Scale = (isHeld ? 1.15f : 1) * Grow(_age / SpawnSeconds);
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0);
         var recoil = Recoil(_sinceShot / RecoilSeconds);

@@ -1,0 +1,40 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Towers;
+using Corvane.Battle.View;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>
+/// Dropped on another kind of its tier, the tower trades places with it. Both are cured, and the dropped one has to rest.
+/// The steps behind it go on with the other tower. Two of its own kind merge.
+/// </summary>
+public sealed class Swapping : Merging
+{
+    /// <summary>Seconds, seen from the tower.</summary>
+    public required IFloatValueProvider Rest { get; init; }
+
+    public override bool CanDrop(Entity tower, Entity target) => IsSameKind(tower, target) ? base.CanDrop(tower, target) : AreEqual(tower, target);
+
+    protected override Entity Drop(Entity tower, Entity target)
+    {
+        if (IsSameKind(tower, target)) return base.Drop(tower, target);
+        foreach (var cured in new[] { tower, target }) Cure(cured);
+        tower.SwapPlaces(target);
+        tower.GoToRest(Rest.GetValue(tower));
+        tower.World!.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_BossScientistSkill_Dispel });
+        return target;
+    }
+
+    private static void Cure(Entity tower)
+    {
+        if (tower.Has<FrozenTowerState>()) tower.Thaw();
+        tower.RemoveBuffs(static buff => buff.IsNegative);
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(static buff => buff.IsNegative);
+        tower.World!.CreateVfx(VfxIds.GeneralDispel, tower, canFollowParent: true);
+    }
+}

@@ -1,0 +1,41 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Trades places with any tower of his tier, which is the only way to move one.</summary>
+public sealed class General : TowerContent
+{
+    public override int TowerId => TowerIds.General;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["28_1_1"] = Mark<GeneralTalent_1_1_AddDamage>() };
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcGeneral())],
+        Drop = new Swapping { Rest = new GeneralStunProvider().Of(new FirstAbilityListEntityProvider()) }.Then(
+            If(HasTalent<GeneralTalent_1_1_AddDamage>(TowerId).Of(Entities.Team), ForEach(new TowerAbilities(), PepTalk(tower)))),
+    };
+
+    private static ApplyBuffANodeConfig PepTalk(TowerConfig tower) => new()
+    {
+        TransferBuff = new SubstitutionTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new GeneralTalent_1_1_AddDamageBuffProvider { ValueProvider = tower.Talent("28_1_1"), TimerProvider = Value(tower.Fixed.Float("pepTalkSeconds")) },
+        },
+    };
+}
