@@ -81,6 +81,8 @@ public sealed class PvpPlayersDataBuilder(
             Difficulty = difficulty,
             Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
             Dna = DrawDna(user.Dna.Values.Sum() + bot.GetDnaPointsOffset(difficulty).Draw(random)),
+            AvatarId = random.RandomElement([.. config.AvatarsConfig.Avatars.Values.Where(static avatar => avatar.Free)])!.Id,
+            AvatarFrameId = random.RandomElement([.. config.AvatarsConfig.Frames.Values.Where(static frame => frame.Free)])!.Id,
         };
     }
 

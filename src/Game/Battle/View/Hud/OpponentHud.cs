@@ -4,6 +4,7 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -31,9 +32,8 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
 
     protected override void OnAwake()
     {
-        var hero = config.HeroesConfig.GetConfigByHeroId(setup.Opponent.HeroId);
         Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook()));
-        Object.Add(Parts.Show(Rect.At(28, 26, 120, 120), new AvatarLook(hero.PreviewSprite, Palette.Red.Face)));
+        Object.Add(Parts.Show(Rect.At(28, 26, 120, 120), config.AvatarsConfig.GetLook(setup.Opponent.AvatarId, setup.Opponent.AvatarFrameId)));
         Object.Add(Parts.Text(Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
         Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)

@@ -1,0 +1,35 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>The colours of both sides, with the barrier of the battle between them.</summary>
+/// <param name="border">Where the upper side ends.</param>
+public sealed class StatisticGround(float border) : Behaviour, ICover
+{
+    private Look _look = new SidesLook(border);
+
+    public bool Hides(float alpha) => alpha >= 1;
+
+    public void Draw(Painter painter) => painter.Draw(_look = _look.Fit(Rect.Width, Rect.Height));
+
+    private sealed record SidesLook(float Border) : Look
+    {
+        public override bool IsOpaque => true;
+
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Fill(new Box(0, 0, Width, Border), new(Palette.Rgb(0xB23A58), Palette.Rgb(0x5A1F4A)));
+            canvas.Glow(180, 90, 620, SKColors.White.Fade(0.2f));
+            canvas.Fill(new Box(0, Border, Width, Height - Border), Palette.Menu);
+            canvas.Glow(180, Border + 110, 620, SKColors.White.Fade(0.2f));
+            canvas.Fill(new Box(0, Border - 1, Width, 22), Palette.Ink);
+            StripesLook.Draw(canvas, new(0, Border + 3, Width, 14));
+        }
+    }
+}

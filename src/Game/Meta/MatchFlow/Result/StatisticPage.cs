@@ -1,0 +1,74 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Battle.End;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>One side after a battle: who it was, how it ended for him, and his towers, the strongest first.</summary>
+public sealed class StatisticPage(GameConfig config, LocalizationManager texts) : Behaviour
+{
+    private const float RowWidth = 976, RowHeight = 110, RowStep = 118, Edge = 16;
+
+    /// <param name="side">The colours of the bars.</param>
+    /// <param name="entrance">The page adds to it how its parts come in.</param>
+    public void Show(TeamBattleResult result, Tones side, Sequence entrance)
+    {
+        var (deck, damages) = (result.TowersDeck, result.TowerDamages);
+        var total = damages.Values.Sum();
+        AddPlayer(result, total);
+
+        var panel = new SceneObject("Towers", Rect.At(36, 192, RowWidth + 2 * Edge, 4 * RowStep + RowHeight + 2 * Edge)) { new Visual(new PanelLook(Palette.LightPanel) { Radius = 44 }) };
+        Object.Add(panel);
+        var order = Enumerable.Range(0, deck.TowersIDs.Length).OrderByDescending(slot => damages.GetValueOrDefault(deck.TowersIDs[slot]));
+        foreach (var (i, slot) in order.Index())
+        {
+            var damage = damages.GetValueOrDefault(deck.TowersIDs[slot]);
+            var bar = new Bar(side);
+            var row = CreateRow(i, deck.TowersIDs[slot], deck.TowersLevels[slot], damage, bar);
+            panel.Add(row);
+            var time = 0.2f + i * 0.09f;
+            entrance
+                .At(0, () => (row.Alpha, row.Transform.Scale) = (0, 0.8f))
+                .At(time, row.FadeTo(1, 0.12f))
+                .At(time, row.ScaleTo(1, 0.3f, Ease.Back))
+                .At(time + 0.15f, () => bar.Value = total > 0 ? (float)(damage / total) : 0);
+        }
+    }
+
+    private void AddPlayer(TeamBattleResult result, double damage)
+    {
+        var player = result.Team.PlayerData;
+        var won = result.Result == EBattleResultType.WON;
+        var end = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpperInvariant();
+        Object.Add(Parts.Show(Rect.At(36, 30, 140, 140), config.AvatarsConfig.GetLook(player.AvatarId, player.AvatarFrameId)));
+        Object.Add(Parts.Text(Rect.At(200, 26, 500, 64), player.Name, Lettering.Loud(48), TextAlign.Left));
+        Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
+        AddValue(224, "items/rating-points", player.RatingPoints.ToString(CultureInfo.InvariantCulture));
+        AddValue(504, "ui/crit", $"{(int)player.GlobalCrit}%");
+        AddValue(784, "ui/damage", TextDischargeFormatter.GetFormattedText(damage));
+    }
+
+    private void AddValue(float x, string picture, string value) =>
+        Object.Add(Parts.Show(Rect.At(x, 108, 240, 58), new CurrencyLook(picture, value)));
+
+    private SceneObject CreateRow(int place, int towerId, int level, double damage, Bar bar)
+    {
+        var tower = config.TowersConfig.GetConfigByTowerId(towerId);
+        return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
+        {
+            new Visual(new RowLook()),
+            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level)),
+            Parts.Text(Rect.At(116, 6, 560, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
+            Parts.Text(Rect.At(700, 6, 250, 52), TextDischargeFormatter.GetFormattedText(damage), Lettering.Value(40), TextAlign.Right),
+            new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },
+        };
+    }
+}

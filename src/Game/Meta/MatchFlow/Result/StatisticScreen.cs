@@ -1,0 +1,52 @@
+using Corvane.Battle.End;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>Both sides of an ended battle, and what each of their towers has done in it.</summary>
+public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user) : Screen
+{
+    private const float PageHeight = 850;
+
+    private readonly Animator _animator = [];
+    private Action _onContinue = null!;
+
+    /// <param name="onContinue">Shows what comes next.</param>
+    public void Initialize(BattleResult result, Action onContinue)
+    {
+        _onContinue = onContinue;
+        var entrance = new Sequence();
+        opponent.Show(result.GetBotResult(), Palette.Red, entrance);
+        user.Show(result.GetUserResult(), Palette.Blue, entrance);
+        _animator.Add(new("Enter", entrance));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _animator.Play("Enter");
+    }
+
+    protected override IEnumerable<SceneObject> Compose() =>
+    [
+        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight), _animator },
+        new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
+        new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
+        Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 66, Lip = 14 }, Continue),
+    ];
+
+    /// <summary>The first tap ends the entrance.</summary>
+    private void Continue()
+    {
+        if (_animator.IsPlaying("Enter"))
+        {
+            _animator.Play("Enter", 1);
+            return;
+        }
+        Analytics.LogTapTab("statistics_screen", "StatisticsScreen", "continue", "");
+        _onContinue();
+    }
+}

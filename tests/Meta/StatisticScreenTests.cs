@@ -1,0 +1,34 @@
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Tests.Battle;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Texts;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class StatisticScreenTests
+{
+    [Fact]
+    public void The_strongest_tower_stands_first()
+    {
+        using var battle = new HeadlessBattle();
+        for (var i = 0; i < 3; i++) battle.RequestTower();
+        battle.StepUntil(() => battle.Result is not null);
+        var damages = battle.Result!.GetUserResult().TowerDamages.Values;
+        var continued = 0;
+
+        using var player = new Player();
+        player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++)));
+        player.Wait(0.2f);
+        player.Tap("CONTINUE");
+        Assert.Equal(0, continued);
+        player.Wait(1);
+        player.Picture("statistic");
+
+        var best = player.Find("User").Children.Single(static part => part.Name == "Towers").Children[0];
+        Assert.Contains(best.Children, part => part.Name == TextDischargeFormatter.GetFormattedText(damages.Max()));
+        player.Tap("CONTINUE");
+        Assert.Equal(1, continued);
+    }
+}
