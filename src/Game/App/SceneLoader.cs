@@ -21,18 +21,20 @@ public interface IScene
 public sealed class SceneLoader(ILifetimeScope root) : IDisposable
 {
     private Task _running = Task.CompletedTask;
-    private ILifetimeScope? _services;
 
     /// <summary>The new scene has begun.</summary>
     public event Action<EScene>? OnChanged;
 
     public EScene? Current { get; private set; }
 
+    /// <summary>Those of the current scene.</summary>
+    public ILifetimeScope? Services { get; private set; }
+
     public Task GoToMenuScene() => GoTo(EScene.Menu);
 
     public Task GoToBattleScene() => GoTo(EScene.Game);
 
-    public void Dispose() => _services?.Dispose();
+    public void Dispose() => Services?.Dispose();
 
     /// <summary>A second tap on the same button gets the switch that is under way.</summary>
     private Task GoTo(EScene scene) => _running.IsCompleted ? _running = Switch(scene) : _running;
@@ -55,8 +57,8 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
             await services.DisposeAsync();
             throw;
         }
-        var last = _services;
-        (_services, Current) = (services, next);
+        var last = Services;
+        (Services, Current) = (services, next);
         if (last is not null) await last.DisposeAsync();
         OnChanged?.Invoke(next);
     }

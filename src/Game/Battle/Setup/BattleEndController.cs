@@ -33,6 +33,9 @@ public sealed class BattleEndController(
     private const string Placement = "battle_complete";
     private const int BattlesWithGameHelp = 5;
 
+    /// <summary>The battle is settled; only its last save follows.</summary>
+    public event Action<BattleResult>? OnBattleEnd;
+
     public void ProcessBattleEnd(BattleResult result)
     {
         var user = result.GetUserResult();
@@ -43,13 +46,23 @@ public sealed class BattleEndController(
 
         rating.RatingOnLoanForLose.Value = 0;
         user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(winRate, won)));
+        foreach (var reward in user.BattleRewards) Pay(reward);
         CountForMenu(user.BattleRewards);
-        foreach (var reward in user.BattleRewards) items.PipelineApplyReward(reward.RewardItems, Placement);
         errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
 
         UpdateProfile(user.Result, setup.BotConfig.GetAdditionalDifficulty(winRate, won));
+        errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
         storage.ForceSave();
+    }
+
+    private void Pay(BattleReward reward)
+    {
+        var before = rating.RatingPoints.Value;
+        items.PipelineApplyReward(reward.RewardItems, Placement);
+        // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
+        if (reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints) is { } points)
+            points.Count = rating.RatingPoints.Value - before;
     }
 
     private void CountForMenu(IEnumerable<BattleReward> rewards)

@@ -18,7 +18,8 @@ public sealed class BattleScene(PvpPlayersDataBuilder players, RatingController 
     {
         builder.RegisterModule<UiModule>();
         builder.RegisterModule(new BattleModule(_setup));
-        builder.RegisterType<BattleEndController>().As<IBattleEnd>().SingleInstance();
+        builder.RegisterType<BattleEndController>().AsSelf().As<IBattleEnd>().SingleInstance();
+        builder.RegisterType<BattleEndScreensLogic>().SingleInstance();
         builder.RegisterType<BattleLooks>().SingleInstance();
         builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
@@ -29,6 +30,7 @@ public sealed class BattleScene(PvpPlayersDataBuilder players, RatingController 
         var screens = services.Resolve<Screens>();
         BattleSystems.AddTo(services.Resolve<ScopeWorld>().World, services, _setup.Mode);
         _ = screens.ShowScreenOnMainLayer<BattleScreen>();
+        services.Resolve<BattleEndController>().OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
         ratings.TakeOnLoanRating();
         events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);

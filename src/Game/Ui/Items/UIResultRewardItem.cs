@@ -8,18 +8,19 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>One line of a battle's result: a reason, and the rating, gold and pass points that it brings or takes.</summary>
+/// <summary>One line of a battle's result: a reason, and the rating, gold and gems that it brings or takes.</summary>
 public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
 {
     private const float SlotsStart = 420, SlotWidth = 166;
 
     private static readonly (EInventoryType Type, string Picture)[] Slots =
     [
-        (EInventoryType.RatingPoints, "items/rating-points"), (EInventoryType.SoftCurrency, "items/soft-currency"), (EInventoryType.BPPoint, "items/pass-points"),
+        (EInventoryType.RatingPoints, "items/rating-points"), (EInventoryType.SoftCurrency, "items/soft-currency"), (EInventoryType.HardCurrency, "items/hard-currency"),
     ];
 
     private readonly Picture _reason = new("ui/trophy");
     private readonly Label _title = new("", Lettering.Plain(40)) { Align = TextAlign.Left };
+    private readonly Visual _ground = new(new RowLook());
     private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(38)) { Align = TextAlign.Left })];
 
     /// <param name="titleValue">For titles that have a place for a number.</param>
@@ -28,14 +29,16 @@ public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
     {
         _reason.Name = PictureOf(reward.BattleResultType);
         _title.Text = string.Format(CultureInfo.InvariantCulture, texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)), titleValue);
-        for (var i = 0; i < Slots.Length; i++)
-        {
-            var type = Slots[i].Type;
-            var item = reward.RewardItems.Find(item => item.InventoryType == type);
-            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || type == EInventoryType.RatingPoints || keepRewardsActive);
-            _counts[i].Text = item is null ? "" : item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
-            _counts[i].Style = Lettering.Value(38, item is { Count: < 0 } ? Palette.PriceTooHigh : Palette.DarkText);
-        }
+        Show(reward.RewardItems, keepRewardsActive);
+    }
+
+    /// <summary>The last line: what all reasons bring together.</summary>
+    public void SetupTotal(List<InventoryItem> items)
+    {
+        _reason.Name = "ui/star";
+        _title.Text = texts.GetLocalization("TOTAL", "Ui");
+        _ground.Look = new RowLook { IsBright = true };
+        Show(items, false);
     }
 
     /// <summary>Can be filled at once, before it is seen.</summary>
@@ -44,7 +47,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
         var row = new SceneObject("Reward", rect)
         {
             this,
-            new Visual(new RowLook()),
+            _ground,
             new SceneObject("Reason", Rect.At(16, 6, 80, 80)) { _reason },
             new SceneObject("Title", Rect.At(108, 0, SlotsStart - 116, 92)) { _title },
         };
@@ -55,6 +58,18 @@ public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
                 new SceneObject("Count", Rect.At(66, 0, SlotWidth - 70, 92)) { _counts[i] },
             });
         return row;
+    }
+
+    private void Show(List<InventoryItem> items, bool keepActive)
+    {
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            var type = Slots[i].Type;
+            var item = items.Find(item => item.InventoryType == type);
+            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || type == EInventoryType.RatingPoints || keepActive);
+            _counts[i].Text = item is null ? "" : item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+            _counts[i].Style = Lettering.Value(38, item is { Count: < 0 } ? Palette.PriceTooHigh : Palette.DarkText);
+        }
     }
 
     private static string PictureOf(EBattleRewardType reason) => reason switch

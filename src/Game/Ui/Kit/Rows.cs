@@ -7,14 +7,18 @@ namespace Corvane.Ui.Kit;
 /// <summary>A line of a list on a light panel.</summary>
 public sealed record RowLook : Look
 {
-    private static readonly SKColor Edge = Palette.Rgb(0xAFC0E6);
+    private static readonly SKColor Edge = Palette.Rgb(0xAFC0E6), BrightEdge = Palette.Rgb(0xF0B21E);
+    private static readonly Shade Face = new(SKColors.White, Palette.Rgb(0xEDF2FD)), BrightFace = new(Palette.Rgb(0xFFF3B0), Palette.Rgb(0xFFD84A));
+
+    /// <summary>For the line that counts most.</summary>
+    public bool IsBright { get; init; }
 
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter)
     {
-        painter.Canvas.Fill(new Box(0, 0, Width, Height, 26), Edge);
-        painter.Canvas.Fill(new Box(3, 3, Width - 6, Height - 8, 24), new(SKColors.White, Palette.Rgb(0xEDF2FD)));
+        painter.Canvas.Fill(new Box(0, 0, Width, Height, 26), IsBright ? BrightEdge : Edge);
+        painter.Canvas.Fill(new Box(3, 3, Width - 6, Height - 8, 24), IsBright ? BrightFace : Face);
     }
 }
 

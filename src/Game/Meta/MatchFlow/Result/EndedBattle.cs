@@ -1,0 +1,30 @@
+using Corvane.Data;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>What is told about a battle after its end, and what was done about it since.</summary>
+/// <param name="rewards">Paid already.</param>
+/// <param name="deck">The player's towers.</param>
+/// <param name="towersOnField">How many of them stood on his board in the end.</param>
+public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, int[] deck, int towersOnField)
+{
+    public EBattleResultType Result { get; } = result;
+
+    public IReadOnlyList<BattleReward> Rewards { get; } = rewards;
+
+    public IReadOnlyList<int> Deck { get; } = deck;
+
+    public int TowersOnField { get; } = towersOnField;
+
+    public bool Won => Result == EBattleResultType.WON;
+
+    /// <summary>What the defeat took, 0 or more.</summary>
+    public int LostRating { get; } = -Math.Min(0, rewards
+        .Where(static reward => reward.BattleResultType == EBattleRewardType.Defeat).SelectMany(static reward => reward.RewardItems)
+        .Where(static item => item.InventoryType == EInventoryType.RatingPoints).Sum(static item => item.Count));
+
+    /// <summary>The lost rating came back.</summary>
+    public bool IsRatingSaved { get; set; }
+
+    public bool IsSavedByPremium { get; set; }
+}

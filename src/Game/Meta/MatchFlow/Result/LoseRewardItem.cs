@@ -1,0 +1,50 @@
+using Corvane.App.Languages;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>What can still be done about a defeat: the lost rating comes back for a short break, some times a day.</summary>
+public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts) : Behaviour
+{
+    public const float Height = 150;
+
+    private readonly Label _saved = new("", Lettering.Plain(38, Palette.Gain)) { Align = TextAlign.Left, Wraps = true };
+    private EndedBattle _battle = null!;
+    private SceneObject _offer = null!, _mark = null!;
+
+    /// <summary>False when there is nothing to say or to do.</summary>
+    public bool Initialize(EndedBattle battle)
+    {
+        _battle = battle;
+        return battle.IsRatingSaved || rating.CanSave(battle);
+    }
+
+    protected override void OnAwake()
+    {
+        var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpperInvariant()) { Picture = rating.NeedsBreak ? "ui/watch-ad" : null, TextSize = 52, Tones = Palette.Purple };
+        Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Stage.Errors.Forget("Lost rating", Save())));
+        Object.Add(_mark = new("Saved", Rect.At(0, 0, 928, Height))
+        {
+            Parts.Picture(Rect.At(24, 25, 100, 100), "ui/check"),
+            new SceneObject("Text", Rect.At(144, 10, 760, Height - 20)) { _saved },
+        });
+        Show();
+    }
+
+    private async Task Save()
+    {
+        await rating.Save(_battle);
+        if (IsAlive) Show();
+    }
+
+    private void Show()
+    {
+        _offer.Active = rating.CanSave(_battle);
+        _mark.Active = _battle.IsRatingSaved;
+        _saved.Text = _battle.IsSavedByPremium
+            ? texts.GetLocalization("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_DONE").Replace("{[0]}", $"{rating.FreeDefeatsLeft}")
+            : texts.GetLocalization("RATING_SAVED", "Ui");
+    }
+}

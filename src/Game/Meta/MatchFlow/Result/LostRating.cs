@@ -1,0 +1,50 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Services.Ads;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>Gives back what a defeat took: exactly that, and once for each battle.</summary>
+public sealed class LostRating(
+    UIData ui,
+    BattleResultsData battles,
+    PremiumStatusData premiumData,
+    PremiumStatusController premium,
+    InventoryItemsService items,
+    IAds ads,
+    NoAdsService noAds,
+    LocalStorage storage)
+{
+    public int FreeDefeatsLeft => premium.FreeLoseRemain;
+
+    /// <summary>Whether it takes a break to save the rating.</summary>
+    public bool NeedsBreak => !noAds.IsActive;
+
+    public bool CanSave(EndedBattle battle) => battle is { LostRating: > 0, IsRatingSaved: false } && ui.SaveLoseRatingWithAdsTries > 0;
+
+    /// <summary>Whoever gave up gets nothing for free.</summary>
+    public void SaveByPremium(EndedBattle battle)
+    {
+        if (battle is not { Result: EBattleResultType.LOSE, LostRating: > 0 } || !premium.TryUseFreeLose()) return;
+        storage.Save(premiumData);
+        battle.IsSavedByPremium = true;
+        GiveBack(battle);
+    }
+
+    public async Task Save(EndedBattle battle)
+    {
+        if (NeedsBreak && !await ads.ShowRewarded(AdPlacement.SaveLoseRating) || !CanSave(battle)) return;
+        ui.SaveLoseRatingWithAdsTries--;
+        storage.Save(ui);
+        GiveBack(battle);
+    }
+
+    private void GiveBack(EndedBattle battle)
+    {
+        battle.IsRatingSaved = true;
+        items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, battle.LostRating), "");
+        battles.RatingRewardAfterBattle += battle.LostRating;
+    }
+}

@@ -1,0 +1,42 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>The sky over a battle's result: an evening of gold for a victory, a cool one for a defeat.</summary>
+public sealed class ResultGround : Behaviour, ICover
+{
+    private SkyLook _sky = new(true);
+
+    public bool Won
+    {
+        set => _sky = new(value);
+    }
+
+    public bool Hides(float alpha) => alpha >= 1;
+
+    public void Draw(Painter painter) => painter.Draw(_sky = (SkyLook)_sky.Fit(Rect.Width, Rect.Height));
+
+    private sealed record SkyLook(bool Won) : Look
+    {
+        private static readonly SKColor Orange = Palette.Rgb(0xF2783A);
+
+        public override bool IsOpaque => true;
+
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            if (Won)
+            {
+                canvas.Fill(new Box(0, 0, Width, Height / 2), new(Palette.Rgb(0xFFC63A), Orange));
+                canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(Orange, Palette.Rgb(0x7A2A8E)));
+            }
+            else canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x8FA2C8), Palette.Rgb(0x33458C)));
+            canvas.Glow(540, 470, 520, Palette.Rgb(0xFFF8C8).Fade(Won ? 0.95f : 0.4f));
+        }
+    }
+}
