@@ -43,6 +43,14 @@ public sealed class BattleScreenTests : IDisposable
         // Two towers for 10 and 20, and what their kills have paid since.
         Assert.Equal("30", ((ButtonLook)_player.Find("Buy").Get<Button>()!.Look).Price);
         Assert.True(int.Parse(_player.Find("Mana").Get<Label>()!.Text, CultureInfo.InvariantCulture) > 70);
+
+        var hero = _player.Find("Skill").Get<RoundButton>()!;
+        Assert.False(hero.Interactable);
+        _player.WaitUntil(() => hero.Interactable, most: 30);
+        _player.Tap("Skill");
+        _player.Wait(0.1f);
+        _player.Picture("battle-hero");
+        Assert.True(hero.IsActive);
     }
 
     [Fact]

@@ -3,11 +3,13 @@ using Autofac;
 using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Heroes;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Dev;
 using Corvane.Ecs;
 using Corvane.Tests.Playing;
@@ -24,14 +26,25 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     private readonly string _folder = Directory.CreateTempSubdirectory("battle").FullName;
 
     /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
-    public HeadlessBattle(int seed = 1, int[]? deck = null, int[]? opponentDeck = null, int rank = 1, string[]? talents = null, Action<DevSettings>? bots = null)
+    /// <param name="hero">Of both sides.</param>
+    public HeadlessBattle(
+        int seed = 1,
+        int[]? deck = null,
+        int[]? opponentDeck = null,
+        int rank = 1,
+        string[]? talents = null,
+        Action<DevSettings>? bots = null,
+        int hero = 1,
+        int heroLevel = 1)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
         settings.TurnOffBots = bots is null;
         bots?.Invoke(settings);
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
-        Setup = new(EBattleMode.Pvp, rank, CreatePlayer("Player", deck, talents), CreatePlayer("Rival", opponentDeck), bot, seed);
+        var (user, opponent) = (CreatePlayer("Player", deck, talents), CreatePlayer("Rival", opponentDeck));
+        Setup = new(EBattleMode.Pvp, rank, user with { HeroId = hero, HeroLvl = heroLevel }, opponent with { HeroId = hero, HeroLvl = heroLevel }, bot, seed);
+        _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>
         {
             builder.RegisterModule(new BattleModule(Setup));
@@ -118,6 +131,16 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     {
         World.RaiseEvent(new TowerUpgradeLevelRequest { TowerId = towerId }).Set((team ?? User).Get<InTeam>());
         Step(0.1f);
+    }
+
+    /// <summary>Uses the hero's skill as if it had loaded.</summary>
+    public Entity UseHero(Entity? team = null)
+    {
+        var skill = (team ?? User).Get<HeroSkillLink>().HeroSkillEntity;
+        skill.Get<HeroSkill>().LeftTime = 0;
+        skill.RequestSkill();
+        Step(0.1f);
+        return skill;
     }
 
     public void DragTower(Entity tower, Vector2 to)

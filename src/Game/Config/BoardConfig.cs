@@ -10,7 +10,8 @@ public sealed record BoardConfig(BoardSide[] Sides);
 /// <param name="Path">The road. It goes on behind the house, for those who have won.</param>
 /// <param name="DamageIndex">The point of the road at which an enemy reaches the house.</param>
 /// <param name="PlaceOnPath">The point of the road nearest to each place.</param>
-public sealed record BoardSide(float[][] Places, float[][] Path, int DamageIndex, float[][] PlaceOnPath, float[] Centre)
+/// <param name="HeroShots">Round the hero's button, where he throws things from.</param>
+public sealed record BoardSide(float[][] Places, float[][] Path, int DamageIndex, float[][] PlaceOnPath, float[] Centre, float[][] HeroShots)
 {
     public static Vector3 Point(float[] point) => new(point[0], point[1], 0);
 }

@@ -1,4 +1,3 @@
-using Corvane.Battle.View;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -23,16 +22,20 @@ public struct HeroSkill : IComponent
     public float FullReloadTime;
 }
 
+/// <summary>The reload of a skill that is all trees. One of them sets it anew.</summary>
 public struct HeroSkillCooldown : IComponent { public float FullTime, RemainingTime; }
 
+/// <summary>What the skill's button shows.</summary>
 public struct HeroSkillUi : IComponent
 {
-    public IHeroSkillButtonUi HeroSkillButtonUi;
-    public IHeroSkillAnimationView HeroSkillAnimationView;
-    public IRacketeerMutagenUi RacketeerMutagenUi;
-    public IHeroSkillButtonView? SkillButton;
-    public bool IsInForbidState;
+    /// <summary>How far it has filled up, from 0 to 1.</summary>
+    public float Progress;
+
+    public bool Interactable;
 }
+
+/// <summary>Use this skill now. A bot asks in the same way as the button.</summary>
+public struct PerformAbilityRequest : IComponent { public Entity Sender; }
 
 [Ops(Filters)]
 public struct HeroSkillProjectile : IComponent;
@@ -44,6 +47,7 @@ public struct PerformFirstHeroSkillAbilityEffect : IComponent;
 
 public struct PerformSecondHeroSkillAbilityEffect : IComponent;
 
+/// <summary>From the use to the end of what the skill does. Meanwhile the button stays full.</summary>
 public struct IsHeroSkillActive : IComponent;
 
 [Ops(Set | Remove | Filters)]

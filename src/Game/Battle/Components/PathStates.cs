@@ -7,10 +7,7 @@ namespace Corvane.Battle.Components;
 /// <summary>Heads for a new point of its road since this frame.</summary>
 public struct UnitChangeWaypointOnFrameFlag : IComponent;
 
-/// <summary>Aim again at the point that the unit was heading for.</summary>
-public struct ResetWaypointDestinationEvent : IComponent;
-
-/// <summary>Something stands in the unit's way.</summary>
+/// <summary>On a team: something blocks its road. On a unit: it has been stopped there.</summary>
 public struct RobotObstacle : IComponent
 {
     public Vector3 Position;

@@ -35,6 +35,9 @@ public struct CommonUnit : IComponent;
 public struct TeamPivots : IComponent
 {
     public Transform FieldCenter, EquipmentGadgetVfxPivot, EquipmentProjectileVfxMaxPoint;
+
+    /// <summary>Where the hero throws things from.</summary>
+    public Vector3[] HeroShots;
 }
 
 /// <summary>The places by column and row.</summary>

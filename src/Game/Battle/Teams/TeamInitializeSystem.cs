@@ -87,7 +87,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
 
     private void CreatePlaces(Entity team, InTeam inTeam, TeamView view)
     {
-        team.Set(new TeamPivots { FieldCenter = view.FieldCenter });
+        team.Set(new TeamPivots { FieldCenter = view.FieldCenter, HeroShots = view.HeroShots });
         var path = UnitPathExtension.Measure(view.Path, view.DamagePlayerHPPathIndex);
         team.Set(path);
         var places = new Entity[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];

@@ -50,6 +50,20 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new VfxView(looks, vfx));
     });
 
+    /// <summary>Something that a hero or a tower puts on the board.</summary>
+    /// <param name="flies">It hangs over its place instead of standing there.</param>
+    public Template GetSummon(string picture, float size, bool flies = false) => Get(picture, picture, 0, item =>
+    {
+        var animator = new Animator
+        {
+            new AnimatorState("Stand"),
+            new AnimatorState("TakeDamage", new Sequence().Wait(SummonView.FlinchSeconds)) { Trigger = "TakeDamage", Next = "Stand" },
+            new AnimatorState("Die") { Trigger = "Die" },
+        };
+        item.Add(animator);
+        if (looks is not null) item.Add(new SummonView(looks, picture, size, flies, animator));
+    });
+
     /// <param name="shot">A picture of what flies.</param>
     public Template GetShot(string shot) => Get(shot, shot, Effects, item =>
     {

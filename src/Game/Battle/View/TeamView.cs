@@ -15,6 +15,7 @@ public sealed class TeamView
         Places = [.. side.Places.Select((place, i) => Add($"Place {i}", place))];
         Path = [.. side.Path.Select((point, i) => Add($"Path {i}", point))];
         PlacesOnPath = [.. side.PlaceOnPath.Select(BoardSide.Point)];
+        HeroShots = [.. side.HeroShots.Select(BoardSide.Point)];
         DamagePlayerHPPathIndex = side.DamageIndex;
 
         Transform Add(string name, float[] point)
@@ -33,6 +34,8 @@ public sealed class TeamView
 
     /// <summary>For each place the nearest point of the road.</summary>
     public Vector3[] PlacesOnPath { get; }
+
+    public Vector3[] HeroShots { get; }
 
     public int DamagePlayerHPPathIndex { get; }
 }

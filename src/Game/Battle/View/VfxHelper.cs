@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View;
@@ -28,6 +29,21 @@ public static class VfxHelper
         effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
         effect.Set(new TransformComponent { Transform = instance.Transform });
         return effect;
+    }
+
+    /// <summary>Makes an entity that stands on the board and obeys <see cref="SetAnimationTrigger"/>.</summary>
+    /// <param name="template">Of a summon.</param>
+    public static Entity Summon(this World world, Template template, Vector3 position, in InTeam inTeam)
+    {
+        var instance = world.Single<ObjectPool>().GetObject(template);
+        instance.Transform.Position = position;
+        var summon = world.CreateEntity();
+        summon.Set(new PoolData { SceneObject = instance, Template = template });
+        summon.Set(new TransformComponent { Transform = instance.Transform });
+        summon.Set(new VfxAnimatorLink { VfxAnimator = instance.Get<Animator>()! });
+        summon.Set(new PositionComponent { Position = position });
+        summon.Set(inTeam);
+        return summon;
     }
 
     /// <summary>Lets an effect, or its request, go where the other entity goes, and end with it.</summary>

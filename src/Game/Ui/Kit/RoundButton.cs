@@ -8,15 +8,24 @@ namespace Corvane.Ui.Kit;
 /// <summary>A hero's skill: it fills up, then calls for a touch with rays and a sign.</summary>
 public sealed class RoundButton(string picture) : PointerArea, IDraw
 {
-    private const float DegreesPerSecond = 10;
+    private const float DegreesPerSecond = 10, JumpSeconds = 0.4f;
 
     private readonly SKPaint _shade = new() { IsAntialias = true };
     private RoundLook _look = new(picture, false, 0);
     private RaysLook _rays = new(Palette.YellowText.Fade(0.9f), 14, 0);
     private PillLook _sign = new("READY", Palette.Yellow.Face) { Height = 32 };
+    private double _readySince = double.NegativeInfinity;
 
     /// <summary>How much of it has filled up, from 0 to 1.</summary>
     public float Progress { get; set; } = 1;
+
+    /// <summary>The skill is at work: the button beats like a heart.</summary>
+    public bool IsActive { get; set; }
+
+    /// <summary>Something holds the skill back.</summary>
+    public bool IsForbidden { get; set; }
+
+    public Shade Face { get; init; } = new(Palette.Rgb(0x9BE8FF), Palette.Rgb(0x2F7BE8));
 
     /// <summary>What the sign says when the button is full.</summary>
     public string Sign
@@ -27,18 +36,19 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     public void Draw(Painter painter)
     {
         var (canvas, radius) = (painter.Canvas, Rect.Width / 2);
-        var isReady = Progress >= 1 && Interactable;
-        if (_look.Radius != radius || _look.IsReady != isReady) _look = _look with { Radius = radius, IsReady = isReady };
+        var (isReady, now) = (Progress >= 1 && Interactable, Stage.Clock.RealTime);
+        if (isReady && !_look.IsLit) _readySince = now;
+        FitLook(radius, isReady || IsActive);
         canvas.Translate(radius, radius);
         if (isReady)
         {
             if (_rays.Radius != radius * 1.75f) _rays = _rays with { Radius = radius * 1.75f };
-            var turn = (float)(Stage.Clock.RealTime * DegreesPerSecond % 360);
+            var turn = (float)(now * DegreesPerSecond % 360);
             canvas.RotateDegrees(turn);
             painter.Draw(_rays);
             canvas.RotateDegrees(-turn);
         }
-        if (IsPressed) canvas.Scale(0.94f);
+        canvas.Scale(GetScale(now));
         painter.Draw(_look);
         if (Progress < 1)
         {
@@ -51,8 +61,26 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         painter.Draw(_sign, -_sign.Width / 2, radius - 24);
     }
 
-    private sealed record RoundLook(string Picture, bool IsReady, float Radius) : Artwork
+    private void FitLook(float radius, bool isLit)
     {
+        if (_look.Radius == radius && _look.IsLit == isLit && _look.IsGrey == IsForbidden && _look.Face == Face) return;
+        _look = _look with { Radius = radius, IsLit = isLit, IsGrey = IsForbidden, Face = Face };
+    }
+
+    private float GetScale(double now)
+    {
+        if (IsPressed) return 0.94f;
+        if (IsActive) return 1.03f + 0.03f * MathF.Sin((float)(now % 1) * MathF.Tau * 2);
+        var jump = (float)(now - _readySince) / JumpSeconds;
+        return jump < 1 ? 1 + 0.16f * MathF.Sin(jump * MathF.PI) : 1;
+    }
+
+    private sealed record RoundLook(string Picture, bool IsLit, float Radius) : Artwork
+    {
+        public bool IsGrey { get; init; }
+
+        public Shade Face { get; init; }
+
         public override SKRect Measure(Assets assets) => Box.Circle(0, 5, Radius + 34);
 
         public override void Paint(Painter painter)
@@ -60,12 +88,12 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             var canvas = painter.Canvas;
             canvas.Shadow(Box.Circle(0, 10, Radius), Palette.Ink.Fade(0.39f), 8);
             canvas.Fill(Box.Circle(0, 0, Radius + 8), Palette.Ink);
-            if (IsReady) canvas.Fill(Box.Circle(0, 0, Radius + 3), new(Palette.Yellow.Shine, Palette.Yellow.Full));
+            if (IsLit) canvas.Fill(Box.Circle(0, 0, Radius + 3), new(Palette.Yellow.Shine, Palette.Yellow.Full));
             var face = Box.Circle(0, 0, Radius - 3);
-            canvas.Fill(face, new(Palette.Rgb(0x9BE8FF), Palette.Rgb(0x2F7BE8)));
+            canvas.Fill(face, IsGrey ? Palette.Grey.Face : Face);
             canvas.Save();
             canvas.Clip(face);
-            painter.Picture(Picture, 0, Radius * 0.08f, Radius * 1.9f);
+            painter.Picture(Picture, 0, Radius * 0.08f, Radius * 1.9f, 1, IsGrey ? Filters.NotAffordable : null);
             canvas.Restore();
             using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = SKColors.White.Fade(0.43f) };
             canvas.DrawArc(face.Inflate(-3), 200, 140, false, light);

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -10,7 +11,7 @@ public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig
 
     protected override void Act(Entity entity) => entity.Set(new PositionComponent
     {
-        Position = entity.Get<HeroSkillUi>().SkillButton?.GetShotPoint(ShotPointIndexProvider.GetValue(entity)) ?? default,
+        Position = entity.GetTeam().Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)],
     });
 }
 

@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Heroes;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
@@ -113,8 +114,7 @@ public sealed class HeroSkillCountDownTimeProvider : IFloatValueProvider
 
 public sealed class HeroSkillCooldownRemainingTimeProvider : IFloatValueProvider
 {
-    public float GetValue(Entity entity) =>
-        entity.Has<ConstructorFlag>() ? entity.Get<HeroSkillCooldown>().RemainingTime : entity.Get<HeroSkill>().LeftTime;
+    public float GetValue(Entity entity) => entity.GetReloadTimeLeft();
 }
 
 /// <summary>The Marine's growing damage. Each time it is asked, it grows by one step.</summary>

@@ -18,8 +18,8 @@ public sealed class ByWeaponShootPosition() : VectorReader<WeaponShootTransform>
 
 public sealed class ByWeaponShootRotation() : VectorReader<WeaponShootTransform>(weapon => weapon.ShootTransform.Rotation.ToEulerAngles());
 
-/// <summary>From the hero's button, where its projectiles start.</summary>
-public sealed class RacketeerSkillButtonShootPointProvider() : VectorReader<HeroSkillUi>(ui => ui.SkillButton?.GetShotPoint(0) ?? default);
+/// <summary>From the hero's button, where he throws things from.</summary>
+public sealed class RacketeerSkillButtonShootPointProvider() : VectorReader<InTeam>(team => team.teamEntity.Get<TeamPivots>().HeroShots[0]);
 
 /// <summary>Asks another entity than the performed one.</summary>
 public sealed class CompositeVector3Provider : IVector3Provider

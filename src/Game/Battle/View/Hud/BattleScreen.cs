@@ -20,6 +20,8 @@ public sealed class BattleScreen(
     OpponentHud opponent,
     WaveHud wave,
     PlayerHud player,
+    HeroHud hero,
+    HeroHud opponentHero,
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
@@ -44,13 +46,16 @@ public sealed class BattleScreen(
         var camera = new WorldCamera(generated.Parent, looks.Atlas, WorldUnit);
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
+        opponentHero.IsOpponent = true;
         return
         [
             Parts.Show(Rect.Fill(), new GroundLook()),
             new("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             new("Opponent", Rect.Top(180)) { opponent },
+            new("Opponent hero", Rect.Top(180)) { opponentHero },
             new("Wave", Rect.At(330, 746, 420, 84)) { wave },
             new("Player", Rect.Bottom(480)) { player },
+            new("Hero", Rect.Bottom(480)) { hero },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }

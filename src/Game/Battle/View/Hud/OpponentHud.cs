@@ -4,7 +4,6 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -33,7 +32,6 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     protected override void OnAwake()
     {
         Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook()));
-        Object.Add(Parts.Show(Rect.At(28, 26, 120, 120), config.AvatarsConfig.GetLook(setup.Opponent.AvatarId, setup.Opponent.AvatarFrameId)));
         Object.Add(Parts.Text(Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
         Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)

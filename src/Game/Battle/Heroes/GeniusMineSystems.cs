@@ -1,0 +1,23 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Config;
+using Corvane.Content;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Heroes;
+
+/// <summary>A mine that an enemy has walked past takes a moment to go off.</summary>
+public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySystem
+{
+    private readonly Node _damage = CommonTrees.GeniusMineDamage.Build(context);
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusMine>().With<ReachedByUnit>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if ((entity.Get<GeniusMine>().ActivationTime -= deltaTime) >= 0) return;
+        _damage.Perform(entity);
+        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.PilotCarpetBombingExplosion, Position = entity.Get<PositionComponent>().Position });
+        entity.Set<ClearEntity>();
+    }
+}

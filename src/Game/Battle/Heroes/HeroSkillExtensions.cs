@@ -1,0 +1,37 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Heroes;
+
+public static class HeroSkillExtensions
+{
+    /// <summary>Seconds until the hero's skill is ready; 0 or less when it is.</summary>
+    public static float GetReloadTimeLeft(this Entity skill) =>
+        skill.Has<HeroSkillCooldown>() ? skill.Get<HeroSkillCooldown>().RemainingTime : skill.Get<HeroSkill>().LeftTime;
+
+    /// <summary>Asks for the hero's skill as a touch of its button does.</summary>
+    public static void RequestSkill(this Entity skill)
+    {
+        if (skill.Has<ConstructorFlag>()) skill.Set<PerformHeroSkill>();
+        else skill.World!.RaiseEvent(new PerformAbilityRequest { Sender = skill }).Set(skill.Get<InTeam>());
+    }
+
+    /// <summary>Makes something hit for a hero: so many percent of a unit's health, for everybody within the radius.</summary>
+    public static void SetHeroicDamage(this Entity entity, Entity skill, float percent, float radius)
+    {
+        entity.Set(new NcDamageValue { ElementalDamage = percent });
+        entity.Set(new AOERadius { Radius = radius });
+        entity.Set(new NsSourceDamageLink { Source = skill });
+        entity.Set(new AbilityLink { AbilityEntity = skill });
+        entity.Set<TowerTypeId>();
+    }
+
+    /// <summary>The player hears only his own hero.</summary>
+    public static void PlayOwnSound(this Entity skill, ESound sound)
+    {
+        if (skill.GetTeam().Has<Player>()) skill.World!.CreateEntity().Set(new PlaySoundRequest { Sound = sound });
+    }
+}

@@ -1,0 +1,44 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+using Corvane.Meta.Tutorial;
+
+namespace Corvane.Battle.Heroes;
+
+/// <summary>Gives each side the skill of its hero. It has to load before its first use.</summary>
+public sealed class HeroSkillInitializer(GameConfig config, TutorialController tutorial, IBuildContext context) : EcsInitializer
+{
+    public override void Awake()
+    {
+        if (tutorial.IsActive) return;
+        foreach (var team in World.Filter.With<Team>().With<HeroLevel>().Build())
+        {
+            var hero = config.HeroesConfig.GetConfigByHeroId(team.Get<Team>().PlayerData.HeroId);
+            if (hero.HasContent) Create(team, hero);
+        }
+    }
+
+    private void Create(Entity team, HeroConfig hero)
+    {
+        var reload = PropsModificator.GetModifiedHeroSkillReloadTime(team, hero.AbilityReloadTime);
+        var skill = World.CreateEntity();
+        skill.Set<Hero>();
+        skill.Set(new HeroSkill { Config = hero, LeftTime = reload, FullReloadTime = reload });
+        skill.Set<HeroSkillUi>();
+        skill.Set(team.Get<InTeam>());
+        skill.Set(team.Get<HeroLevel>());
+        skill.Set(new Buffs { Buffers = new() });
+        skill.Set(new DelayEffects { Effects = new() });
+        skill.Set(new AbilityLink { AbilityEntity = skill });
+        team.Set(new HeroSkillLink { HeroSkillEntity = skill });
+
+        foreach (var component in hero.Trees.Components) skill.Set(component.Build(context));
+        HeroAttributes.Write(skill);
+        if (skill.Has<ConstructorFlag>()) skill.Set(new HeroSkillCooldown { FullTime = reload, RemainingTime = reload });
+        foreach (var effect in hero.Trees.InstallPacks) skill.Set(effect.Build(context));
+        hero.Trees.InitializeNodeConfig?.Build(context).Perform(skill);
+    }
+}

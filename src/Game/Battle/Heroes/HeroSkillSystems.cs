@@ -1,0 +1,62 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+
+namespace Corvane.Battle.Heroes;
+
+// A use sets IsHeroSkillActive and, for one frame, PerformAbilityTrigger. The hero's own systems do the rest, and take the
+// first away when they have done. The skill reloads meanwhile.
+
+public sealed class HeroSkillTimeSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HeroSkill>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<HeroSkill>().LeftTime -= deltaTime;
+}
+
+public sealed class PerformHeroSkillRequestSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityRequest>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var skill = entity.Get<PerformAbilityRequest>().Sender;
+        if (World.First<EndBattleState>() is not null || !skill.IsValid() || skill.Has<Pause>()) return;
+        ref var state = ref skill.Get<HeroSkill>();
+        if (state.LeftTime > 0) return;
+        state.LeftTime = state.FullReloadTime;
+        state.UseCount++;
+        skill.Set<IsHeroSkillActive>();
+        skill.Set<PerformAbilityTrigger>();
+        skill.GetTeam().Set<EquipmentActivationHeroAbilityTrigger>();
+    }
+}
+
+/// <summary>Bosses take their triggers away themselves: one may have to wait.</summary>
+public sealed class ClearPerformHeroAbilityTriggerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PerformAbilityTrigger>().Without<WaitFrame>().Without<Boss>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Remove<PerformAbilityTrigger>();
+}
+
+/// <summary>The button fills up, stays full while the skill works, and runs back to what has been reloaded by then.</summary>
+public sealed class HeroSkillUiSystem : EntitySystem
+{
+    private const float RollbackPerSecond = 1.5f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HeroSkillUi>().With<HeroSkill>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var button = ref entity.Get<HeroSkillUi>();
+        var isActive = entity.Has<IsHeroSkillActive>();
+        var reloaded = 1 - Math.Max(entity.GetReloadTimeLeft(), 0) / entity.Get<HeroSkill>().FullReloadTime;
+        if (!isActive) button.Progress = Math.Max(reloaded, button.Progress - RollbackPerSecond * deltaTime);
+
+        var isReady = reloaded >= 1 && !isActive && !entity.Has<IsHeroSkillForbidden>();
+        if (isReady && !button.Interactable) entity.PlayOwnSound(ESound.UX_ReadySkillBtn);
+        button.Interactable = isReady;
+    }
+}

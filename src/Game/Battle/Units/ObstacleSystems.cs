@@ -1,0 +1,66 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+/// <summary>Stops units where something blocks their road, and lets them walk on when it has gone.</summary>
+public sealed class ChangeMoveDestinationWithRobotObstacleSystem : EntitySystem
+{
+    private Filter _blocked = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _blocked = World.Filter.With<Team>().With<RobotObstacle>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<Unit>().With<MoveDestination>().With<PositionComponent>().With<MoveSpeed>().With<PassedDistance>().With<WaypointTarget>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var path = entity.GetTeam().Get<UnitPath>().Path;
+        var (from, waypoint) = (entity.Get<PositionComponent>().Position, path[Math.Clamp(entity.Get<WaypointTarget>().Index, 0, path.Length - 1)].Position);
+        if (FindObstacle(entity, deltaTime) is { } obstacle)
+        {
+            entity.Set(obstacle);
+            entity.Get<MoveDestination>().Destination = GetNearestPoint(from, waypoint, obstacle.Position);
+        }
+        else if (entity.Remove<RobotObstacle>()) entity.Get<MoveDestination>().Destination = waypoint;
+    }
+
+    /// <summary>What the unit would pass in this frame.</summary>
+    private RobotObstacle? FindObstacle(Entity unit, float deltaTime)
+    {
+        var reach = unit.Get<PassedDistance>().Distance + unit.Get<MoveSpeed>().Speed * deltaTime;
+        foreach (var team in _blocked)
+            if (unit.InSameTeam(team) && reach > team.Get<RobotObstacle>().PassedDistance) return team.Get<RobotObstacle>();
+        return null;
+    }
+
+    private static Vector3 GetNearestPoint(Vector3 from, Vector3 to, Vector3 point)
+    {
+        var way = to - from;
+        return way == Vector3.Zero ? to : from + way * Math.Clamp(Vector3.Dot(point - from, way) / way.LengthSquared(), 0, 1);
+    }
+}
+
+/// <summary>Tells whatever lies in wait on the road that an enemy has walked past it.</summary>
+public sealed class ReachedByUnitSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ReachedByUnitListener>().With<NormalizedPassedDistance>().With<InTeam>().Without<ReachedByUnit>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var place = entity.Get<NormalizedPassedDistance>().NormalizedValue;
+        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
+        {
+            if (!unit.IsValid() || !unit.Has<NormalizedPassedDistance>() || unit.Get<NormalizedPassedDistance>().NormalizedValue <= place) continue;
+            entity.Set<ReachedByUnit>();
+            return;
+        }
+    }
+}

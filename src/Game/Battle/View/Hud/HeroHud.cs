@@ -1,0 +1,46 @@
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Heroes;
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>The hero of a side. The player's own one is the button of his skill.</summary>
+public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private RoundButton _button = null!;
+
+    public bool IsOpponent { get; set; }
+
+    private Entity? Skill
+    {
+        get
+        {
+            var team = IsOpponent ? battle.World.First<Bot>() : battle.World.First<Player>();
+            return team is not null && team.Has<HeroSkillLink>() ? team.Get<HeroSkillLink>().HeroSkillEntity : null;
+        }
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (Skill is not { } skill) return;
+        var shown = skill.Get<HeroSkillUi>();
+        _button.Progress = shown.Progress;
+        _button.Interactable = shown.Interactable && !IsOpponent;
+        _button.IsActive = skill.Has<IsHeroSkillActive>();
+        _button.IsForbidden = skill.Has<IsHeroSkillForbidden>();
+    }
+
+    protected override void OnAwake()
+    {
+        var hero = config.HeroesConfig.GetConfigByHeroId((IsOpponent ? setup.Opponent : setup.User).HeroId);
+        _button = IsOpponent ? new(hero.PreviewSprite) { Face = Palette.Red.Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpperInvariant() };
+        (_button.Progress, _button.Interactable) = (0, false);
+        _button.Clicked += () => Skill?.RequestSkill();
+        Object.Add(new SceneObject("Skill", IsOpponent ? Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
+    }
+}
