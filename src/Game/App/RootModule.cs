@@ -14,6 +14,7 @@ using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services;
 using Corvane.Services.Ads;
@@ -33,11 +34,11 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(GameStatisticController), typeof(RateUsController), typeof(SceneLoader), typeof(AutoSave),
 
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
-        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(CoopTicketsService), typeof(CurrencyService),
+        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(ChestOpener), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(LostRating), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
-        typeof(AttributeTexts), typeof(ItemPictures),
+        typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
 
         typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder),
 
@@ -47,6 +48,8 @@ public sealed class RootModule(GameOptions options) : Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var service in Services) builder.RegisterType(service).SingleInstance();
+        // Each scene shows its own screens.
+        builder.RegisterType<InventoryItemScreenService>().InstancePerLifetimeScope();
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
         builder.RegisterType<BreakCards>().As<IAds>().SingleInstance();

@@ -14,6 +14,9 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     private const float Radius = 30, Middle = Width / 2, Foot = 238;
 
+    /// <summary>The colours of its rarity, unless it has none.</summary>
+    public Tones Tones { get; init; } = Palette.Of(Rarity);
+
     /// <summary>Leaves room below the level for the bar of a <see cref="Card"/>.</summary>
     public bool HasBar { get; init; }
 
@@ -34,7 +37,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     public override void Paint(Painter painter)
     {
-        var (canvas, tones) = (painter.Canvas, Palette.Of(Rarity));
+        var (canvas, tones) = (painter.Canvas, Tones);
         var box = new Box(0, 0, Width, Height, Radius);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
         canvas.Fill(box.Inflate(6), Palette.Ink);
@@ -44,23 +47,23 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         canvas.Save();
         canvas.Clip(inside);
         canvas.Fill(inside, tones.Face);
-        PaintPicture(painter, tones);
+        PaintPicture(painter);
         canvas.Fill(new Box(0, Foot, Width, Height - Foot), tones.Lip.Fade(0.92f));
         canvas.Fill(new Box(0, Foot, Width, 4), SKColors.White.Fade(0.35f));
         canvas.Restore();
 
-        PaintFoot(painter, tones);
+        PaintFoot(painter);
         if (Shield is not null) painter.Picture(Shield, 36, 38, 56);
         if (IsChosen) painter.Picture("ui/check", Width - 34, 34, 70);
         if (Sign is not null) PaintSign(painter, Sign);
     }
 
-    private void PaintPicture(Painter painter, Tones tones)
+    private void PaintPicture(Painter painter)
     {
         var canvas = painter.Canvas;
         canvas.Rays(Middle, 130, 230, 12, SKColors.White.Fade(0.3f), 0.13f);
         canvas.Glow(Middle, 125, 130, SKColors.White.Fade(0.67f), SKColors.White.WithAlpha(0));
-        canvas.Oval(Middle, 216, 74, 17, tones.Lip.Fade(0.35f));
+        canvas.Oval(Middle, 216, 74, 17, Tones.Lip.Fade(0.35f));
         if (IsFound)
         {
             painter.Picture(Picture, Middle, 126, 196);
@@ -70,7 +73,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         painter.Picture(Picture, Middle, 126, 190, 1, Filters.NotFound);
     }
 
-    private void PaintFoot(Painter painter, Tones tones)
+    private void PaintFoot(Painter painter)
     {
         if (!IsFound)
         {
@@ -85,7 +88,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         }
         var pill = Box.Centred(Middle, Foot, 96, 30, 15);
         painter.Canvas.Fill(pill.Inflate(4), Palette.Ink);
-        painter.Canvas.Fill(pill, tones.Lip);
+        painter.Canvas.Fill(pill, Tones.Lip);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);
     }
 

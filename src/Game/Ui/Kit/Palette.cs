@@ -30,6 +30,9 @@ public static class Palette
     /// <summary>What is switched off, and cancel.</summary>
     public static readonly Tones Grey = Tones(0xC6CEDD, 0x8F9AB0, 0x626D85, 0xEDF1F8);
 
+    /// <summary>Things without a rarity.</summary>
+    public static readonly Tones Navy = Tones(0x6A86D8, 0x33458C, 0x1F2858, 0xB9CBFF);
+
     public static readonly Shade Menu = new(Rgb(0x3E6FE0), Rgb(0x2A2F8F));
     public static readonly Shade Panel = new(Rgb(0x43579F), Rgb(0x2B3772));
     public static readonly Shade DarkPanel = new(Rgb(0x33458C), Rgb(0x1F2858));

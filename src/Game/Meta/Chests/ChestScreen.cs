@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Numerics;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Chests;
+
+/// <summary>
+/// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
+/// </summary>
+public sealed class ChestScreen : PopupScreen
+{
+    /// <summary>A chest as full as this is shown as a list only.</summary>
+    private const int TooMany = 13;
+
+    /// <summary>Without a tap, the chest closes by itself after so many seconds.</summary>
+    private const float Patience = 3;
+
+    private readonly ChestGround _ground = new();
+    private readonly Animator _animator = new();
+    private readonly RewardShow _show;
+    private readonly ItemCards _cards;
+    private readonly Picture _body = new(""), _lid = new(""), _openLid = new("");
+    private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", Lettering.Loud(50, Palette.Rgb(0xF0E0FF)));
+    private readonly SceneObject _badge, _light, _skip;
+    private readonly SceneObject _chest = new("Chest", Rect.At(260, 1040, 560, 560)), _back = new("Back", Rect.At(260, 1058, 560, 560));
+    private List<InventoryItem> _rewards = [];
+    private int _shown;
+
+    public ChestScreen(RewardShow show, ItemCards cards)
+    {
+        (_show, _cards, OpenSound) = (show, cards, ESound.UX_ChestSpawn);
+        show.ProgressTop = 1470;
+        _badge = new("Badge", Rect.At(453, 1477, 174, 82))
+        {
+            new Visual(new PanelLook(Palette.Red.Face) { Radius = 41, HasShadow = false }),
+            Parts.Picture(Rect.At(10, 3, 76, 76), "ui/cards-pack"),
+            new SceneObject("Left", Rect.At(82, 4, 84, 74)) { _left },
+        };
+        _light = new("Light", Rect.At(120, 360, 840, 970)) { new Visual(new BeamLook()) };
+        _skip = Parts.Button(Rect.At(846, 1796, 190, 84), new("") { Tones = Palette.Grey, Lip = 9 }, () => Close());
+    }
+
+    /// <param name="chest">Its content was paid before.</param>
+    public void Initialize(ChestData chest)
+    {
+        _rewards = _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards));
+        (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
+        _hint.Text = Text("CHEST_TAP").ToUpperInvariant();
+        (_badge.Active, _light.Active, _back.Active) = (false, false, false);
+        _animator.Add(new("Enter", Arrive()));
+        _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
+    }
+
+    protected override SceneObject ComposeBody()
+    {
+        TaskAnimator = new(_animator);
+        OnTapClickedWithFinishedAnimation += TryOpenNextReward;
+        OnShowed += () => Stage.Errors.Forget("Waiting for a tap", CloseWithoutTap());
+        _chest.Add(new SceneObject("Body", Rect.Fill()) { _body });
+        _chest.Add(new SceneObject("Lid", Rect.Fill()) { _lid });
+        _back.Add(_openLid);
+        _skip.Get<Button>()!.Look = new(Text("BUTTON_SKIP").ToUpperInvariant()) { Tones = Palette.Grey, Lip = 9 };
+        // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
+        return new("Chest opening", Rect.At(0, 0, 0, 0))
+        {
+            _animator,
+            TaskAnimator,
+            new SceneObject("Ground", Rect.At(0, 0, 1080, 1920)) { _ground },
+            Parts.Show(Rect.At(180, 1504, 720, 112), new PoolLook()),
+            _light,
+            _back,
+            new SceneObject("Reward", Rect.At(0, 170, 1080, 1000)) { _show },
+            _chest,
+            _badge,
+            new SceneObject("Hint", Rect.At(240, 1766, 600, 70)) { _hint },
+            _skip,
+        };
+    }
+
+    /// <summary>It drops in, and trembles more and more.</summary>
+    private Sequence Arrive()
+    {
+        var rest = _chest.Rect!.Position;
+        (_chest.Rect.Position, _chest.Transform.LocalScale) = (rest + new Vector2(0, 1500), new(0.9f, 1.1f, 1));
+        var arrival = new Sequence()
+            .Then(_chest.MoveTo(rest, 0.35f, Ease.In))
+            .Then(_chest.ScaleTo(new Vector2(1.14f, 0.86f), 0.08f))
+            .Then(_chest.ScaleTo(1, 0.25f, Ease.Back));
+        foreach (var (angle, size) in (ReadOnlySpan<(float, float)>)[(3, 1.03f), (5, 1.06f), (7, 1.1f)])
+            arrival.Wait(0.08f).Then(_chest.ScaleTo(size, 0.05f), _chest.TurnTo(angle, 0.05f)).Then(_chest.TurnTo(-angle, 0.08f)).Then(_chest.TurnTo(0, 0.05f));
+        return arrival.Then(_chest.ScaleTo(1, 0.1f));
+    }
+
+    private async Task CloseWithoutTap()
+    {
+        if (!await Stage.Waits.Seconds(Patience, this) && _shown == 0) Close();
+    }
+
+    private void TryOpenNextReward()
+    {
+        if (_show.IsRising)
+        {
+            _show.Finish();
+            return;
+        }
+        if (_shown == _rewards.Count || _rewards.Count >= TooMany)
+        {
+            Close();
+            return;
+        }
+        if (_shown == 0) OpenLid();
+        var reward = _rewards[_shown++];
+        var left = _rewards.Count - _shown;
+        _badge.Active = left > 0;
+        _left.Text = left.ToString(CultureInfo.InvariantCulture);
+        _ground.Colour = _cards.TonesOf(reward).Light;
+        Sounds.PlaySound(ESound.UX_ChestSoloReward);
+        _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
+        _show.Show(reward);
+    }
+
+    private void OpenLid()
+    {
+        _hint.Text = Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpperInvariant();
+        _back.Active = _light.Active = true;
+        _light.Alpha = 0;
+        _light.Play(_light.FadeTo(1, 0.3f));
+        var lid = _lid.Object;
+        lid.Play(new Sequence().Then(lid.MoveBy(new(-420, 260), 0.25f, Ease.Out), lid.TurnTo(70, 0.25f), lid.FadeTo(0, 0.25f)));
+    }
+
+    /// <summary>The shadow below the chest.</summary>
+    private sealed record PoolLook : Look
+    {
+        public override void Paint(Painter painter) => painter.Canvas.Oval(Width / 2, Height / 2, Width / 2, Height / 2, Palette.Rgb(0x0E0A34).Fade(0.6f));
+    }
+
+    /// <summary>What shines out of an open chest.</summary>
+    private sealed record BeamLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (80, 80);
+
+        public override void Paint(Painter painter)
+        {
+            using var blur = SKImageFilter.CreateBlur(34, 34);
+            using var layer = new SKPaint { ImageFilter = blur };
+            painter.Canvas.SaveLayer(layer);
+            painter.Canvas.Fill([new(Width * 0.25f, Height), new(0, 0), new(Width, 0), new(Width * 0.75f, Height)], new(Palette.Rgb(0xFFF3B0).Fade(0), Palette.Rgb(0xFFF6C8).Fade(0.7f)));
+            painter.Canvas.Restore();
+        }
+    }
+}

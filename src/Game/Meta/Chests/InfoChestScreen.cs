@@ -1,0 +1,155 @@
+using System.Globalization;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Chests;
+
+/// <summary>
+/// Tells what a chest can hold. Where it is offered for a short break, it closes with <see cref="ClosingResult.Buy"/>
+/// once the player has it, and with <see cref="ClosingResult.Close"/> when he goes on without it.
+/// </summary>
+public sealed class InfoChestScreen(
+    ChestGenerationService chests,
+    ChestOpener opener,
+    InventoryItemScreenService itemScreens,
+    ItemCards cards,
+    ItemPictures pictures,
+    RatingConfig ranks,
+    PlayerRatingData rating,
+    IAds ads,
+    NoAdsService noAds) : FramedPopup(PopupWidth, 1000)
+{
+    private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
+
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Visual _rank = new(new PillLook("", Palette.Blue.Face));
+    private readonly SceneObject _currencies = new("Currencies", Rect.At(470, 196, 400, 150)) { new Column { Spacing = 26 } };
+    private readonly SceneObject _rows = new("Rows", new()) { new Grid { Cell = new((PopupWidth - 56 - Gap) / 2, RowHeight), Spacing = new(Gap, Gap), Columns = 2 } };
+    private readonly Button _take = new(new()), _goOn = new(new());
+    private readonly SceneObject _actions = new("Actions", new());
+    private ChestData _chest = null!;
+    private AdPlacement _placement;
+
+    /// <summary>Only explains.</summary>
+    /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
+    public void Initialize(int chestType, int? expectedRating = null)
+    {
+        var points = expectedRating ?? rating.RatingPoints.Value;
+        Show(chests.GenerateChest(chestType, rewardsPoolReadOnly: true), points);
+        // What is drawn in the end may be more or less.
+        ShowCurrencies(type => FindRange(type) is { } range ? Format(range) : null);
+        Height = RowsStart + _rows.Rect!.Height + 34;
+    }
+
+    /// <summary>Offers the chest for a short break.</summary>
+    /// <param name="canDecline">Has a button to go on without it.</param>
+    /// <param name="ratingToSave">Rating that the break gives back, too.</param>
+    public void Initialize(int chestType, AdPlacement placement, bool canDecline, int ratingToSave = 0)
+    {
+        _placement = placement;
+        Show(chests.GenerateChest(chestType), rating.RatingPoints.Value);
+        ShowCurrencies(type => _chest.ActualRewards.Where(item => item.InventoryType == type).Sum(item => item.Count) is > 0 and var count
+            ? TextDischargeFormatter.GetFormattedCurrencyText(count)
+            : null);
+        if (ratingToSave != 0)
+            AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
+
+        var end = RowsStart + _rows.Rect!.Height + 30;
+        _actions.Active = true;
+        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
+        _goOn.Object.Active = canDecline;
+        _take.Rect.Put(new(canDecline ? 340 : 142, 0), new(canDecline ? 544 : 600, 130));
+        Height = end + 180;
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.EmptyClickClosePopup);
+        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/time", Lip = 14 };
+        _take.Clicked += () => Stage.Errors.Forget("A chest for a break", Take());
+        _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 14 };
+        _goOn.Clicked += () => Close();
+        _actions.Add(new SceneObject("Continue", Rect.At(0, 0, 316, 130)) { _goOn });
+        _actions.Add(new SceneObject("Take", new()) { _take });
+        _actions.Active = false;
+        return
+        [
+            new("Stage", Rect.At(18, 18, PopupWidth - 36, 362))
+            {
+                new Visual(new StageLook(Palette.Purple)),
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
+                new SceneObject("Picture", Rect.At(70, 62, 280, 280)) { _picture },
+            },
+            new("Rank", Rect.At(452, 102, 400, 58)) { _rank },
+            _currencies,
+            Parts.Text(Rect.At(60, 392, PopupWidth - 120, 54), Text("CHEST_MAY_HOLD"), Lettering.Plain(38, Palette.SecondaryText)),
+            _rows,
+            _actions,
+        ];
+    }
+
+    private static string Format(ValueStepRange range) => range.MinInt == range.MaxInt
+        ? TextDischargeFormatter.GetFormattedCurrencyText(range.MaxInt)
+        : $"{TextDischargeFormatter.GetFormattedCurrencyText(range.MinInt)}–{TextDischargeFormatter.GetFormattedCurrencyText(range.MaxInt)}";
+
+    private void Show(ChestData chest, int points)
+    {
+        _chest = chest;
+        (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
+        _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
+        // While the player has no tower of a rarity, its cards are paid in the next lower one.
+        foreach (var rewards in chest.TheoreticalRewards.Zip(chest.TheoreticalRanges, (item, range) => (Item: cards.AnyOf(item), Range: range))
+            .GroupBy(reward => (reward.Item.InventoryType, reward.Item.SubType)))
+        {
+            var item = rewards.First().Item;
+            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency) continue;
+            var range = new ValueStepRange(rewards.Sum(reward => reward.Range.Min), rewards.Sum(reward => reward.Range.Max), 1);
+            AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + Format(range)), item);
+        }
+    }
+
+    private ValueStepRange? FindRange(EInventoryType type) =>
+        _chest.TheoreticalRewards.FindIndex(item => item.InventoryType == type) is >= 0 and var index ? _chest.TheoreticalRanges[index] : null;
+
+    private void ShowCurrencies(Func<EInventoryType, string?> amountOf)
+    {
+        foreach (var type in (ReadOnlySpan<EInventoryType>)[EInventoryType.SoftCurrency, EInventoryType.HardCurrency])
+            if (amountOf(type) is { } amount)
+                _currencies.Add(Parts.Show(Rect.At(0, 0, 320, 58), new CurrencyLook(pictures.Of(new(type, 1)), amount)));
+    }
+
+    private void AddRow(StatRowLook look, InventoryItem? item)
+    {
+        var row = Parts.Show(new(), look);
+        if (item is not null)
+        {
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+            row.Add(area);
+        }
+        _rows.Add(row);
+        _rows.Rect!.Put(new(28, RowsStart), new(PopupWidth - 56, _rows.Get<Grid>()!.HeightOf(_rows.Children.Count)));
+    }
+
+    private async Task Take()
+    {
+        if (!noAds.IsActive && !await ads.ShowRewarded(_placement)) return;
+        opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
+        await itemScreens.OpenChest(_chest);
+        Close(ClosingResult.Buy);
+    }
+}

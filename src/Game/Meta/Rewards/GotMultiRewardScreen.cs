@@ -1,0 +1,47 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Several rewards, side by side. Many of them are shown smaller.</summary>
+public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> createCard) : ReceivedRewardScreen
+{
+    private const int MostLarge = 12;
+    private const float Middle = 900, CardSeconds = 0.07f;
+
+    private readonly SceneObject _place = new("Rewards", new());
+
+    public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null)
+    {
+        var rewards = cards.Sort(InventoryItemsService.Collapse(items));
+        var (columns, scale) = rewards.Count <= MostLarge ? (Math.Clamp(rewards.Count, 1, 4), 0.9f) : (5, 0.72f);
+        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34), Columns = columns };
+        _place.Add(grid);
+        var height = grid.HeightOf(rewards.Count);
+        _place.Rect!.Put(new(40, Middle - height / 2), new(1000, height));
+
+        var entrance = new Sequence();
+        foreach (var (i, item) in rewards.Index())
+        {
+            var start = 0.1f + i * CardSeconds;
+            var card = createCard();
+            var cell = new SceneObject(item.ToString(), new()) { card };
+            _place.Add(cell);
+            card.Init(item);
+            (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
+            entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));
+        }
+        Initialize(offer, entrance);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeRewards() =>
+    [
+        Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpperInvariant(), Lettering.Loud(72, Palette.Gold)),
+        _place,
+    ];
+}

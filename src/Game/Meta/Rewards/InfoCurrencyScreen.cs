@@ -1,0 +1,29 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Tells what one kind of thing is good for.</summary>
+public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures) : FramedPopup(860, 740)
+{
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _description = new("", Lettering.Plain(42)) { Wraps = true };
+
+    public void Initialize(InventoryItem item)
+    {
+        (Title, _picture.Name) = (cards.NameOf(item), pictures.Of(item));
+        var key = GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType);
+        if (key.Length > 0) _description.Text = Texts.GetLocalization(key);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+    [
+        new("Picture", Rect.At(305, 90, 250, 250)) { _picture },
+        new("Description", Rect.At(60, 360, 740, 180)) { _description },
+        Parts.Button(Rect.At(225, 570, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+    ];
+}

@@ -1,0 +1,47 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Saves;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Knows which screen belongs to an item.</summary>
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, LocalStorage storage)
+{
+    /// <summary>Shows what the player has received.</summary>
+    /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
+    public Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null) => rewards is [var single]
+        ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
+        : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer));
+
+    /// <summary>Lets the player open a chest that was paid before, and then shows all of it.</summary>
+    public async Task<ClosingResult> OpenChest(ChestData chest, RewardOffer? offer = null)
+    {
+        // Whoever has seen a reward must never lose it.
+        storage.ForceSave();
+        await screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
+        return await OpenRewardScreen(chest.ActualRewards, offer);
+    }
+
+    /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
+    public Task TryOpenInventoryItemInfoScreen(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType)),
+        EInventoryType.HeroCard => TryOpenCardScreen(item),
+        _ when item.IsHasRandomCardInfoScreen() => screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
+        _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),
+        _ => Task.CompletedTask,
+    };
+
+    /// <summary>Shows the card of a tower or a hero, only to look at.</summary>
+    public Task TryOpenCardScreen(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard =>
+            screens.ShowScreenOnMainLayer<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(item.SubType), openAsPreview: true)),
+        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard =>
+            screens.ShowScreenOnMainLayer<HeroScreen>(screen => screen.Initialize(config.HeroesConfig.GetConfigByHeroId(item.SubType), openAsPreview: true)),
+        _ => Task.CompletedTask,
+    };
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Presents one reward after the other: it rises, turns round, and tells how far it brings the player.</summary>
+public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts) : Behaviour
+{
+    private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f;
+
+    /// <summary>How far below its place a reward begins to rise.</summary>
+    private const float Depth = 560;
+
+    private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
+    private readonly Label _rarity = new("", Lettering.Loud(52)), _count = new("", Lettering.Loud(132, Palette.Gold)), _ready = new("", Lettering.Loud(44, Palette.YellowText));
+    private readonly Card _card = new(new("", ERarityType.Common));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Bar _progress = new(Palette.Blue);
+    private SceneObject _title = null!, _thing = null!, _number = null!, _way = null!;
+    private Vector2 _rest;
+    private Sequence? _entrance;
+
+    /// <summary>Where the way to the next level is shown.</summary>
+    public float ProgressTop { private get; set; } = 930;
+
+    public bool IsRising => _entrance is { IsPlaying: true };
+
+    /// <summary>Shows the end of the entrance at once.</summary>
+    public void Finish() => _entrance?.Finish();
+
+    /// <param name="item">Something that the player has already received.</param>
+    public void Show(InventoryItem item)
+    {
+        Finish();
+        Object.Active = true;
+        var card = cards.CardOf(item);
+        _name.Look = new RibbonLook(cards.NameOf(item).ToUpperInvariant(), cards.TonesOf(item));
+        _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpperInvariant() : "";
+        _rarity.Style = Lettering.Loud(52, cards.TonesOf(item).Shine);
+        _count.Text = ItemCards.CountOf(item);
+        (_card.Object.Active, _picture.Object.Active) = (card is not null, card is null);
+        _way.Active = false;
+        _entrance = Enter(cards.RarityOf(item) >= ERarityType.Epic ? SuspenseSeconds : 0);
+        if (card is null) _picture.Name = pictures.Of(item);
+        else ShowCard(item, card);
+        Object.Play(_entrance);
+    }
+
+    protected override void OnAwake()
+    {
+        _title = new("Name", Rect.At(210, 0, 660, 116)) { _name };
+        _thing = new("Reward", Rect.At(297, 206, 486, 636))
+        {
+            new SceneObject("Card", Rect.Fill()) { _card },
+            new SceneObject("Picture", Rect.At(-7, 60, 500, 500)) { _picture },
+        };
+        _number = new("Count", Rect.At(560, 740, 460, 150)) { _count };
+        _way = new("Progress", Rect.At(300, ProgressTop, 480, 44)) { _progress, new SceneObject("Ready", Rect.At(-110, 56, 700, 56)) { _ready } };
+        Object.Add([_title, new("Rarity", Rect.At(290, 126, 500, 64)) { _rarity }, _thing, _number, _way]);
+        _rest = _thing.Rect!.Position;
+        Object.Active = false;
+    }
+
+    /// <summary>The bar fills up before the player's eyes.</summary>
+    private void ShowCard(InventoryItem item, ICardConfig card)
+    {
+        var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
+        _card.Look = cards.LookOf(item) with
+        {
+            Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
+            Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpperInvariant() : null,
+        };
+        if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
+
+        var isReady = upgrades.GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        _progress.Value = Share(state.Cards - item.Count);
+        _progress.Text = $"{state.Cards}/{needed}";
+        _progress.Tones = isReady ? Palette.Green : Palette.Blue;
+        _ready.Text = isReady ? texts.GetLocalization("CAN_RISE", "Ui") : "";
+        _way.Active = true;
+        _entrance!.Then(() => _progress.Value = Share(state.Cards));
+
+        float Share(int count) => Math.Clamp(count / (float)needed, 0, 1);
+    }
+
+    /// <summary>Epic and legendary cards keep the player waiting for a moment.</summary>
+    private Sequence Enter(float suspense)
+    {
+        (_thing.Rect!.Position, _thing.Transform.LocalScale, _thing.Transform.Angle) = (_rest - new Vector2(0, Depth), new(0, 0.3f, 1), 12);
+        (_title.Alpha, _number.Alpha, _rarity.Object.Alpha, _number.Transform.LocalScale) = (0, 0, 0, new(2, 2, 1));
+        return new Sequence().Wait(suspense)
+            .Then(_thing.MoveTo(_rest, RiseSeconds, Ease.Back), _thing.ScaleTo(1, RiseSeconds, Ease.Back), _thing.TurnTo(3, RiseSeconds))
+            .Then(_title.FadeTo(1, 0.12f), _rarity.Object.FadeTo(1, 0.12f), _number.FadeTo(1, 0.1f), _number.ScaleTo(1, 0.25f, Ease.Back));
+    }
+}

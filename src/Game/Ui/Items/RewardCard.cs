@@ -1,0 +1,14 @@
+using Corvane.Data;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>A reward in a list of rewards.</summary>
+public sealed class RewardCard(ItemCards cards) : ItemView
+{
+    private readonly Card _card = new(new("", ERarityType.Common));
+
+    public override void UpdateView() => _card.Look = cards.LookOf((InventoryItem)Model!);
+
+    protected override void OnAwake() => Object.Add(_card);
+}

@@ -1,0 +1,57 @@
+using Corvane.Data.Records;
+using Corvane.Meta.Chests;
+using Corvane.Services.Ads;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class ChestTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_chest_gives_the_gold_it_shows_and_all_of_it_survives_a_crash()
+    {
+        using var player = Player.InMenu(_folder);
+        var result = player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<InfoChestScreen>(
+            screen => screen.Initialize(chestType: 6, AdPlacement.WinChest, canDecline: true)));
+        player.Wait(1.5f);
+        var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount).First();
+        player.Tap("OPEN");
+        player.WaitUntil(() => player.Sees("TAP!"));
+
+        var gold = player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+        var cards = CountCards(player.Get<CharactersStateData>());
+        Assert.Equal(shown, $"{gold}");
+        Assert.True(cards > 0);
+        using (var next = new StartedGame(Copy()))
+            Assert.Equal((gold, cards), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(next.Get<CharactersStateData>())));
+
+        // One tap for each reward, one more to leave; then all of them together.
+        player.Wait(2);
+        while (!player.Sees("YOU RECEIVED"))
+        {
+            player.Tap(540, 900);
+            player.Wait(1.2f);
+        }
+        player.Wait(2);
+        player.Tap(540, 900);
+        player.WaitUntil(() => result.IsCompleted);
+        Assert.Equal(ClosingResult.Buy, result.Result);
+        Assert.Equal((gold, cards), (player.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(player.Get<CharactersStateData>())));
+    }
+
+    private static int CountCards(CharactersStateData towers) => towers.CharacterStates.Sum(state => state.Cards);
+
+    /// <summary>What is on the disk while the game still runs.</summary>
+    private string Copy()
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(_folder, "copy")).FullName;
+        foreach (var file in Directory.GetFiles(_folder, "*.json")) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+}
