@@ -14,6 +14,7 @@ using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services;
@@ -36,7 +37,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(ChestOpener), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(BattleRewardsCounter), typeof(LostRating), typeof(TutorialController),
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(LostRating), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
         typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
 

@@ -29,6 +29,15 @@ public sealed class RatingConfig
         return index;
     }
 
+    /// <summary>Where the next rank begins. The last one ends with its last step.</summary>
+    public int GetEndOfRank(RatingPositionData rank) => RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber)?.LowRatingPoints ?? rank.HighRatingPoints;
+
+    /// <summary>How far points lead through a rank, from 0 to 1.</summary>
+    public float GetShareOfRank(RatingPositionData rank, int points) =>
+        Math.Clamp((points - rank.LowRatingPoints) / (float)Math.Max(1, GetEndOfRank(rank) - rank.LowRatingPoints), 0, 1);
+
+    public LeagueData GetLeague(RatingPositionData rank) => Leagues.First(league => league.Ranks.Contains(rank.RatingNumber));
+
     public IEnumerable<RatingPositionData> GetRatingsDataByPoints(int points) => RatingData.Take(GetRankIndex(points) + 1);
 
     /// <summary>The steps that a player with these points has reached.</summary>

@@ -148,8 +148,8 @@ public sealed class InfoChestScreen(
     private async Task Take()
     {
         if (!noAds.IsActive && !await ads.ShowRewarded(_placement)) return;
-        opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
-        await itemScreens.OpenChest(_chest);
+        var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
+        await itemScreens.OpenChest(_chest, received);
         Close(ClosingResult.Buy);
     }
 }

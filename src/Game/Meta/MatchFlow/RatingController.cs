@@ -24,6 +24,7 @@ public sealed class RatingController(
     TowersConfig towers,
     RatingPointService points,
     InventoryItemsService items,
+    ChestOpener chests,
     GameEventsController events,
     LocalStorage storage)
 {
@@ -44,8 +45,6 @@ public sealed class RatingController(
 
     /// <summary>A battle was played since the rating screen last opened by itself.</summary>
     public bool AfterBattleFlag { get; set; }
-
-    public bool IsProcessAutoOpenRatingScreen { get; set; }
 
     /// <summary>The first rank that opened by itself and was not shown yet, −1 for none.</summary>
     public int AutoOpenedRankIndex => _autoOpened.Count > 0 ? _autoOpened[0] : -1;
@@ -115,13 +114,17 @@ public sealed class RatingController(
     }
 
     /// <summary>Pays a gift once, however often it is asked for.</summary>
+    /// <param name="chest">What is in the gift's chest, if the player is to see it opening.</param>
     /// <returns>What the player received.</returns>
-    public IReadOnlyList<InventoryItem> TakeGift(int index)
+    public IReadOnlyList<InventoryItem> TakeGift(int index, ChestData? chest = null)
     {
         if (StateOf(index) == EGiftState.Got) return [];
         gifts.SetStateAtIndex(index, EGiftState.Got);
         storage.Save(gifts);
-        return items.PipelineApplyReward(config.GetRatings()[index].Data.InventoryItems, Placement);
+        var gift = config.GetRatings()[index].Data.InventoryItems;
+        if (chest is null) return items.PipelineApplyReward(gift, Placement);
+        var others = gift.Where(item => item.InventoryType != EInventoryType.Chest || item.SubType != chest.TypeID);
+        return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
     }
 
     /// <summary>Notes what a defeat costs before the battle begins: whoever leaves it pays at the next start.</summary>
@@ -145,20 +148,13 @@ public sealed class RatingController(
     public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingData? step)
     {
         var steps = config.GetRatings();
-        index = FindOpen(i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 });
+        index = Enumerable.Range(0, steps.Count)
+            .FirstOrDefault(i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 } && StateOf(i) == EGiftState.Open, -1);
         step = index >= 0 ? steps[index].Data : null;
         return step is not null;
     }
 
-    /// <summary>−1 when no gift between the ranks is open.</summary>
-    public int GetFirstOpenIndexNotRank() => FindOpen(i => !config.GetRatings()[i].IsRank);
-
-    private int FindOpen(Func<int, bool> isWanted) =>
-        Enumerable.Range(0, Math.Min(gifts.Count, config.GetRatings().Count))
-            .Where(i => gifts.GetStateAtIndex(i) == EGiftState.Open)
-            .FirstOrDefault(isWanted, -1);
-
-    private EGiftState StateOf(int index) => index < gifts.Count ? gifts.GetStateAtIndex(index) : EGiftState.Close;
+    public EGiftState StateOf(int index) => index < gifts.Count ? gifts.GetStateAtIndex(index) : EGiftState.Close;
 
     private void FillStates()
     {

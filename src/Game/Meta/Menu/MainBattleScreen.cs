@@ -15,7 +15,7 @@ public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataT
         Parts.Show(Rect.Fill(), new SceneryLook()),
         new("Squad", Rect.At(0, 660, 1080, 640)) { squad },
         Parts.Show(Rect.At(0, 1120, 1080, 250), new BarricadeLook()),
-        new("Rating", Rect.At(24, 164, 1032, 150)) { rating },
+        new("Rating bar", Rect.At(24, 164, 1032, 150)) { rating },
         new("Battle", Rect.At(250, 1466, 580, 196))
         {
             new Button(new(Text("BUTTON_BATTLE").ToUpperInvariant()) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 }, StartBattle) { Breathes = true },

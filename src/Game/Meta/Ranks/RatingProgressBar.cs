@@ -5,6 +5,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow;
@@ -25,7 +26,7 @@ public sealed class RatingProgressBar(
     BattleResultsData battles,
     ItemPictures pictures,
     LocalizationManager texts,
-    CanvasVfx vfx) : Behaviour
+    CanvasVfx vfx) : PointerArea
 {
     private const float GrowingSeconds = 2, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
@@ -43,6 +44,9 @@ public sealed class RatingProgressBar(
 
     /// <summary>Points that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
+
+    /// <summary>The last battle has opened something on the track.</summary>
+    private bool _hasNews;
 
     protected override void OnAwake()
     {
@@ -64,8 +68,10 @@ public sealed class RatingProgressBar(
             _waiting,
         ]) Object.Add(part);
 
+        _hasNews = controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _);
         _underWay = Math.Max(0, battles.RatingRewardAfterBattle);
         battles.RatingRewardAfterBattle = -1;
+        Clicked += () => Open(byPlayer: true);
         gifts.OnChanged += UpdateView;
         _watching = rating.RatingPoints.Subscribe(_ => UpdateView());
     }
@@ -73,6 +79,7 @@ public sealed class RatingProgressBar(
     protected override void OnStart()
     {
         if (_underWay > 0) Stage.Errors.Forget(nameof(RatingProgressBar), ShowGain((int)_underWay));
+        if (_hasNews) Stage.Errors.Forget(nameof(RatingScreen), ShowNews());
     }
 
     protected override void OnDestroyed()
@@ -80,6 +87,9 @@ public sealed class RatingProgressBar(
         gifts.OnChanged -= UpdateView;
         _watching?.Dispose();
     }
+
+    private void Open(bool byPlayer) => Stage.Errors.Forget(
+        nameof(RatingScreen), Object.GetInParents<Screen>()!.OpenSubScreen<RatingScreen>(screen => screen.Initialize(byPlayer)));
 
     private void UpdateView()
     {
@@ -104,9 +114,9 @@ public sealed class RatingProgressBar(
     private void ShowPoints(RatingPositionData rank)
     {
         var shown = rating.RatingPoints.Value - (int)_underWay;
-        _bar.Value = ShareOf(rank, shown);
-        _bar.Trail = ShareOf(rank, rating.MaxRatingPoints.Value);
-        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(CultureInfo.InvariantCulture, $"{shown:N0} / {EndOf(rank):N0}") : $"{shown:N0}";
+        _bar.Value = config.GetShareOfRank(rank, shown);
+        _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
+        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(CultureInfo.InvariantCulture, $"{shown:N0} / {config.GetEndOfRank(rank):N0}") : $"{shown:N0}";
     }
 
     private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)
@@ -115,19 +125,21 @@ public sealed class RatingProgressBar(
         _next.Active = gift is { InventoryItems.Count: > 0 } && !_waiting.Active;
         if (!_next.Active) return;
         _nextGift.Name = pictures.Of(gift!.InventoryItems[0]);
-        _next.Rect!.Put(new(BarStart + ShareOf(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
+        _next.Rect!.Put(new(BarStart + config.GetShareOfRank(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
     }
 
-    private int EndOf(RatingPositionData rank) =>
-        rank.RatingNumber < config.RatingData.Count ? config.RatingData[rank.RatingNumber].LowRatingPoints : rank.HighRatingPoints;
-
-    private float ShareOf(RatingPositionData rank, int points) =>
-        Math.Clamp((points - rank.LowRatingPoints) / (float)Math.Max(1, EndOf(rank) - rank.LowRatingPoints), 0, 1);
+    /// <summary>A beginner sees the menu first.</summary>
+    private async Task ShowNews()
+    {
+        if (controller.CurrentRank == 1 && await Stage.Waits.Seconds(1, this)) return;
+        controller.AfterBattleFlag = false;
+        Open(byPlayer: false);
+    }
 
     private async Task ShowGain(int points)
     {
         if (await Stage.Waits.Seconds(0.3f, this)) return;
-        await vfx.EmitRating(Squad, _icon.Object, points);
+        if (!_hasNews) await vfx.EmitRating(Squad, _icon.Object, points);
         if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, GrowingSeconds));
 
         void CountUp(float left)

@@ -19,7 +19,13 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
     public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null)
     {
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
-        var (columns, scale) = rewards.Count <= MostLarge ? (Math.Clamp(rewards.Count, 1, 4), 0.9f) : (5, 0.72f);
+        var (columns, scale) = rewards.Count switch
+        {
+            <= 2 => (2, 1.5f),
+            3 => (3, 1.2f),
+            <= MostLarge => (4, 0.9f),
+            _ => (5, 0.72f),
+        };
         var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34), Columns = columns };
         _place.Add(grid);
         var height = grid.HeightOf(rewards.Count);
@@ -39,9 +45,5 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
         Initialize(offer, entrance);
     }
 
-    protected override IEnumerable<SceneObject> ComposeRewards() =>
-    [
-        Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpperInvariant(), Lettering.Loud(72, Palette.Gold)),
-        _place,
-    ];
+    protected override IEnumerable<SceneObject> ComposeRewards() => [_place];
 }

@@ -1,7 +1,6 @@
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
@@ -17,11 +16,7 @@ public sealed class GotRewardScreen(RewardShow show) : ReceivedRewardScreen
         Initialize(offer, new Sequence().Wait(1));
     }
 
-    protected override IEnumerable<SceneObject> ComposeRewards() =>
-    [
-        Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpperInvariant(), Lettering.Loud(72, Palette.Gold)),
-        new("Reward", Rect.At(0, 340, 1080, 1200)) { show },
-    ];
+    protected override IEnumerable<SceneObject> ComposeRewards() => [new("Reward", Rect.At(0, 340, 1080, 1200)) { show }];
 
     protected override void OnAppearing() => show.Show(_item);
 }

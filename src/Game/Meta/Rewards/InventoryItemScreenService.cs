@@ -16,19 +16,20 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
         : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer));
 
-    /// <summary>Lets the player open a chest that was paid before, and then shows all of it.</summary>
-    public async Task<ClosingResult> OpenChest(ChestData chest, RewardOffer? offer = null)
+    /// <summary>Lets the player open a chest that was paid before, and then shows all that he has received with it.</summary>
+    public async Task<ClosingResult> OpenChest(ChestData chest, IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null)
     {
         // Whoever has seen a reward must never lose it.
         storage.ForceSave();
         await screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
-        return await OpenRewardScreen(chest.ActualRewards, offer);
+        return await OpenRewardScreen(rewards, offer);
     }
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
-    public Task TryOpenInventoryItemInfoScreen(InventoryItem item) => item.InventoryType switch
+    /// <param name="rating">The rating at which he gets it.</param>
+    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null) => item.InventoryType switch
     {
-        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType)),
+        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating)),
         EInventoryType.HeroCard => TryOpenCardScreen(item),
         _ when item.IsHasRandomCardInfoScreen() => screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
         _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),

@@ -1,0 +1,89 @@
+using Corvane.App.Languages;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>A gift on the way through a rank, by turns on the left and the right of the line.</summary>
+public sealed class GiftCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
+{
+    public const float Height = 200;
+
+    private const float Width = 400, PanelHeight = 172;
+
+    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
+
+    private readonly PointerArea _area = new();
+    private readonly Visual _panel = new(new GiftLook(EGiftState.Close, false, false)), _points = new(new PillLook("", Ahead));
+    private readonly Label _name = new("", Lettering.Loud(36));
+    private readonly Picture _state = new("ui/lock");
+    private readonly SceneObject _things = new("Things", Rect.At(0, 0, 190, PanelHeight));
+    private readonly Button _claim = new(new(""));
+    private SceneObject _gift = null!;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _area.Clicked += TapStep;
+        _claim.Clicked += TapStep;
+        _claim.Breathes = true;
+        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, Radius = 26, TextSize = 40 };
+        _gift = new("Gift", new())
+        {
+            _area,
+            _panel,
+            new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
+            _things,
+            new SceneObject("Name", Rect.At(184, 22, 204, 54)) { _name },
+            new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
+            new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim },
+        };
+        Object.Add(_gift);
+        Object.Add(new SceneObject("Points", Rect.At(480, (Height - 48) / 2, 120, 48)) { _points });
+    }
+
+    protected override void Show(TrackStep step)
+    {
+        var isLeft = step.Index % 2 == 1;
+        Object.Name = $"Gift {step.Points}";
+        _gift.Rect!.Put(new(isLeft ? 80 : 600, (Height - PanelHeight) / 2), new(Width, PanelHeight));
+        _panel.Look = new GiftLook(step.State, isLeft, step.IsNext);
+        _points.Look = new PillLook(step.Points, step.Now >= 0.5f ? Reached : Ahead);
+        _name.Text = step.Gift switch
+        {
+            [] => "",
+            [{ InventoryType: EInventoryType.UnblockCharacterCard }, _, ..] => texts.GetLocalization("NEW_TOWERS", "Ranks"),
+            [var first, ..] => cards.NameOf(first),
+        };
+        _state.Name = step.State == EGiftState.Got ? "ui/check" : "ui/lock";
+        _claim.Object.Active = step.IsNext;
+        _state.Object.Active = step.State != EGiftState.Open;
+        ShowThings(step.Gift);
+    }
+
+    private void ShowThings(IReadOnlyList<InventoryItem> gift)
+    {
+        foreach (var old in _things.Children.ToArray()) old.Destroy();
+        var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 92f), _ => (3, 66f) };
+        var (rows, step) = ((gift.Count + columns - 1) / columns, size * 0.9f);
+        foreach (var (i, item) in gift.Index())
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var thing = Parts.Picture(
+                Rect.At(98 + (column - (columns - 1) / 2f) * step - size / 2, 82 + (row - (rows - 1) / 2f) * step - size / 2, size, size), pictures.Of(item));
+            var area = new PointerArea();
+            area.Clicked += () => TapItem(item);
+            thing.Add(area);
+            if (ItemCards.CountOf(item) is { Length: > 0 } count)
+                thing.Add(Parts.Text(Rect.At(size / 2 - 60, size - 34, 120, 44), count, Lettering.Loud(gift.Count == 1 ? 38 : 32), TextAlign.Centre));
+            _things.Add(thing);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The player's league and rank, and how far the next rank is.</summary>
+public sealed class LeagueHeader(PlayerRatingData rating, RatingConfig config, LocalizationManager texts) : Behaviour
+{
+    public const float Height = 314;
+
+    protected override void OnAwake()
+    {
+        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        var next = config.RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
+        var bar = new Bar(Palette.Yellow)
+        {
+            Value = config.GetShareOfRank(rank, rating.RatingPoints.Value),
+            Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value),
+            Text = string.Create(CultureInfo.InvariantCulture, $"{rating.RatingPoints.Value:N0} / {config.GetEndOfRank(rank):N0}"),
+        };
+        Object.Add(new PointerArea());
+        Object.Add(
+        [
+            Parts.Show(Rect.At(0, 0, 1080, 290), new FlatLook(Palette.Panel)),
+            new("Rays", Rect.At(-40, -40, 380, 330)) { new Rays(SKColors.White.Fade(0.27f), 14) { Radius = 190 } },
+            Parts.Show(Rect.At(0, 290, 1080, 18), new StripesLook { HasEdges = true }),
+            Parts.Picture(Rect.At(35, 35, 230, 230), rank.Icon),
+            Parts.Text(Rect.At(286, 62, 640, 76), texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpperInvariant(), Lettering.Loud(62), TextAlign.Left),
+            Parts.Text(Rect.At(288, 134, 560, 52), texts.GetLocalization(rank.NameRating), Lettering.Plain(40, Palette.SoftText), TextAlign.Left),
+            new("Bar", Rect.At(290, 204, 560, 44)) { bar },
+        ]);
+        if (next is not null) Object.Add(Parts.Picture(Rect.At(856, 158, 120, 120), next.Icon));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Data.Records;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>Where a rank begins, and the cards that it opens.</summary>
+public sealed class RankCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
+{
+    private const float Bare = 224, WithCards = 284;
+
+    private readonly PointerArea _area = new();
+    private readonly Visual _panel = new(new PanelLook()), _points = new(new PillLook("", Palette.Yellow.Face));
+    private readonly Picture _icon = new(""), _state = new("ui/lock");
+    private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
+    private readonly Label _floor = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true };
+    private readonly SceneObject _cards = new("Cards", Rect.At(206, 106, 740, 94)) { new Grid { Cell = new(94, 94), Spacing = new(12, 0), Columns = 7, Align = 0 } };
+
+    public static float HeightOf(TrackStep step) => step.Gift.Count > 0 ? WithCards : Bare;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _area.Clicked += TapStep;
+        Object.Add(new SceneObject("Rank", Rect.Fill(60, 30, 60, 30))
+        {
+            _area,
+            _panel,
+            new SceneObject("Icon", Rect.At(14, -10, 180, 180)) { _icon },
+            new SceneObject("Name", Rect.At(204, 20, 480, 70)) { _name },
+            new SceneObject("Floor", Rect.At(206, 88, 560, 80)) { _floor },
+            new SceneObject("Points", Rect.At(700, 32, 130, 50)) { _points },
+            new SceneObject("State", Rect.At(858, 18, 76, 76)) { _state },
+            _cards,
+        });
+    }
+
+    protected override void Show(TrackStep step)
+    {
+        Object.Name = $"Rank {step.Step.RankNumber}";
+        var isReached = step.State != EGiftState.Close;
+        _panel.Look = new PanelLook(isReached ? new(Palette.Rgb(0x8A6BEA), Palette.Rgb(0x4B2FA8)) : Palette.Panel) { Radius = 44 };
+        (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpperInvariant());
+        _points.Look = new PillLook(step.Points, isReached ? Palette.Yellow.Face : Palette.Navy.Face);
+        _state.Name = isReached ? "ui/check" : "ui/lock";
+        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").Replace("{[value]}", step.Points, false, CultureInfo.InvariantCulture) : "";
+        ShowCards(step);
+    }
+
+    private void ShowCards(TrackStep step)
+    {
+        foreach (var old in _cards.Children.ToArray()) old.Destroy();
+        foreach (var item in step.Gift)
+        {
+            var area = new PointerArea();
+            area.Clicked += () => TapItem(item);
+            _cards.Add(new SceneObject(item.ToString(), new())
+            {
+                area,
+                new Visual(new PanelLook(cards.TonesOf(item).Face) { Radius = 24, Outline = 5, HasShadow = false }),
+                Parts.Picture(Rect.Fill(3, 3, 3, 3), pictures.Of(item)),
+            });
+        }
+    }
+}

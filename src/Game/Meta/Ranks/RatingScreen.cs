@@ -1,0 +1,138 @@
+using Corvane.App;
+using Corvane.Data;
+using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The whole track from the first rank at the bottom to the last one. Here gifts are taken, one after the other.</summary>
+public sealed class RatingScreen(
+    RatingTrack track,
+    RatingController controller,
+    InventoryItemsService items,
+    InventoryItemScreenService itemScreens,
+    ChestGenerationService chests,
+    GameEventsController events,
+    LocalStorage storage,
+    LeagueHeader header,
+    Func<GiftCell> createGift,
+    Func<RankCell> createRank,
+    Func<PlayerCell> createPlayer) : Screen
+{
+    /// <summary>From here on, a gift can be had twice.</summary>
+    private const int FirstDoubled = 8;
+
+    private VirtualList _list = null!;
+    private bool _openedByPlayer;
+
+    /// <param name="openedByPlayer">Otherwise the screen shows him the way to his gift.</param>
+    public void Initialize(bool openedByPlayer) => _openedByPlayer = openedByPlayer;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        track.Update();
+        TakeUnlocks();
+        _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
+        return
+        [
+            new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
+            new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
+            new("League", Rect.Top(LeagueHeader.Height)) { header },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.15f));
+        _list.Reload();
+        _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
+        if (!_openedByPlayer) Roll();
+    }
+
+    public override void Close(ClosingResult result = ClosingResult.Close)
+    {
+        base.Close(result);
+        events.OnCloseRatingScreen?.Invoke();
+    }
+
+    private float HeightOf(int row) => track.Rows[row] switch
+    {
+        null => PlayerCell.Height,
+        { Step.IsRank: true } step => RankCell.HeightOf(step),
+        _ => GiftCell.Height,
+    };
+
+    private void ShowRow(int row, VirtualList list)
+    {
+        switch (track.Rows[row])
+        {
+            case null: list.Take<PlayerCell>(() => Create(createPlayer())).Fill(); break;
+            case { Step.IsRank: true } step: list.Take<RankCell>(() => Create(createRank())).Fill(step); break;
+            case { } step: list.Take<GiftCell>(() => Create(createGift())).Fill(step); break;
+        }
+    }
+
+    private SceneObject Create(TrackCell cell)
+    {
+        cell.OnStep += step =>
+        {
+            if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
+            else Roll();
+        };
+        cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints));
+        return new(cell.GetType().Name, new()) { cell };
+    }
+
+    private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
+
+    private async Task Take(TrackStep step)
+    {
+        var chest = step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
+        var received = controller.TakeGift(step.Index, chest);
+        Refresh();
+        if (received.Count > 0) await Show(received, chest, step.Index >= FirstDoubled && !received.Any(IsAvatar) ? new(AdPlacement.RatingDouble) : null);
+        if (!IsAlive) return;
+        TakeUnlocks();
+        Refresh();
+        Roll();
+
+        static bool IsAvatar(InventoryItem item) => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame;
+    }
+
+    private async Task Show(IReadOnlyList<InventoryItem> received, ChestData? chest, RewardOffer? offer)
+    {
+        var result = chest is null ? await itemScreens.OpenRewardScreen(received, offer) : await itemScreens.OpenChest(chest, received, offer);
+        if (result != ClosingResult.IncreaseRewardWithAds) return;
+        items.ApplyReward(received, "rating_double");
+        storage.ForceSave();
+        await itemScreens.OpenRewardScreen([.. received.Select(item => new InventoryItem(item) { Count = item.Count * offer!.Factor })]);
+    }
+
+    /// <summary>New towers are open as soon as they are reached: nobody has to take them.</summary>
+    private void TakeUnlocks()
+    {
+        while (track.Next is { Step.LeagueNumber: 0 } next && (next.Gift.Count == 0 || InventoryItem.IsUnblockReward(next.Gift)))
+        {
+            controller.TakeGift(next.Index);
+            track.Update();
+        }
+    }
+
+    private void Refresh()
+    {
+        track.Update();
+        _list.Reload();
+    }
+}

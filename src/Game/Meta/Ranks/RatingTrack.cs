@@ -1,0 +1,50 @@
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Meta.MatchFlow;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The rows of the rating screen, the highest step first, with the player between his steps.</summary>
+public sealed class RatingTrack(RatingController controller, RatingConfig config, PlayerRatingData rating)
+{
+    /// <summary>Null is the player himself.</summary>
+    public IReadOnlyList<TrackStep?> Rows { get; private set; } = [];
+
+    /// <summary>The step whose gift can be taken now.</summary>
+    public TrackStep? Next { get; private set; }
+
+    /// <summary>The row that the player should see.</summary>
+    public int RowOfNext { get; private set; }
+
+    public void Update()
+    {
+        controller.UpdateSaveRateStateWithAutoOpen();
+        var steps = config.GetRatings();
+        var interesting = controller.InterestedIndex;
+        controller.ClearAutoOpenedIndex();
+        var rows = new List<TrackStep?>();
+        for (var i = steps.Count - 1; i >= 0; i--)
+        {
+            var state = controller.StateOf(i);
+            var isReached = steps[i].Data.RatingPoints <= rating.RatingPoints.Value;
+            if (isReached && !rows.Contains(null)) rows.Add(null);
+            rows.Add(new(i, steps[i], state, i == interesting && state == EGiftState.Open, isReached ? 1 : 0, isReached ? 1 : GetBest(i)));
+        }
+        Rows = rows;
+        Next = rows.Find(static step => step is { IsNext: true });
+        RowOfNext = rows.FindIndex(step => step?.Index == interesting);
+        if (RowOfNext < 0) RowOfNext = rows.IndexOf(null);
+    }
+
+    /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
+    private float GetBest(int index)
+    {
+        var (steps, best) = (config.GetRatings(), rating.MaxRatingPoints.Value);
+        var own = steps[index].Data.RatingPoints;
+        var low = (own + steps[Math.Max(0, index - 1)].Data.RatingPoints) / 2f;
+        var high = index + 1 < steps.Count ? (own + steps[index + 1].Data.RatingPoints) / 2f : 2 * own - low;
+        return (Share(low, own) + Share(own, high)) / 2;
+
+        float Share(float from, float to) => Math.Clamp((best - from) / Math.Max(1, to - from), 0, 1);
+    }
+}

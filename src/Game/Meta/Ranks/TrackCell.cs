@@ -1,0 +1,61 @@
+using System.Globalization;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>A step of the track as the player finds it.</summary>
+/// <param name="IsNext">Its gift is the one to take now.</param>
+/// <param name="Now">How far the line through it is filled.</param>
+/// <param name="Best">How far it once was.</param>
+public sealed record TrackStep(int Index, SubRatingDataExtended Step, EGiftState State, bool IsNext, float Now, float Best)
+{
+    public IReadOnlyList<InventoryItem> Gift => Step.Data.InventoryItems;
+
+    public string Points => Step.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture);
+}
+
+/// <summary>A line of the rating screen. It tells what was tapped, and changes nothing itself.</summary>
+public abstract class TrackCell : Behaviour
+{
+    private const float LineWidth = 60;
+
+    private readonly Visual _line = new(new TrackLineLook(0, 0));
+
+    /// <summary>A step, anywhere beside its rewards.</summary>
+    public event Action<TrackStep>? OnStep;
+
+    /// <summary>A reward that can't be taken at the moment.</summary>
+    public event Action<TrackStep, InventoryItem>? OnItem;
+
+    protected TrackStep? Shown { get; private set; }
+
+    public void Fill(TrackStep step)
+    {
+        Shown = step;
+        ShowLine(step.Now, step.Best);
+        Show(step);
+    }
+
+    protected abstract void Show(TrackStep step);
+
+    protected void ShowLine(float now, float best) => _line.Look = new TrackLineLook(now, best);
+
+    protected override void OnAwake() =>
+        Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(LineWidth, 0) }) { _line });
+
+    protected void TapStep()
+    {
+        if (Shown is not null) OnStep?.Invoke(Shown);
+    }
+
+    protected void TapItem(InventoryItem item)
+    {
+        // Whatever is touched of an open gift, the player wants to have it.
+        if (Shown is { State: EGiftState.Open }) TapStep();
+        else OnItem?.Invoke(Shown!, item);
+    }
+}

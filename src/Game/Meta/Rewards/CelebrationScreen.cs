@@ -1,0 +1,48 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Good news, large in turning light. The first tap shows the end of their entrance, the next one goes on.</summary>
+public abstract class CelebrationScreen : PopupScreen
+{
+    /// <summary>Nothing behind takes the eye off them.</summary>
+    private static readonly SKColor Dark = Palette.Rgb(0x0B0E2E).Fade(0.7f);
+
+    private readonly Animator _animator = new();
+
+    protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
+
+    /// <summary>What is shown, back to front, on the whole canvas.</summary>
+    protected abstract IEnumerable<SceneObject> ComposeNews();
+
+    protected virtual void GoOn() => Close();
+
+    /// <summary>Belongs to the initialisation of every celebration.</summary>
+    protected void Enter(Sequence entrance)
+    {
+        _animator.Add(new("Enter", entrance));
+        _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.2f)));
+    }
+
+    protected sealed override SceneObject ComposeBody()
+    {
+        TaskAnimator = new(_animator);
+        OnTapClickedWithFinishedAnimation += GoOn;
+        Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpperInvariant(), Lettering.Loud(44, Palette.SoftText)));
+        // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
+        return new("Celebration", Rect.At(0, 0, 0, 0))
+        {
+            _animator,
+            TaskAnimator,
+            Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(Dark)),
+            new SceneObject("Rays", Rect.At(-310, -220, 1700, 1700)) { new Rays(SKColors.White.Fade(0.3f), 18) },
+            ComposeNews(),
+            Hint,
+        };
+    }
+}

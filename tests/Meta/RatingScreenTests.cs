@@ -1,0 +1,86 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Ranks;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class RatingScreenTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void After_a_win_the_track_opens_at_the_gift_and_pays_it_once()
+    {
+        using (var player = Player.InMenu(_folder))
+        {
+            player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
+            player.Get<BattleResultsData>().RatingRewardAfterBattle = 30;
+            player.Get<RatingController>().AfterBattleFlag = true;
+            player.Tap(nameof(ClanScreen));
+            player.Wait(1);
+            player.Tap(nameof(MainBattleScreen));
+            player.WaitUntil(() => player.Open.Any(static screen => screen is RatingScreen));
+            player.Wait(1.2f);
+
+            player.Tap("CLAIM");
+            player.Wait(1);
+            Continue(player);
+            Assert.Equal(150, Gold(player));
+            // The towers of the next steps are open without a tap.
+            Assert.False(player.Sees("CLAIM"));
+            Assert.False(player.Get<CharactersStateData>().FindById(Corvane.Config.TowerIds.Cop).Blocked);
+            player.Tap("Close");
+            player.Wait(0.5f);
+        }
+
+        using var next = Player.InMenu(_folder);
+        next.Tap("Rating bar");
+        next.Wait(1);
+        Assert.False(next.Sees("CLAIM"));
+        Assert.Equal(150, Gold(next));
+    }
+
+    [Fact]
+    public void A_chest_of_the_track_is_opened_and_its_content_doubled_for_a_break()
+    {
+        const int chestStep = 9;
+        using var player = Player.InMenu(_folder);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 100), "test");
+        var gifts = player.Get<RatingScreenStateData>();
+        for (var i = 0; i < chestStep; i++) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Tap("Rating bar");
+        player.Wait(1);
+
+        player.Tap("CLAIM");
+        player.WaitUntil(() => player.Sees("TAP!"));
+        var gold = Gold(player);
+        Assert.True(gold > 0);
+        player.Tap("SKIP");
+        player.WaitUntil(() => player.Sees("CLAIM ×2"));
+        player.Wait(2);
+        player.Tap("CLAIM ×2");
+        player.WaitUntil(() => player.Sees("SHORT BREAK"));
+        player.Wait(6);
+        Continue(player);
+
+        Assert.Equal(2 * gold, Gold(player));
+        Assert.Equal(EGiftState.Got, gifts.GetStateAtIndex(chestStep));
+    }
+
+    private static int Gold(Player player) => player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+
+    private static void Continue(Player player)
+    {
+        player.Wait(2);
+        Assert.True(player.Sees("TAP TO CONTINUE"));
+        player.Tap(540, 1500);
+        player.Wait(1.5f);
+    }
+}
