@@ -137,7 +137,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     public Entity UseHero(Entity? team = null)
     {
         var skill = (team ?? User).Get<HeroSkillLink>().HeroSkillEntity;
-        skill.Get<HeroSkill>().LeftTime = 0;
+        if (skill.Has<HeroSkillCooldown>()) skill.Get<HeroSkillCooldown>().RemainingTime = 0;
+        else skill.Get<HeroSkill>().LeftTime = 0;
         skill.RequestSkill();
         Step(0.1f);
         return skill;

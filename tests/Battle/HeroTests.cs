@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
@@ -52,6 +53,92 @@ public sealed class HeroTests
         battle.Step(1);
         Assert.True(Way(first) > stopped + 0.2f);
         Assert.False(attack.HasBuff<GeniusSpeedAttackBuff>());
+    }
+
+    [Fact]
+    public void The_robot_leaves_mines_that_help_the_towers_and_hurt_the_enemies()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
+        battle.Buy();
+        var attack = battle.Towers()[0].Get<AbilityList>().AbilitiesEntities[0];
+        var first = Giant(battle, walked: 1);
+        var skill = battle.UseHero();
+        battle.StepUntil(() => !skill.Has<IsHeroSkillActive>());
+        Assert.True(attack.HasBuff<GeniusMineDamageBuff>());
+
+        battle.Step(1);
+        Assert.Equal(1 - 0.78f, first.Get<HealthValue>().Value / 1e6f, 0.01f);
+        Assert.False(attack.HasBuff<GeniusMineDamageBuff>());
+        Assert.Empty(battle.All<GeniusMine>());
+    }
+
+    [Fact]
+    public void A_drone_weakens_armour_until_it_is_passed()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
+        battle.User.Get<HeroSkillLink>().HeroSkillEntity.Get<GeniusRobotAbility>().DroneAppearProbabilityPercent = 1;
+        battle.Buy();
+        battle.Buy();
+        var drone = Assert.Single(battle.All<GeniusDrone>());
+        var unit = Giant(battle, walked: 0.1f);
+
+        battle.StepUntil(() => unit.HasBuff<GeniusDroneDecreaseArmorEffect>(), most: 15);
+        Assert.InRange(Vector3.Distance(unit.Get<PositionComponent>().Position, drone.Get<PositionComponent>().Position), 1, 1.2f);
+        battle.StepUntil(() => drone.IsDisposed, most: 15);
+        Assert.False(unit.HasBuff<GeniusDroneDecreaseArmorEffect>());
+    }
+
+    [Theory]
+    [InlineData(1, 3, 0.18f)]
+    [InlineData(20, 4, 0.313f + 0.157f)]
+    public void The_doctor_strengthens_towers_and_blasts_the_road(int level, int towers, float damage)
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Doctor, heroLevel: level);
+        for (var i = 0; i < 4; i++) battle.Buy();
+        foreach (var tower in battle.Towers())
+            foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.Get<NcDamageValue>() = default;
+        var attacks = battle.Towers().Select(tower => tower.Get<AbilityList>().AbilitiesEntities[0]).ToList();
+        var unit = Giant(battle, walked: 1);
+
+        var skill = battle.UseHero();
+        battle.Step(1.9f);
+        Assert.Equal(towers, attacks.Count(attack => attack.HasBuff<NcMinerBuff>()));
+        battle.StepUntil(() => !skill.Has<IsHeroSkillActive>(), most: 3);
+        battle.Step(4);
+        Assert.Equal(damage, 1 - unit.Get<HealthValue>().Value / 1e6f, 0.002f);
+
+        battle.Step(8);
+        Assert.DoesNotContain(attacks, attack => attack.HasBuff<NcMinerBuff>());
+        Assert.Empty(battle.All<EntityCollection>());
+    }
+
+    [Fact]
+    public void Rockets_follow_the_first_enemies_and_fly_even_without_any()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Hail, heroLevel: 10);
+        Entity[] units = [Giant(battle, walked: 2), Giant(battle, walked: 0.1f)];
+        battle.UseHero();
+        battle.UseHero(battle.Opponent);
+        battle.StepUntil(() => units[0].Has<NcStunFlag>(), most: 3);
+        Assert.True(units[0].HasBuff<HailRocketArmorBuff>());
+
+        battle.StepUntil(() => !battle.All<Projectile>().Any(), most: 3);
+        battle.Step(0.1f);
+        // Four rockets for two enemies.
+        foreach (var unit in units) Assert.Equal(1 - 2 * 0.214f, unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+        battle.Step(8);
+        Assert.False(units[0].HasBuff<HailRocketArmorBuff>());
+    }
+
+    [Fact]
+    public void Some_bought_towers_begin_with_a_rocket()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Hail, heroLevel: 20);
+        Giant(battle, walked: 1);
+        battle.User.Get<Mana>().Value = 1000;
+        for (var i = 0; i < 10; i++) battle.Buy();
+        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        Assert.InRange(skill.Get<HailTowerRocketDiminishing>().SpawnCount, 1, 8);
     }
 
     private static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;

@@ -4,7 +4,6 @@ using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Content.Language;
@@ -30,13 +29,4 @@ public static class CommonTrees
     /// <summary>For the Genius's mine: everybody around it.</summary>
     public static NodeConfig GeniusMineDamage =>
         Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Heroic(new DamageValueProvider { IsPhysical = false }));
-
-    /// <summary>For the Doctor's wave, every frame on its way: whoever it reaches, but each only once.</summary>
-    public static NodeConfig MinerApplyDamage => Hits.HitAroundWith(
-        new AOERadiusFloatProvider(),
-        [
-            new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Source, TargetEntityProvider = Target },
-            .. DamageTree.Heroic(new DamageValueProvider()),
-        ],
-        new HasNotInEntityCollection());
 }

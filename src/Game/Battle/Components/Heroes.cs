@@ -53,8 +53,6 @@ public struct IsHeroSkillActive : IComponent;
 [Ops(Set | Remove | Filters)]
 public struct IsHeroSkillForbidden : IComponent;
 
-public struct StopHeroSkill : IComponent;
-
 [Ops(Set)]
 public struct EquipmentActivationHeroAbilityTrigger : IComponent;
 

@@ -37,7 +37,7 @@ public struct TeamPivots : IComponent
     public Transform FieldCenter, EquipmentGadgetVfxPivot, EquipmentProjectileVfxMaxPoint;
 
     /// <summary>Where the hero throws things from.</summary>
-    public Vector3[] HeroShots;
+    public Transform[] HeroShots;
 }
 
 /// <summary>The places by column and row.</summary>

@@ -91,6 +91,9 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
 {
     private const float MineSize = 74;
 
+    /// <summary>Behind the house nobody would ever pass it.</summary>
+    private const float LastMinePlace = 0.98f;
+
     private Filter _mines = null!;
 
     public override void Awake()
@@ -109,7 +112,7 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         if (ability.MinePossibleCount > 0 && effect.TimeLeft < ability.CreateMineBeforeDieTime && !effect.CreatedMine)
         {
             effect.CreatedMine = true;
-            LayMine(entity, ability);
+            LayMine(entity, effect.Robot, ability);
         }
         if (effect.TimeLeft > 0) return;
 
@@ -120,8 +123,8 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         entity.PlayOwnSound(ESound.Battle_HeroGeniusSkill_RobotDrill);
     }
 
-    /// <summary>It lies where the road was blocked. When there are too many, the oldest goes off.</summary>
-    private void LayMine(Entity skill, in GeniusRobotAbility ability)
+    /// <summary>It lies under the robot. When there are too many, the oldest goes off.</summary>
+    private void LayMine(Entity skill, Entity robot, in GeniusRobotAbility ability)
     {
         var (count, oldest) = (0, default(Entity));
         foreach (var other in _mines)
@@ -133,10 +136,10 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
         if (count >= ability.MinePossibleCount) oldest!.Set<ReachedByUnit>();
 
         var team = skill.GetTeam();
-        var place = team.Get<RobotObstacle>();
-        var mine = World.Summon(templates.GetSummon("summons/mine", MineSize), place.Position, skill.Get<InTeam>());
+        var place = team.Get<RobotObstacle>().PassedDistance + ability.BirthOffset;
+        var mine = World.Summon(templates.GetSummon("summons/mine", MineSize), robot.Get<PositionComponent>().Position, skill.Get<InTeam>());
         mine.Set(new GeniusMine { ActivationTime = ability.MineActivationTime });
-        mine.Set(new NormalizedPassedDistance { NormalizedValue = team.Get<UnitPath>().GetNormalizedDistance(place.PassedDistance) });
+        mine.Set(new NormalizedPassedDistance { NormalizedValue = Math.Min(team.Get<UnitPath>().GetNormalizedDistance(place), LastMinePlace) });
         mine.Set<ReachedByUnitListener>();
         mine.SetHeroicDamage(skill, ability.MineDamage, ability.MineRadius);
     }

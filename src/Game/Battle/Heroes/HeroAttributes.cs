@@ -3,7 +3,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-/// <summary>Writes a hero's attributes into his skill, each into the one field that it stands for.</summary>
+/// <summary>
+/// Writes a hero's attributes into his skill, each into the one field that it stands for. Skills that are trees have no
+/// fields: they ask for their values.
+/// </summary>
 public static class HeroAttributes
 {
     private delegate void Setter<T>(ref T skill, float value);
@@ -28,7 +31,7 @@ public static class HeroAttributes
     {
         var (hero, level) = (skill.Get<HeroSkill>().Config, skill.Get<HeroLevel>().Level);
         foreach (var attribute in hero.AttributesVariation)
-            if (hero.CalculateAttributesForKey(attribute.Key, level) is var value and not 0) Table[attribute.Key](skill, value);
+            if (hero.CalculateAttributesForKey(attribute.Key, level) is var value and not 0 && Table.TryGetValue(attribute.Key, out var write)) write(skill, value);
     }
 
     private static Action<Entity, float> To<T>(Setter<T> set) where T : struct, IComponent => (skill, value) => set(ref skill.Get<T>(), value);

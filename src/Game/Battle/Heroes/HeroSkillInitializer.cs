@@ -33,6 +33,10 @@ public sealed class HeroSkillInitializer(GameConfig config, TutorialController t
         skill.Set(new Buffs { Buffers = new() });
         skill.Set(new DelayEffects { Effects = new() });
         skill.Set(new AbilityLink { AbilityEntity = skill });
+        skill.Set(new NsSourceDamageLink { Source = skill });
+        skill.Set(new WeaponShootTransform { ShootTransform = team.Get<TeamPivots>().HeroShots[0] });
+        skill.Set<NcDamageValue>();
+        skill.Set<TowerTypeId>();
         team.Set(new HeroSkillLink { HeroSkillEntity = skill });
 
         foreach (var component in hero.Trees.Components) skill.Set(component.Build(context));

@@ -15,7 +15,7 @@ public sealed class TeamView
         Places = [.. side.Places.Select((place, i) => Add($"Place {i}", place))];
         Path = [.. side.Path.Select((point, i) => Add($"Path {i}", point))];
         PlacesOnPath = [.. side.PlaceOnPath.Select(BoardSide.Point)];
-        HeroShots = [.. side.HeroShots.Select(BoardSide.Point)];
+        HeroShots = [.. side.HeroShots.Select((point, i) => Add($"Hero shot {i}", point))];
         DamagePlayerHPPathIndex = side.DamageIndex;
 
         Transform Add(string name, float[] point)
@@ -35,7 +35,7 @@ public sealed class TeamView
     /// <summary>For each place the nearest point of the road.</summary>
     public Vector3[] PlacesOnPath { get; }
 
-    public Vector3[] HeroShots { get; }
+    public Transform[] HeroShots { get; }
 
     public int DamagePlayerHPPathIndex { get; }
 }

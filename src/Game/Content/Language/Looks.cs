@@ -30,7 +30,7 @@ public static class Looks
     /// <summary>An effect that stays with the entity for a time.</summary>
     public static NodeConfig ShowFor(IFloatValueProvider seconds, string vfxId) =>
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
-            Copy<PositionComponent>(),
+            new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Entities.Source } },
             new InstantiateGoWithBindingEntityANodeConfig
             {
                 InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId, ParentEntityProvider = Entities.Source },

@@ -22,6 +22,13 @@ public static class Targets
         PredictorEntity = condition is null ? new InSameTeamOrCommonUnit() : new InSameTeamOrCommonUnit() & condition,
     };
 
+    /// <summary>All own towers that are not frozen.</summary>
+    public static IManySelector OwnTowers => new ByFilterEntity
+    {
+        FilterSettings = new() { With = [typeof(Tower), typeof(AbilityList), typeof(InTeam)], Without = [typeof(ClearEntity), typeof(FrozenTowerState)] },
+        PredictorEntity = new InSameTeam(),
+    };
+
     /// <summary>The abilities of all own towers of a kind.</summary>
     public static IManySelector OwnAbilities(int towerId) => OwnAbilities(new IsTowerTypeId { Id = towerId, OtherEntity = true });
 

@@ -42,18 +42,34 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
+    /// <summary>In an arc from the ability's muzzle after its target, or to where the target was last.</summary>
+    public NodeConfig[] Lob(params NodeConfig[] onArrival) =>
+    [
+        Looks.ShowAtMuzzle(Flash),
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        [
+            Copy<TargetEntity>(),
+            new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
+            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+            .. Fly(),
+            .. Rise,
+        ]),
+    ];
+
     /// <summary>In an arc from the ability's muzzle to the place where its target is now.</summary>
-    public NodeConfig[] Throw(params NodeConfig[] onArrival) =>
+    public NodeConfig[] Throw(params NodeConfig[] onArrival) => Throw(new ByEntityPosition { EntityProvider = Entities.Source.Then(Entities.Target) }, onArrival);
+
+    /// <summary>In an arc from the ability's muzzle to a place, seen from what flies.</summary>
+    public NodeConfig[] Throw(IVector3Provider to, params NodeConfig[] onArrival) =>
     [
         Looks.ShowAtMuzzle(Flash),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
             new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
-            new SetMoveDestinationANodeConfig { PointDestination = new ByEntityPosition { EntityProvider = Entities.Source.Then(Entities.Target) } },
-            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
             .. BeShot(),
-            Set(new MoveParabolicEffectConfig { Curve = Arc }),
-            new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
+            new SetMoveDestinationANodeConfig { PointDestination = to },
+            Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+            .. Rise,
         ]),
     ];
 
@@ -83,6 +99,12 @@ public sealed record Shot(string Look, float Speed = 10)
                 Hits.HitTarget([Copy<NcChainVisitedIndex>(), new PrepareChainDamageReducerANodeConfig(), .. own]),
                 If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))));
     }
+
+    private static NodeConfig[] Rise =>
+    [
+        Set(new MoveParabolicEffectConfig { Curve = Arc }),
+        new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
+    ];
 
     private NodeConfig[] Fly() =>
     [

@@ -33,7 +33,7 @@ internal static class TearGas
                 BuffProvider = new CopTalent_2_2_GasBuffProvider { ValueProvider = cop.Talent("24_2_2") },
             },
         };
-        return If(new IsValidEntityPredictor { EntityProvider = Targets.First }, new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        return IfThereIs(Targets.First, new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             Copy<InTeam>(),
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.PoisonSmoke } },

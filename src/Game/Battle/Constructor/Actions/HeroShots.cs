@@ -9,10 +9,17 @@ public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider ShotPointIndexProvider { get; init; }
 
-    protected override void Act(Entity entity) => entity.Set(new PositionComponent
-    {
-        Position = entity.GetTeam().Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)],
-    });
+    protected override void Act(Entity entity) =>
+        entity.Get<WeaponShootTransform>().ShootTransform = entity.GetTeam().Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)];
+}
+
+/// <summary>Lets the skill's next shot come from another entity.</summary>
+public sealed class PrepareToShootFromANodeConfig : ActionNodeConfig
+{
+    public required IEntityProvider EntityProvider { get; init; }
+
+    protected override void Act(Entity entity) =>
+        entity.Get<WeaponShootTransform>().ShootTransform = EntityProvider.GetEntity(entity)!.Get<TransformComponent>().Transform;
 }
 
 public sealed class AddHailTowerRocketDiminishingSpawnCountANodeConfig : ActionNodeConfig

@@ -52,7 +52,22 @@ public sealed class HeroAttributeValueProvider : IFloatValueProvider
     }
 }
 
-/// <summary>The same for the hero that is asked.</summary>
+/// <summary>A number that changes at some levels of the team's hero.</summary>
+public sealed class HeroStepsProvider : IIntValueProvider
+{
+    /// <summary>Pairs of a level and the number from there on, ascending.</summary>
+    public required int[][] Steps { get; init; }
+
+    public int GetValue(Entity entity)
+    {
+        var (level, number) = (entity.GetTeam().Get<HeroLevel>().Level, 0);
+        foreach (var step in Steps)
+            if (level >= step[0]) number = step[1];
+        return number;
+    }
+}
+
+/// <summary>A value of a hero's table at the level of the hero that is asked.</summary>
 public sealed class HeroAttributeValueByEntityProvider : IFloatValueProvider
 {
     public required HeroConfig HeroConfig { get; init; }

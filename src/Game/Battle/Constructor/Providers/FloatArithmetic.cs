@@ -22,6 +22,16 @@ public sealed class ModifierFloatProvider : IFloatValueProvider
     };
 }
 
+/// <summary>What is left of a value after so many steps, each of which leaves the same share.</summary>
+public sealed class DiminishedFloatProvider : IFloatValueProvider
+{
+    public required IFloatValueProvider ValueProvider { get; init; }
+    public required float Share { get; init; }
+    public required IIntValueProvider CountProvider { get; init; }
+
+    public float GetValue(Entity entity) => ValueProvider.GetValue(entity) * MathF.Pow(Share, CountProvider.GetValue(entity));
+}
+
 public sealed class ChangeFloatProvider : IFloatValueProvider
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }

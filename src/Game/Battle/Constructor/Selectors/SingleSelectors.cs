@@ -66,6 +66,24 @@ public sealed class MaxPathDistance : BestSelector
     protected override float Score(Entity candidate, Entity entity) => candidate.Get<NormalizedPassedDistance>().NormalizedValue;
 }
 
+/// <summary>One of the units by their order on the path, the furthest first. With too few it goes on with the first again.</summary>
+public sealed class InPathOrder : ISelector
+{
+    private readonly List<Entity> _units = [];
+
+    public required IManySelector ManySelector { get; init; }
+    public required int Index { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        _units.Clear();
+        foreach (var unit in ManySelector.Select(entity)) _units.Add(unit);
+        if (_units.Count == 0) return null;
+        _units.Sort(static (a, b) => b.Get<NormalizedPassedDistance>().NormalizedValue.CompareTo(a.Get<NormalizedPassedDistance>().NormalizedValue));
+        return _units[Index % _units.Count];
+    }
+}
+
 /// <summary>The highest tower, or the place on which it stands.</summary>
 public sealed class MaxTowerTierSelector : BestSelector
 {

@@ -1,0 +1,46 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Heroes;
+
+// Most skills are trees: one begins the skill, sets the time to its end and to the next use, and another one ends it.
+
+/// <summary>A pause does not hold it.</summary>
+public sealed class NsHeroSkillCooldownSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HeroSkillCooldown>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var cooldown = ref entity.Get<HeroSkillCooldown>();
+        if (cooldown.RemainingTime > 0) cooldown.RemainingTime -= deltaTime;
+    }
+}
+
+public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<HeroSkill>().With<PerformHeroSkill>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<PerformHeroSkill>();
+        if (entity.Has<Pause>() || entity.GetReloadTimeLeft() > 0) return;
+        entity.Set<IsHeroSkillActive>();
+        base.Update(entity, deltaTime);
+        entity.Get<HeroSkill>().UseCount++;
+    }
+}
+
+public sealed class NsStopHeroSkillEffectSystem : HookSystem<StopHeroSkillEffect>
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<IsHeroSkillActive>().With<NcActiveSkillTimer>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if ((entity.Get<NcActiveSkillTimer>().Time -= deltaTime) > 0) return;
+        entity.Remove<NcActiveSkillTimer>();
+        entity.Remove<IsHeroSkillActive>();
+        base.Update(entity, deltaTime);
+    }
+}

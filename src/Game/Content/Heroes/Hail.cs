@@ -1,0 +1,102 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Heroes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Heroes;
+
+/// <summary>Sends rockets after the first enemies, one after the other.</summary>
+public sealed class Hail : HeroContent
+{
+    private const int ShotPoints = 3;
+
+    public override int HeroId => HeroIds.Hail;
+
+    public override AbilityTrees Build(HeroConfig hero)
+    {
+        var rocket = new Shot("rocket", hero.Fixed.Float("flightSpeed"));
+        var count = hero.Steps("rockets");
+        var most = hero.Fixed.As<int[][]>("rockets")[^1][1];
+        var skill = HeroSkills.Use(hero, [.. Enumerable.Range(0, most).Select(i =>
+            If(count > Count(i), After(Value(i * hero.Fixed.Float("gap")), new DefaultDelayEffectData(), Fire(hero, rocket, i))))]);
+        return skill.With(new HailTowerRocketDiminishing()) with
+        {
+            InstallPacks = [.. skill.InstallPacks, new PostInstalledTowerEffectConfig(If(HasLevel(15), Welcome(hero, rocket)))],
+        };
+    }
+
+    private static NodeConfig[] Fire(HeroConfig hero, Shot rocket, int index) =>
+    [
+        new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(index % ShotPoints) },
+        HeroSkills.Sound(ESound.Battle_HeroHailSkill_Shot),
+        new SetTargetANodeConfig { EntityProvider = new InPathOrder { ManySelector = Targets.All(), Index = index } },
+        If(new HasTargetEntityAndValid(), rocket.Lob(Explode(hero, hero.Stat("damage"))))
+            .Else(rocket.Throw(new ByPathDistancePosition { NormalizeDistance = Value(0.5f) }, Explode(hero, hero.Stat("damage")))),
+    ];
+
+    /// <summary>A bought tower may begin with a rocket, ever more rarely.</summary>
+    private static NodeConfig Welcome(HeroConfig hero, Shot rocket)
+    {
+        var bought = new CompositeSelector
+        {
+            Selector = new SelectFirstByFilter
+            {
+                FilterNodeSettings = new() { With = [typeof(InstalledTowerEvent), typeof(BoughtTowerFlag), typeof(InTeam)], Without = [typeof(WaitFrame)] },
+                PredictorEntity = new InSameTeam(),
+            },
+            EntityProvider = Target,
+        };
+        var chance = hero.Stat("towerRocketChance") / (Value(1) + new HailTowerRocketDiminishingSpawnCountProvider().AsFloat() * hero.Fixed.Float("towerDiminish"));
+        return IfThereIs(bought, IfThereIs(Targets.First, If(Chance(chance),
+        [
+            new AddHailTowerRocketDiminishingSpawnCountANodeConfig(),
+            new PrepareToShootFromANodeConfig { EntityProvider = bought },
+            new SetTargetANodeConfig { EntityProvider = Targets.First },
+            .. rocket.Lob(Explode(hero, hero.Stat("damage") * hero.Fixed.Float("towerShare"))),
+        ])));
+    }
+
+    private static NodeConfig[] Explode(HeroConfig hero, IFloatValueProvider damage)
+    {
+        var armour = new HailRocketArmorBuffProvider { ValueProvider = hero.Stat("armour") };
+        return
+        [
+            Hits.HitAroundWith(hero.Always("radius"),
+            [
+                .. DamageTree.Heroic(damage),
+                If(HasLevel(5), HeroSkills.Weaken<HailRocketArmorBuff>(armour, hero.Always("armourTime"))),
+                If(HasLevel(10), Stun(hero)),
+            ]),
+            Looks.ShowHere(VfxIds.MinerExplosionWave),
+            HeroSkills.Sound(ESound.Battle_HeroHailSkill_RocketExplosion),
+        ];
+    }
+
+    /// <summary>The same enemy is stunned for a shorter time each time.</summary>
+    private static NodeConfig[] Stun(HeroConfig hero) =>
+    [
+        If(Has<HailTowerRocketDiminishing>().Of(Target)).Else(Set(new HailTowerRocketDiminishing(), on: Target)),
+        Stuns.StunTarget(new DiminishedFloatProvider
+        {
+            ValueProvider = hero.Stat("stun"),
+            Share = hero.Fixed.Float("stunShare"),
+            CountProvider = new HailTowerRocketDiminishingStunCountProvider { EntityProvider = Target },
+        }),
+        new AddHailTowerRocketDiminishingStunCountANodeConfig { EntityProvider = Target },
+    ];
+}

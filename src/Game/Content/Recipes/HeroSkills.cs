@@ -1,0 +1,84 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Services.Sound;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>What the skills of heroes are made of.</summary>
+public static class HeroSkills
+{
+    /// <summary>How often a runner looks round for enemies.</summary>
+    private const float Glance = 0.05f;
+
+    /// <summary>A skill whose use is a tree. The hero's row says how long the button counts as active.</summary>
+    public static AbilityTrees Use(HeroConfig hero, params NodeConfig[] steps) => new()
+    {
+        Components = [new ComponentConfig(new ConstructorFlag())],
+        InstallPacks =
+        [
+            new StartHeroSkillEffectConfig(
+            [
+                new ResetHeroSkillCooldownANodeConfig { FloatValueProvider = new HeroSkillCountDownTimeProvider { HeroConfig = hero } },
+                new SetActiveSkillTimeANodeConfig { FloatValueProvider = hero.Always("activeTime") },
+                Set(new EquipmentActivationHeroAbilityTrigger(), on: Entities.Team),
+                .. steps,
+            ]),
+            new StopHeroSkillEffectConfig(new ManyNodeConfig()),
+        ],
+    };
+
+    /// <summary>Takes aim at each selected entity in turn, for steps that shoot.</summary>
+    public static NodeConfig AimAtEach(IManySelector targets, params NodeConfig[] steps) =>
+        new ForEachANodeConfig { ManySelector = targets, UseTempEntity = true }.Then([new SetTargetANodeConfig { EntityProvider = Entities.Other }, .. steps]);
+
+    /// <summary>Makes something that acts for the hero.</summary>
+    public static NodeConfig Make(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+    [
+        Copy<InTeam>(),
+        Copy<AbilityLink>(),
+        Copy<NsSourceDamageLink>(),
+        Copy<NcDamageValue>(),
+        Copy<TowerTypeId>(),
+        .. steps,
+    ]);
+
+    /// <summary>Sends something down the road, or back from the house, that meets every enemy on its way once.</summary>
+    /// <param name="vfxId">What is seen of it.</param>
+    /// <param name="onMeeting">A damage tree.</param>
+    public static NodeConfig Run(string vfxId, IFloatValueProvider speed, IFloatValueProvider radius, bool isReversed, NodeConfig[] onMeeting, params NodeConfig[] steps) => Make(
+    [
+        Set(new EntityCollection()),
+        new SetMoveSpeedANodeConfigs { SpeedProvider = speed },
+        new SetPathMovementNotInitializedANodeConfig { IsReversed = isReversed },
+        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId } },
+        Every(Values.Value(Glance), new DefaultDelayEffectData(),
+            Hits.HitAroundWith(
+                radius,
+                [new AddEntityInEntityCollectionANodeConfig { VolleyCacheEntityProvider = Entities.Source, TargetEntityProvider = Entities.Target }, .. onMeeting],
+                new HasNotInEntityCollection()),
+            If(Conditions.Has<UnitReachTarget>(), new SetClearEntityANodeConfig())),
+        .. steps,
+    ]);
+
+    /// <summary>For a hit: weakens the target for a time. One that is weakened so already stays as it is.</summary>
+    public static NodeConfig Weaken<T>(IBuffProvider buff, IFloatValueProvider seconds) where T : struct, IBuff => On(Entities.Target,
+        If(!new HasBuff<T>(),
+            new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } },
+            After(seconds, new DefaultDelayEffectData(), new RemoveBuffANodeConfig<T>())));
+
+    /// <summary>The player hears only his own hero.</summary>
+    public static NodeConfig Sound(ESound sound) => If(new IsUserTeam(), new CreateSoundPlayRequestEntityANodeConfig { SoundType = sound });
+}
