@@ -1,6 +1,8 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
+using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -44,6 +46,28 @@ public sealed class MenuTests
 
         Assert.True(player.Sees("240"));
         Assert.Equal(-1, player.Get<BattleResultsData>().SoftRewardAfterBattle);
+    }
+
+    [Fact]
+    public void A_break_before_a_battle_is_paid_once_after_it()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        for (var i = 0; i < 2; i++) Player.InMenu(folder).Dispose();
+        using (var player = new Player(folder: folder))
+        {
+            player.Start();
+            player.WaitUntil(() => player.Get<GameSessionData>().NumberSession > 2);
+            for (var i = 0; i < 2; i++) player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
+            player.WaitUntil(() => player.Sees("BONUS"));
+            player.Wait(1);
+            player.Tap("BONUS");
+            player.Wait(7);
+
+            var counter = player.Get<BattleRewardsCounter>();
+            Assert.Equal(EBattleRewardType.IncreasedByAds, counter.GetRewards(won: false, 0)[^1].BattleResultType);
+            Assert.Equal(EBattleRewardType.Defeat, counter.GetRewards(won: false, 0)[^1].BattleResultType);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -76,6 +76,7 @@ public sealed class RootModule(GameOptions options) : Module
         Table(config => config.ChestsConfig);
         Table(config => config.CoopConfig);
         Table(config => config.AdviceConfig);
+        Table(config => config.AdsBattleRewardConfig);
         Table(config => config.AvatarsConfig);
         Table(config => config.EmojisConfig);
         Table(config => config.ResourcesConfig);

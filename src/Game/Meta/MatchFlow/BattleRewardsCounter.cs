@@ -1,3 +1,5 @@
+using Corvane.App;
+using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -13,7 +15,9 @@ public sealed class BattleRewardsCounter(
     RatingConfig ranks,
     PvpRewardConfig rewards,
     PremiumStatusController premium,
-    CoopTicketsService tickets)
+    CoopTicketsService tickets,
+    SceneDataTransfer transfer,
+    AdsBattleRewardConfig adsReward)
 {
     /// <summary>Also counts the points towards the day's limit. The caller pays and saves.</summary>
     public List<BattleReward> GetRewards(bool won, int additionalRatingLimitPoints)
@@ -22,7 +26,15 @@ public sealed class BattleRewardsCounter(
         var row = rewards.GetRewardByRank(ratings.MaxRank);
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
-        return won ? [.. GetVictory(rank, row)] : [Line(EBattleRewardType.Defeat, points, row.LoseRewards)];
+        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, row.LoseRewards) };
+        if (transfer.IsPvpRewardIncreasedByAds)
+        {
+            transfer.IsPvpRewardIncreasedByAds = false;
+            var bonus = new BattleReward(EBattleRewardType.IncreasedByAds);
+            bonus.RewardItems.AddRange(adsReward.PvpRewards.Select(static item => new InventoryItem(item)));
+            lines.Add(bonus);
+        }
+        return lines;
     }
 
     private IEnumerable<BattleReward> GetVictory(RatingPositionData rank, ItemBattleRewardConfig row)

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The tab from which one goes into battle.</summary>
-public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataTransfer transfer, BattleResultsData results, RatingProgressBar rating) : Screen
+public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataTransfer transfer, BattleResultsData results, RatingProgressBar rating, IncreaseRewardWithAdsButton moreReward) : Screen
 {
     protected override IEnumerable<SceneObject> Compose() =>
     [
@@ -16,6 +16,7 @@ public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataT
         new("Squad", Rect.At(0, 660, 1080, 640)) { squad },
         Parts.Show(Rect.At(0, 1120, 1080, 250), new BarricadeLook()),
         new("Rating bar", Rect.At(24, 164, 1032, 150)) { rating },
+        new("Bonus", Rect.At(26, 1480, 190, 176)) { moreReward },
         new("Battle", Rect.At(250, 1466, 580, 196))
         {
             new Button(new(Text("BUTTON_BATTLE").ToUpperInvariant()) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 }, StartBattle) { Breathes = true },
