@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
@@ -72,6 +73,34 @@ public sealed class RatingScreenTests : IDisposable
 
         Assert.Equal(2 * gold, Gold(player));
         Assert.Equal(EGiftState.Got, gifts.GetStateAtIndex(chestStep));
+    }
+
+    [Fact]
+    public void A_season_ends_once_and_with_one_chest()
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
+        player.Get<GameEventsController>().OnStartedNewSeason?.Invoke();
+        var before = Gold(player);
+        player.Tap("Rating bar");
+        player.WaitUntil(() => player.Sees("LAST SEASON"));
+        player.Wait(1);
+        Assert.True(player.Sees("2,010"));
+
+        // The first tap starts the change, the second one ends it, and two more come too quickly.
+        for (var i = 0; i < 4; i++) player.Tap(540, 1500);
+        player.WaitUntil(() => player.Sees("TAP!"));
+        var after = Gold(player);
+        Assert.True(after > before);
+        player.Tap("SKIP");
+        Continue(player);
+        player.Tap("Close");
+        player.Wait(0.5f);
+
+        player.Tap("Rating bar");
+        player.Wait(1);
+        Assert.False(player.Sees("LAST SEASON") || player.Sees("THIS SEASON"));
+        Assert.Equal(after, Gold(player));
     }
 
     private static int Gold(Player player) => player.Get<PlayerCurrencyData>().SoftCurrency.Value;

@@ -50,7 +50,7 @@ public sealed class InfoChestScreen(
         var points = expectedRating ?? rating.RatingPoints.Value;
         Show(chests.GenerateChest(chestType, rewardsPoolReadOnly: true), points);
         // What is drawn in the end may be more or less.
-        ShowCurrencies(type => FindRange(type) is { } range ? Format(range) : null);
+        ShowCurrencies(_chest.Describe(cards));
         Height = RowsStart + _rows.Rect!.Height + 34;
     }
 
@@ -61,9 +61,7 @@ public sealed class InfoChestScreen(
     {
         _placement = placement;
         Show(chests.GenerateChest(chestType), rating.RatingPoints.Value);
-        ShowCurrencies(type => _chest.ActualRewards.Where(item => item.InventoryType == type).Sum(item => item.Count) is > 0 and var count
-            ? TextDischargeFormatter.GetFormattedCurrencyText(count)
-            : null);
+        ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, TextDischargeFormatter.GetFormattedCurrencyText(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
@@ -102,34 +100,21 @@ public sealed class InfoChestScreen(
         ];
     }
 
-    private static string Format(ValueStepRange range) => range.MinInt == range.MaxInt
-        ? TextDischargeFormatter.GetFormattedCurrencyText(range.MaxInt)
-        : $"{TextDischargeFormatter.GetFormattedCurrencyText(range.MinInt)}–{TextDischargeFormatter.GetFormattedCurrencyText(range.MaxInt)}";
-
     private void Show(ChestData chest, int points)
     {
         _chest = chest;
         (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
         _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
-        // While the player has no tower of a rarity, its cards are paid in the next lower one.
-        foreach (var rewards in chest.TheoreticalRewards.Zip(chest.TheoreticalRanges, (item, range) => (Item: cards.AnyOf(item), Range: range))
-            .GroupBy(reward => (reward.Item.InventoryType, reward.Item.SubType)))
-        {
-            var item = rewards.First().Item;
-            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency) continue;
-            var range = new ValueStepRange(rewards.Sum(reward => reward.Range.Min), rewards.Sum(reward => reward.Range.Max), 1);
-            AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + Format(range)), item);
-        }
+        foreach (var (item, amount) in chest.Describe(cards))
+            if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
     }
 
-    private ValueStepRange? FindRange(EInventoryType type) =>
-        _chest.TheoreticalRewards.FindIndex(item => item.InventoryType == type) is >= 0 and var index ? _chest.TheoreticalRanges[index] : null;
+    private static bool IsCurrency(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency;
 
-    private void ShowCurrencies(Func<EInventoryType, string?> amountOf)
+    private void ShowCurrencies(IEnumerable<(InventoryItem Item, string Amount)> rewards)
     {
-        foreach (var type in (ReadOnlySpan<EInventoryType>)[EInventoryType.SoftCurrency, EInventoryType.HardCurrency])
-            if (amountOf(type) is { } amount)
-                _currencies.Add(Parts.Show(Rect.At(0, 0, 320, 58), new CurrencyLook(pictures.Of(new(type, 1)), amount)));
+        foreach (var (item, amount) in rewards)
+            if (IsCurrency(item)) _currencies.Add(Parts.Show(Rect.At(0, 0, 320, 58), new CurrencyLook(pictures.Of(item), amount)));
     }
 
     private void AddRow(StatRowLook look, InventoryItem? item)

@@ -145,12 +145,12 @@ public sealed class RatingController(
     }
 
     /// <summary>The first league rank that was reached and not celebrated yet.</summary>
-    public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingData? step)
+    public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingDataExtended? step)
     {
         var steps = config.GetRatings();
         index = Enumerable.Range(0, steps.Count)
             .FirstOrDefault(i => steps[i] is { IsRank: true, LeagueNumber: > 0, Data.InventoryItems.Count: 0 } && StateOf(i) == EGiftState.Open, -1);
-        step = index >= 0 ? steps[index].Data : null;
+        step = index >= 0 ? steps[index] : null;
         return step is not null;
     }
 

@@ -22,7 +22,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
 
     private readonly PointerArea _area = new();
     private readonly Visual _panel = new(new GiftLook(EGiftState.Close, false, false)), _points = new(new PillLook("", Ahead));
-    private readonly Label _name = new("", Lettering.Loud(36));
+    private readonly Label _name = new("", Lettering.Loud(36)) { Wraps = true };
     private readonly Picture _state = new("ui/lock");
     private readonly SceneObject _things = new("Things", Rect.At(0, 0, 190, PanelHeight));
     private readonly Button _claim = new(new(""));
@@ -41,7 +41,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             _panel,
             new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
             _things,
-            new SceneObject("Name", Rect.At(184, 22, 204, 54)) { _name },
+            new SceneObject("Name", Rect.At(186, 6, 204, 78)) { _name },
             new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
             new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim },
         };

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Corvane.App.Languages;
+using Corvane.Config.Chests;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
@@ -20,6 +22,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
     private readonly Picture _icon = new(""), _state = new("ui/lock");
     private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
     private readonly Label _floor = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true };
+    private readonly SceneObject _season = Parts.Picture(Rect.At(742, 52, 116, 116), "chests/25-league-season");
     private readonly SceneObject _cards = new("Cards", Rect.At(206, 106, 740, 94)) { new Grid { Cell = new(94, 94), Spacing = new(12, 0), Columns = 7, Align = 0 } };
 
     public static float HeightOf(TrackStep step) => step.Gift.Count > 0 ? WithCards : Bare;
@@ -28,16 +31,20 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
     {
         base.OnAwake();
         _area.Clicked += TapStep;
+        var chest = new PointerArea();
+        chest.Clicked += () => TapItem(new(EInventoryType.Chest, 1, ChestsConfig.FinalSeason));
+        _season.Add(chest);
         Object.Add(new SceneObject("Rank", Rect.Fill(60, 30, 60, 30))
         {
             _area,
             _panel,
             new SceneObject("Icon", Rect.At(14, -10, 180, 180)) { _icon },
-            new SceneObject("Name", Rect.At(204, 20, 480, 70)) { _name },
-            new SceneObject("Floor", Rect.At(206, 88, 560, 80)) { _floor },
-            new SceneObject("Points", Rect.At(700, 32, 130, 50)) { _points },
+            new SceneObject("Name", Rect.At(204, 20, 380, 70)) { _name },
+            new SceneObject("Floor", Rect.At(206, 88, 530, 80)) { _floor },
+            new SceneObject("Points", Rect.At(600, 32, 130, 50)) { _points },
             new SceneObject("State", Rect.At(858, 18, 76, 76)) { _state },
             _cards,
+            _season,
         });
     }
 
@@ -49,6 +56,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpperInvariant());
         _points.Look = new PillLook(step.Points, isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
+        _season.Active = step.Step.Irreducible;
         _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").Replace("{[value]}", step.Points, false, CultureInfo.InvariantCulture) : "";
         ShowCards(step);
     }

@@ -1,5 +1,7 @@
 using Corvane.App;
+using Corvane.Config.Chests;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
@@ -22,6 +24,7 @@ public sealed class RatingScreen(
     InventoryItemScreenService itemScreens,
     ChestGenerationService chests,
     GameEventsController events,
+    PlayerRatingData rating,
     LocalStorage storage,
     LeagueHeader header,
     Func<GiftCell> createGift,
@@ -58,13 +61,30 @@ public sealed class RatingScreen(
         Object.Play(Object.FadeTo(1, 0.15f));
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
-        if (!_openedByPlayer) Roll();
+        Stage.Errors.Forget("News of the track", ShowNews());
     }
 
     public override void Close(ClosingResult result = ClosingResult.Close)
     {
         base.Close(result);
         events.OnCloseRatingScreen?.Invoke();
+    }
+
+    /// <summary>A new season, or ranks of a league that were not celebrated yet.</summary>
+    private async Task ShowNews()
+    {
+        if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
+        else
+            while (controller.TryGetFirstOpenedLeagueRank(out var index, out var rank))
+            {
+                if (await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone() || await Stage.Waits.Seconds(0.7f, this)) return;
+                await OpenSubScreen<NewLeagueScreen>(screen => screen.Initialize(rank.Value));
+                controller.TakeGift(index);
+                _openedByPlayer = false;
+            }
+        if (!IsAlive) return;
+        Refresh();
+        if (!_openedByPlayer) Roll();
     }
 
     private float HeightOf(int row) => track.Rows[row] switch
@@ -91,9 +111,13 @@ public sealed class RatingScreen(
             if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
             else Roll();
         };
-        cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints));
+        cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", Explain(step, item));
         return new(cell.GetType().Name, new()) { cell };
     }
+
+    private Task Explain(TrackStep step, InventoryItem item) => item is { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason }
+        ? OpenSubScreen<LeagueInfoChestScreen>()
+        : itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints);
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 

@@ -32,9 +32,11 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
         }
         Rows = rows;
         Next = rows.Find(static step => step is { IsNext: true });
-        RowOfNext = rows.FindIndex(step => step?.Index == interesting);
-        if (RowOfNext < 0) RowOfNext = rows.IndexOf(null);
+        RowOfNext = RowOf(interesting) is >= 0 and var row ? row : rows.IndexOf(null);
     }
+
+    /// <summary>−1 for a step that does not exist.</summary>
+    public int RowOf(int index) => Rows.Index().FirstOrDefault(row => row.Item?.Index == index, (-1, null)).Index;
 
     /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
     private float GetBest(int index)

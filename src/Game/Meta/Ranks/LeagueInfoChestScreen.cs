@@ -1,0 +1,76 @@
+using Corvane.Config.Chests;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>The season's chests of all league ranks, down to the one that the player has now.</summary>
+public sealed class LeagueInfoChestScreen(
+    RatingController controller,
+    RatingConfig ranks,
+    PlayerRatingData rating,
+    ChestsConfig chests,
+    ChestGenerationService content,
+    ItemCards cards,
+    ItemPictures pictures) : FramedPopup(980, 1560)
+{
+    private const float RowWidth = 900, Heading = 96, LineHeight = 72;
+    private const int Columns = 3;
+
+    private readonly ScrollView _scroll = new();
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Texts.GetLocalization(chests.GetChestConfig(ChestsConfig.FinalSeason).NameKey);
+        var rows = new SceneObject("Rows", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 30, 0, 30) } };
+        foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
+        {
+            var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;
+            rows.Add(ComposeRank(rank, isReached && controller.IsReachLeague));
+            if (isReached) break;
+        }
+        return
+        [
+            new("Ranks", Rect.At(40, 70, RowWidth, 1290)) { _scroll, rows },
+            Parts.Sentence(Rect.At(60, 1380, 860, 140), Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(38)),
+        ];
+    }
+
+    /// <summary>The player looks up from where he is.</summary>
+    protected override void OnAppearing()
+    {
+        base.OnAppearing();
+        Stage.Errors.Forget(nameof(LeagueInfoChestScreen), ScrollToOwn());
+    }
+
+    private async Task ScrollToOwn()
+    {
+        if (!await Stage.Waits.NextFrame(this)) _scroll.NormalizedPosition = 0;
+    }
+
+    private SceneObject ComposeRank(RatingPositionData rank, bool isOwn)
+    {
+        var rewards = content.GenerateChest(ChestsConfig.FinalSeason, rank.RatingNumber, rewardsPoolReadOnly: true).Describe(cards).ToArray();
+        var lines = (rewards.Length + Columns - 1) / Columns;
+        var row = Parts.Show(Rect.At(0, 0, RowWidth, Heading + lines * LineHeight + 20), new PanelLook(isOwn ? Palette.Yellow.Face : Palette.Panel) { HasShadow = false },
+            Parts.Picture(Rect.At(16, 8, 88, 88), rank.Icon),
+            Parts.Text(Rect.At(118, 16, 600, 66), Texts.GetLocalization(rank.NameRating).ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left));
+        foreach (var (i, (item, amount)) in rewards.Index())
+        {
+            var (line, column) = Math.DivRem(i, Columns);
+            var (x, y) = (24 + column * 290, Heading + line * LineHeight);
+            row.Add(Parts.Picture(Rect.At(x, y, 66, 66), pictures.Of(item)));
+            row.Add(Parts.Text(Rect.At(x + 72, y + 8, 206, 50), amount, Lettering.Loud(34), TextAlign.Left));
+        }
+        return row;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Corvane.Config.Chests;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>Looks back at the last season, leads over to the new one, and pays the chest of the best rank.</summary>
+public sealed class SeasonFinaleScreen(
+    PlayerRatingData rating,
+    RatingConfig ranks,
+    PlayerAvatarController avatars,
+    ChestGenerationService chests,
+    ChestOpener opener,
+    InventoryItemScreenService itemScreens) : CelebrationScreen
+{
+    private const float CountSeconds = 3, StepSeconds = 0.5f;
+
+    private readonly Label _season = new("", Lettering.Loud(72, Palette.Gold)), _points = new("", Lettering.Loud(130));
+    private readonly Visual _name = new(new RibbonLook("", Palette.Purple));
+    private readonly Picture _icon = new("");
+    private readonly SceneObject _shield = new("Shield", Rect.At(270, 360, 540, 540));
+    private RatingPositionData _best = null!;
+    private Sequence? _change;
+    private bool _isTaken;
+
+    public void Initialize()
+    {
+        var gone = rating.GoneSeasonMaxRating.Value;
+        _best = ranks.GetRatingDataByPoints(gone);
+        ShowSeason("PREVIOUS_SEASON_KEY");
+        ShowRank(_best);
+        ShowPoints(gone);
+        _shield.Transform.Scale = 0.2f;
+        Enter(new Sequence().Then(_shield.ScaleTo(1, 0.5f, Ease.Back)));
+    }
+
+    protected override IEnumerable<SceneObject> ComposeNews()
+    {
+        _shield.Add(_icon);
+        return
+        [
+            new("Season", Rect.At(140, 190, 800, 90)) { _season },
+            _shield,
+            new("Name", Rect.At(210, 950, 660, 116)) { _name },
+            Parts.Picture(Rect.At(270, 1140, 150, 150), "items/rating-points"),
+            new("Points", Rect.At(430, 1130, 400, 170)) { _points },
+        ];
+    }
+
+    /// <summary>The first tap begins the new season, another one hurries it, and the last one opens the chest.</summary>
+    protected override void GoOn()
+    {
+        if (_change is null) _change = Object.Play(ChangeSeason());
+        else if (_change.IsPlaying) _change.Finish();
+        else if (!_isTaken) Stage.Errors.Forget(nameof(SeasonFinaleScreen), TakeChest());
+    }
+
+    private Sequence ChangeSeason()
+    {
+        var shown = (float)rating.GoneSeasonMaxRating.Value;
+        return new Sequence()
+            .Then(Moves.Number(() => shown, value => ShowPoints((int)(shown = value)), rating.RatingPoints.Value, CountSeconds))
+            .Then(() => ShowSeason("CURRENT_SEASON_KEY"))
+            .Wait(StepSeconds)
+            .Then(_shield.ScaleTo(0.2f, 0.15f))
+            .Then(() => ShowRank(ranks.GetRatingDataByPoints(rating.MaxRatingPoints.Value)))
+            .Then(_shield.ScaleTo(1, 0.4f, Ease.Back));
+    }
+
+    private async Task TakeChest()
+    {
+        _isTaken = true;
+        var chest = chests.GenerateChest(ChestsConfig.FinalSeason, _best.RatingNumber);
+        if (avatars.GetRatingRewardForPreviousSeason(rating.GoneSeasonMaxRating.Value) is { } avatar) chest.ActualRewards.Add(avatar);
+        // Opening the chest saves the rating, too: the finale comes once, and so does its chest.
+        rating.GoneSeasonMaxRating.Value = -1;
+        await itemScreens.OpenChest(chest, opener.Open(chest, "season_finale"));
+        Close(ClosingResult.ClosePopup);
+    }
+
+    private void ShowSeason(string key) => _season.Text = Texts.GetLocalization(key).ToUpperInvariant();
+
+    private void ShowPoints(int points) => _points.Text = points.ToString("N0", CultureInfo.InvariantCulture);
+
+    private void ShowRank(RatingPositionData rank) =>
+        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpperInvariant(), Palette.Purple));
+}
