@@ -28,7 +28,7 @@ public sealed class RatingProgressBar(
     LocalizationManager texts,
     CanvasVfx vfx) : PointerArea
 {
-    private const float GrowingSeconds = 2, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
+    private const float GrowingSeconds = 2, NewsDelay = 1.6f, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
     /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
     private static readonly Vector2 Squad = new(540, 1150);
@@ -128,10 +128,10 @@ public sealed class RatingProgressBar(
         _next.Rect!.Put(new(BarStart + config.GetShareOfRank(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
     }
 
-    /// <summary>A beginner sees the menu first.</summary>
+    /// <summary>The rewards of the battle arrive first: under another screen, nobody would see them.</summary>
     private async Task ShowNews()
     {
-        if (controller.CurrentRank == 1 && await Stage.Waits.Seconds(1, this)) return;
+        if (await Stage.Waits.Seconds(NewsDelay, this)) return;
         controller.AfterBattleFlag = false;
         Open(byPlayer: false);
     }
@@ -139,7 +139,7 @@ public sealed class RatingProgressBar(
     private async Task ShowGain(int points)
     {
         if (await Stage.Waits.Seconds(0.3f, this)) return;
-        if (!_hasNews) await vfx.EmitRating(Squad, _icon.Object, points);
+        await vfx.EmitRating(Squad, _icon.Object, points);
         if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, GrowingSeconds));
 
         void CountUp(float left)

@@ -44,8 +44,9 @@ public abstract class TrackCell : Behaviour
 
     protected void ShowLine(float now, float best) => _line.Look = new TrackLineLook(now, best);
 
+    /// <summary>A little longer than the cell, so that no seam is seen.</summary>
     protected override void OnAwake() =>
-        Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(LineWidth, 0) }) { _line });
+        Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(LineWidth, 3) }) { _line });
 
     protected void TapStep()
     {
