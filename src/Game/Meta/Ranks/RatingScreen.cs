@@ -42,7 +42,6 @@ public sealed class RatingScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        track.Update();
         TakeUnlocks();
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
         return
@@ -127,10 +126,7 @@ public sealed class RatingScreen(
         var received = controller.TakeGift(step.Index, chest);
         Refresh();
         if (received.Count > 0) await Show(received, chest, step.Index >= FirstDoubled && !received.Any(IsAvatar) ? new(AdPlacement.RatingDouble) : null);
-        if (!IsAlive) return;
-        TakeUnlocks();
-        Refresh();
-        Roll();
+        if (IsAlive) Roll();
 
         static bool IsAvatar(InventoryItem item) => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame;
     }
@@ -147,6 +143,7 @@ public sealed class RatingScreen(
     /// <summary>New towers are open as soon as they are reached: nobody has to take them.</summary>
     private void TakeUnlocks()
     {
+        track.Update();
         while (track.Next is { Step.LeagueNumber: 0 } next && (next.Gift.Count == 0 || InventoryItem.IsUnblockReward(next.Gift)))
         {
             controller.TakeGift(next.Index);
@@ -156,7 +153,7 @@ public sealed class RatingScreen(
 
     private void Refresh()
     {
-        track.Update();
+        TakeUnlocks();
         _list.Reload();
     }
 }
