@@ -2,6 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -139,6 +140,53 @@ public sealed class HeroTests
         for (var i = 0; i < 10; i++) battle.Buy();
         var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
         Assert.InRange(skill.Get<HailTowerRocketDiminishing>().SpawnCount, 1, 8);
+    }
+
+    [Fact]
+    public void The_racketeer_takes_a_share_of_the_rivals_gains()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer);
+        var (own, other) = (battle.User.Get<Mana>().Value, battle.Opponent.Get<Mana>().Value);
+        battle.UseHero();
+        foreach (var gain in new[] { 25, 3 })
+        {
+            var reward = battle.World.RaiseEvent(new ManaReward { Value = gain });
+            reward.Set<ManaAddRequest>();
+            reward.Set(battle.Opponent.Get<InTeam>());
+        }
+        battle.Step(0.1f);
+
+        Assert.Equal(own + 6, battle.User.Get<Mana>().Value);
+        Assert.Equal(other + 19 + 3, battle.Opponent.Get<Mana>().Value);
+        battle.Step(8);
+        Assert.False(battle.Opponent.Has<RacketeerStealManaEffect>());
+    }
+
+    [Fact]
+    public void His_puddles_slow_the_enemies_and_make_them_pay_more()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
+        var unit = Giant(battle, walked: 1);
+        battle.UseHero();
+        battle.StepUntil(() => unit.HasBuff<RacketeerPuddleSlowEffect>(), most: 3);
+        Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
+
+        battle.StepUntil(() => !unit.HasBuff<RacketeerPuddleSlowEffect>(), most: 8);
+        Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
+        Assert.True(unit.Get<HealthValue>().Value < 0.78e6f);
+    }
+
+    [Fact]
+    public void Who_spends_much_gets_towers_back_and_more_bags()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
+        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        battle.User.Get<Mana>().Value = 10_000;
+        for (var i = 0; i < 10; i++) battle.Buy();
+        // 550 for the towers, of which some came back; 410 let a bag fly.
+        Assert.Equal(140, skill.Get<RacketeerSpending>().CurrentManaSpend);
+        Assert.True(battle.User.Get<Mana>().Value > 10_000 - 550);
+        Assert.NotEmpty(battle.All<Projectile>().Where(shot => shot.Get<TowerTypeId>().Id == 0));
     }
 
     private static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;

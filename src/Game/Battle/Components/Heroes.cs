@@ -56,6 +56,12 @@ public struct IsHeroSkillForbidden : IComponent;
 [Ops(Set)]
 public struct EquipmentActivationHeroAbilityTrigger : IComponent;
 
+/// <summary>On a team: the other side's hero takes a share of whatever it gains.</summary>
+public struct RacketeerStealManaEffect : IComponent { public float TimeLeft, StealPercent; }
+
+/// <summary>On the skill: mana spent since the last bag, and towers bought since the last free one.</summary>
+public struct RacketeerSpending : IComponent { public int CurrentManaSpend, EventsCountAfterReturned; }
+
 public struct RacketeerStealManaAbility : IComponent
 {
     public float Time, StealPercent, PuddleDelayBeforeAnimationOffTime;

@@ -5,6 +5,8 @@ namespace Corvane.Battle.Components;
 
 public struct CarpetBombingSlowdownBuff : ISlowDownBuff { public float Value { get; set; } }
 
+public struct RacketeerPuddleSlowEffect : ISlowDownBuff { public float Value { get; set; } }
+
 public struct CopTalent_3_1_SpikeStripBuff : ISlowDownBuff { public float Value { get; set; } }
 
 public struct RumboTalent_1_1_SleepingPlagueBuff : ISlowDownBuff { public float Value { get; set; } }

@@ -44,9 +44,7 @@ public sealed class Hail : HeroContent
     [
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(index % ShotPoints) },
         HeroSkills.Sound(ESound.Battle_HeroHailSkill_Shot),
-        new SetTargetANodeConfig { EntityProvider = new InPathOrder { ManySelector = Targets.All(), Index = index } },
-        If(new HasTargetEntityAndValid(), rocket.Lob(Explode(hero, hero.Stat("damage"))))
-            .Else(rocket.Throw(new ByPathDistancePosition { NormalizeDistance = Value(0.5f) }, Explode(hero, hero.Stat("damage")))),
+        HeroSkills.Fire(rocket, new InPathOrder { ManySelector = Targets.All(), Index = index }, Explode(hero, hero.Stat("damage"))),
     ];
 
     /// <summary>A bought tower may begin with a rocket, ever more rarely.</summary>

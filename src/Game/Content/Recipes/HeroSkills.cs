@@ -24,7 +24,11 @@ public static class HeroSkills
     private const float Glance = 0.05f;
 
     /// <summary>A skill whose use is a tree. The hero's row says how long the button counts as active.</summary>
-    public static AbilityTrees Use(HeroConfig hero, params NodeConfig[] steps) => new()
+    public static AbilityTrees Use(HeroConfig hero, params NodeConfig[] steps) => Use(hero, hero.Always("activeTime"), steps);
+
+    /// <summary>A skill whose use is a tree.</summary>
+    /// <param name="seconds">How long the button counts as active.</param>
+    public static AbilityTrees Use(HeroConfig hero, IFloatValueProvider seconds, params NodeConfig[] steps) => new()
     {
         Components = [new ComponentConfig(new ConstructorFlag())],
         InstallPacks =
@@ -32,7 +36,7 @@ public static class HeroSkills
             new StartHeroSkillEffectConfig(
             [
                 new ResetHeroSkillCooldownANodeConfig { FloatValueProvider = new HeroSkillCountDownTimeProvider { HeroConfig = hero } },
-                new SetActiveSkillTimeANodeConfig { FloatValueProvider = hero.Always("activeTime") },
+                new SetActiveSkillTimeANodeConfig { FloatValueProvider = seconds },
                 Set(new EquipmentActivationHeroAbilityTrigger(), on: Entities.Team),
                 .. steps,
             ]),
@@ -43,6 +47,12 @@ public static class HeroSkills
     /// <summary>Takes aim at each selected entity in turn, for steps that shoot.</summary>
     public static NodeConfig AimAtEach(IManySelector targets, params NodeConfig[] steps) =>
         new ForEachANodeConfig { ManySelector = targets, UseTempEntity = true }.Then([new SetTargetANodeConfig { EntityProvider = Entities.Other }, .. steps]);
+
+    /// <summary>Fires in an arc at an enemy, or at the middle of the road when there is none.</summary>
+    public static NodeConfig Fire(Shot shot, ISelector target, NodeConfig[] onArrival) => new ManyNodeConfig().Then(
+        new SetTargetANodeConfig { EntityProvider = target },
+        If(new HasTargetEntityAndValid(), shot.Lob(onArrival))
+            .Else(shot.Throw(new ByPathDistancePosition { NormalizeDistance = Values.Value(0.5f) }, onArrival)));
 
     /// <summary>Makes something that acts for the hero.</summary>
     public static NodeConfig Make(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(

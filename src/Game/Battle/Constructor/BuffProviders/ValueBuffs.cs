@@ -26,6 +26,8 @@ public sealed class HailRocketArmorBuffProvider() : BaseBuffProvider(value => ne
 
 public sealed class MutantTalent_1_1_PerfectBuffProvider() : BaseBuffProvider(duration => new MutantTalent_1_1_PerfectBuff { Timer = duration });
 
+public sealed class RacketeerPuddleSlowBuffProvider() : BaseBuffProvider(value => new RacketeerPuddleSlowEffect { Value = value });
+
 public sealed class RumboTalent_1_1_SleepingPlagueBuffProvider() : BaseBuffProvider(value => new RumboTalent_1_1_SleepingPlagueBuff { Value = value });
 
 public sealed class ShamanTalent_3_1_GiftOfFireBuffProvider() : BaseBuffProvider(value => new ShamanTalent_3_1_GiftOfFireBuff { Value = value });

@@ -1,0 +1,92 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Heroes;
+
+/// <summary>Takes a share of every gain of the robbed side and adds it to the other one's. In co-op that side keeps what it has.</summary>
+public sealed class RacketeerStealManaAbilitySystem(IBuildContext context) : EntitySystem
+{
+    private readonly bool _isCoop = context.Storage.BattleMode == Data.EBattleMode.Coop;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaAddRequest>().With<ManaReward>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var team = entity.GetTeam();
+        ref var gain = ref entity.Get<ManaReward>();
+        if (!team.Has<RacketeerStealManaEffect>() || gain.Value <= 0) return;
+        var stolen = MathF.Truncate(gain.Value * team.Get<RacketeerStealManaEffect>().StealPercent);
+        if (!_isCoop) gain.Value -= stolen;
+        var loot = World.RaiseEvent(new ManaReward { Value = stolen, IsRacketeer = true });
+        loot.Set<ManaAddRequest>();
+        loot.Set(team.GetTeam(opposite: true).Get<InTeam>());
+    }
+}
+
+public sealed class RacketeerStealManaEffectFinishSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RacketeerStealManaEffect>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if ((entity.Get<RacketeerStealManaEffect>().TimeLeft -= deltaTime) < 0) entity.Remove<RacketeerStealManaEffect>();
+    }
+}
+
+/// <summary>Now and then a bought tower costs nothing, but never two in a row.</summary>
+public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySystem
+{
+    private const int LeastPurchases = 3;
+
+    private readonly Random _random = context.Storage.Random;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerBoughtEvent>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.TryGetRacketeer(out var skill)) return;
+        ref var spending = ref skill.Get<RacketeerSpending>();
+        spending.EventsCountAfterReturned++;
+        if (spending.EventsCountAfterReturned < LeastPurchases || _random.NextSingle() >= skill.GetHeroValue("RacketeerSummonManaChance")) return;
+
+        spending.EventsCountAfterReturned = 0;
+        var refund = World.RaiseEvent(new ManaReward { Value = GameConstants.GetNextTowerPrice(entity.Get<InTeam>().Team.BoughtTowers - 1) });
+        refund.Set<ManaAddRequest>();
+        refund.Set<SoundGetMutagenRequest>();
+        refund.Set<ShowManaReward>();
+        refund.Set(entity.Get<InTeam>());
+    }
+}
+
+/// <summary>Who spends much lets another bag fly. What is left over counts for the next one.</summary>
+public sealed class RacketeerCreateProjectileOnManaSpendSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpendManaEvent>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.TryGetRacketeer(out var skill) || (int)skill.GetHeroValue("RacketeerProjectileSpawn") is not (> 0 and var price)) return;
+        ref var spending = ref skill.Get<RacketeerSpending>();
+        spending.CurrentManaSpend += entity.Get<SpendManaEvent>().Count;
+        if (spending.CurrentManaSpend < price) return;
+        spending.CurrentManaSpend -= price;
+        skill.Get<FirstHeroSkillAbilityEffect>().Node.Perform(skill);
+    }
+}
+
+internal static class RacketeerExtensions
+{
+    public static bool TryGetRacketeer(this Entity entity, out Entity skill)
+    {
+        var team = entity.GetTeam();
+        skill = team.Has<HeroSkillLink>() ? team.Get<HeroSkillLink>().HeroSkillEntity : team;
+        return skill.Has<RacketeerSpending>();
+    }
+
+    /// <summary>A value of the hero's table at his level; 0 for what he has not learned yet.</summary>
+    public static float GetHeroValue(this Entity skill, string key) => skill.Get<HeroSkill>().Config.CalculateAttributesForKey(key, skill.Get<HeroLevel>().Level);
+}

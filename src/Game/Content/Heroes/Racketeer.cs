@@ -1,0 +1,106 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+using static Corvane.Content.Language.Heroes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Heroes;
+
+/// <summary>Robs the rival's gains for a while. Later he also throws bags that burst into puddles.</summary>
+public sealed class Racketeer : HeroContent
+{
+    public override int HeroId => HeroIds.Racketeer;
+
+    public override AbilityTrees Build(HeroConfig hero)
+    {
+        var time = hero.Stat("EffectTime");
+        var skill = HeroSkills.Use(hero, time,
+            new Rob { Seconds = time, Share = hero.Stat("StolenMutagen") },
+            HeroSkills.Sound(ESound.Battle_HeroRacketeerSkill_Grunt),
+            ShowLoot(hero),
+            If(HasLevel(5), ThrowBag(hero)));
+        return skill.With(new RacketeerSpending()) with { InstallPacks = [.. skill.InstallPacks, new FirstHeroSkillAbilityEffectConfig(ThrowBag(hero))] };
+    }
+
+    /// <summary>Drops fly from the rival's hero to this one as long as the skill works.</summary>
+    private static NodeConfig ShowLoot(HeroConfig hero)
+    {
+        var (interval, shortest) = (hero.Fixed.Float("dropInterval"), hero.CalculateAttributesForKey("EffectTime", 1));
+        return Every(Value(interval), (int)(shortest / interval), new DefaultDelayEffectData(),
+        [
+            new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(0), IsOpposite = true },
+            .. new Shot("mana").Throw(new RacketeerSkillButtonShootPointProvider()),
+        ]);
+    }
+
+    private static NodeConfig[] ThrowBag(HeroConfig hero) =>
+    [
+        new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(0) },
+        HeroSkills.Fire(new("mana", hero.Fixed.Float("flightSpeed")), Targets.First,
+        [
+            Hits.HitAroundWith(hero.Stat("RacketeerProjectileRadius"), DamageTree.Heroic(hero.Stat("RacketeerProjectileDamage"))),
+            Looks.ShowHere(VfxIds.SlimeEffectSplat),
+            Spill(hero),
+        ]),
+    ];
+
+    private static NodeConfig Spill(HeroConfig hero)
+    {
+        var (radius, more) = (hero.Stat("GeniusPuddleRadius"), hero.Stat("RacketeerPuddleUnitKillReward") + Value(1));
+        var slow = new ApplyBuffANodeConfig
+        {
+            TransferBuff = new DefaultTransferBuff
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new RacketeerPuddleSlowBuffProvider { ValueProvider = hero.Stat("RacketeerPuddleSlowdown") },
+            },
+        };
+        var enter = new NodeConfig[] { slow, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = more, Multiply = true } };
+        var leave = new NodeConfig[]
+        {
+            new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyFirstEntry = true },
+            new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true },
+        };
+        return HeroSkills.Make(
+            Copy<PositionComponent>(),
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.BikerTrap } },
+            Set(new ColliderEffectConfig(
+                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), AfterForEachNode = Many(enter) },
+                new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = Many(leave) })
+            {
+                Radius = radius,
+            }),
+            Set(new DisposeColliderEntityEffectConfig(ForEach(new OverlapManySelector(), leave))),
+            If(HasLevel(10), Every(hero.Stat("RacketeerPuddleTick"), new DefaultDelayEffectData(),
+                Hits.HitAroundWith(radius, DamageTree.Heroic(hero.Stat("RacketeerPuddleDamage"))))),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") });
+    }
+
+    private static NodeConfig Many(NodeConfig[] steps) => new Battle.Constructor.Flow.ManyNodeConfig().Then(steps);
+
+    private sealed class Rob : ActionNodeConfig
+    {
+        public required IFloatValueProvider Seconds { get; init; }
+
+        public required IFloatValueProvider Share { get; init; }
+
+        protected override void Act(Entity entity) =>
+            entity.GetTeam(opposite: true).Set(new RacketeerStealManaEffect { TimeLeft = Seconds.GetValue(entity), StealPercent = Share.GetValue(entity) });
+    }
+}
