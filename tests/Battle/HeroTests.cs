@@ -1,8 +1,10 @@
 using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -186,7 +188,108 @@ public sealed class HeroTests
         // 550 for the towers, of which some came back; 410 let a bag fly.
         Assert.Equal(140, skill.Get<RacketeerSpending>().CurrentManaSpend);
         Assert.True(battle.User.Get<Mana>().Value > 10_000 - 550);
-        Assert.NotEmpty(battle.All<Projectile>().Where(shot => shot.Get<TowerTypeId>().Id == 0));
+        Assert.Contains(battle.All<Projectile>(), static shot => shot.Get<TowerTypeId>().Id == 0);
+    }
+
+    [Fact]
+    public void The_pilot_bombs_the_road_and_opens_his_boxes()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Pilot, heroLevel: 20);
+        battle.User.Get<PlayerHealthValue>().Value = 100;
+        var unit = Giant(battle, walked: 4);
+        battle.UseHero();
+        battle.StepUntil(() => unit.HasBuff<CarpetBombingSlowdownBuff>(), most: 1);
+        Assert.InRange(unit.Get<HealthValue>().Value / 1e6f, 1 - 2 * 0.137f, 1 - 0.137f);
+
+        battle.Step(3);
+        for (var flight = 1; flight < 8; flight++)
+        {
+            battle.UseHero();
+            battle.Step(3);
+        }
+        // Three boxes a flight. Each is opened before another place gets one.
+        var phases = battle.All<TowerPlaceEffects>().Select(static place => ((PilotSupportBoxTowerPlaceEffect)place.Get<TowerPlaceEffects>().Effects[0]).PhaseNumber);
+        Assert.Equal(24, phases.Sum());
+        battle.Buy();
+        battle.Buy();
+        battle.UseHero();
+        var attacks = battle.Towers().Select(static tower => tower.Get<AbilityList>().AbilitiesEntities[0]).ToList();
+        Assert.Contains(attacks, static attack => attack.HasBuff<SupportBoxDamageBuff>() && attack.HasBuff<SupportBoxAttackBuff>());
+    }
+
+    [Fact]
+    public void A_bubble_stays_at_its_place_and_helps_whoever_stands_there()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Juliet, heroLevel: 5);
+        battle.Buy();
+        battle.Buy();
+        battle.UseHero();
+        battle.StepUntil(() => battle.Towers().Any(IsInside), most: 2);
+        var (inside, outside) = (battle.Towers().Single(IsInside), battle.Towers().Single(static tower => !IsInside(tower)));
+        Assert.True(inside.Has<AbilityProtection>());
+
+        inside.SwapPlaces(outside);
+        battle.Step(0.1f);
+        Assert.Equal((false, true), (IsInside(inside), IsInside(outside)));
+        battle.Step(14);
+        Assert.False(IsInside(outside));
+
+        static bool IsInside(Entity tower) =>
+            tower.Get<AbilityList>().AbilitiesEntities[0] is var attack && attack.HasBuff<BubbleGumDamageBuff>() && attack.HasBuff<BubbleGumCritBuff>();
+    }
+
+    [Fact]
+    public void Lightning_strikes_the_first_enemy_and_leaps_to_the_next()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Nun, heroLevel: 5);
+        battle.Buy();
+        battle.Towers()[0].Get<AbilityList>().AbilitiesEntities[0].Get<NcDamageValue>() = default;
+        Entity[] units = [Giant(battle, walked: 0.8f), Giant(battle, walked: 0.1f)];
+        battle.UseHero();
+        battle.Step(4.4f);
+        Assert.Equal(5 * 0.082f, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(5 * 0.082f * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
+    }
+
+    [Fact]
+    public void The_monster_meets_every_enemy_once_and_shoves_it_back()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Franklinstone);
+        var unit = Giant(battle, walked: 4);
+        battle.UseHero();
+        var before = 0f;
+        battle.StepUntil(() =>
+        {
+            var isShoved = Way(unit) < before;
+            before = Math.Max(before, Way(unit));
+            return isShoved;
+        }, most: 6);
+        Assert.Equal(before - 0.6f, Way(unit), 0.1f);
+        battle.Step(4);
+        Assert.Equal(1 - 0.22f, unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    [InlineData(8)]
+    public void Both_heroes_work_in_a_battle_and_nothing_of_them_stays(int hero)
+    {
+        using var battle = new HeadlessBattle(hero: hero, heroLevel: 20);
+        for (var i = 0; i < 4; i++)
+            foreach (var team in new[] { battle.User, battle.Opponent }) battle.Buy(team);
+        battle.Step(10);
+        var skills = new[] { battle.UseHero(), battle.UseHero(battle.Opponent) };
+        Assert.All(skills, static skill => Assert.True(skill.Has<IsHeroSkillActive>()));
+
+        battle.Step(25);
+        Assert.All(skills, static skill => Assert.False(skill.Has<IsHeroSkillActive>()));
+        Assert.DoesNotContain(battle.All<NsSourceDamageLink>(), made => !made.Has<HeroSkill>() && skills.Contains(made.Get<NsSourceDamageLink>().Source));
     }
 
     private static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;

@@ -71,6 +71,10 @@ public static class VfxIds
     public const string SpikeStrip = "cop_spike_strip";
     public const string RoadFire = "road_fire";
     public const string BikerTrap = "biker_trap";
+    public const string RacketeerPuddle = "racketeer_puddle";
+    public const string PilotBox = "pilot_box";
+    public const string NunHum = "nun_hum";
+    public const string FranklinstoneBuff = "franklinstone_buff";
     public const string InfectedChiefEffect = "vfx_infected_chief_effect";
     public const string IrradiatedPoison = "vfx_irradiated_poison";
     public const string WildGrowthPowerup = "vfx_wild_growth_powerup";

@@ -54,7 +54,7 @@ public sealed class Doctor : HeroContent
     }
 
     private static NodeConfig Blast(HeroConfig hero, IFloatValueProvider damage, bool isReversed) =>
-        HeroSkills.Run(VfxIds.RoadFire, hero.Always("waveSpeed"), hero.Always("waveRadius"), isReversed,
+        HeroSkills.Run(new VfxTemplate { VfxId = VfxIds.RoadFire }, hero.Always("waveSpeed"), hero.Always("waveRadius"), isReversed,
             [
                 .. DamageTree.Heroic(damage),
                 If(HasLevel(10), HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Always("slow") }, hero.Always("slowTime"))),

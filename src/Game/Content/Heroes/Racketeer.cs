@@ -79,7 +79,7 @@ public sealed class Racketeer : HeroContent
         };
         return HeroSkills.Make(
             Copy<PositionComponent>(),
-            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.BikerTrap } },
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RacketeerPuddle } },
             Set(new ColliderEffectConfig(
                 new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), AfterForEachNode = Many(enter) },
                 new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = Many(leave) })

@@ -22,6 +22,13 @@ public static class Targets
         PredictorEntity = condition is null ? new InSameTeamOrCommonUnit() : new InSameTeamOrCommonUnit() & condition,
     };
 
+    /// <summary>All places of the own board.</summary>
+    public static IManySelector OwnPlaces => new ByFilterEntity
+    {
+        FilterSettings = new() { With = [typeof(TowerPlace), typeof(InTeam)] },
+        PredictorEntity = new InSameTeam(),
+    };
+
     /// <summary>All own towers that are not frozen.</summary>
     public static IManySelector OwnTowers => new ByFilterEntity
     {

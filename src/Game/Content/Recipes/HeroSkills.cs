@@ -23,6 +23,8 @@ public static class HeroSkills
     /// <summary>How often a runner looks round for enemies.</summary>
     private const float Glance = 0.05f;
 
+    private const float FallSpeed = 9;
+
     /// <summary>A skill whose use is a tree. The hero's row says how long the button counts as active.</summary>
     public static AbilityTrees Use(HeroConfig hero, params NodeConfig[] steps) => Use(hero, hero.Always("activeTime"), steps);
 
@@ -38,6 +40,7 @@ public static class HeroSkills
                 new ResetHeroSkillCooldownANodeConfig { FloatValueProvider = new HeroSkillCountDownTimeProvider { HeroConfig = hero } },
                 new SetActiveSkillTimeANodeConfig { FloatValueProvider = seconds },
                 Set(new EquipmentActivationHeroAbilityTrigger(), on: Entities.Team),
+                Sound(ESound.UX_UseSkillBtn),
                 .. steps,
             ]),
             new StopHeroSkillEffectConfig(new ManyNodeConfig()),
@@ -54,6 +57,20 @@ public static class HeroSkills
         If(new HasTargetEntityAndValid(), shot.Lob(onArrival))
             .Else(shot.Throw(new ByPathDistancePosition { NormalizeDistance = Values.Value(0.5f) }, onArrival)));
 
+    /// <summary>Lets something fall from the sky.</summary>
+    /// <param name="look">The picture of what falls.</param>
+    public static NodeConfig Drop(string look, IVector3Provider place, params NodeConfig[] onArrival) => Make(
+        Set(new ConstructorFlag()),
+        Set(new Projectile()),
+        new PrepareToFallANodeConfig { PlaceProvider = place },
+        new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(FallSpeed) },
+        new InstantiateGoWithBindingEntityANodeConfig
+        {
+            InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = look } },
+        },
+        new SetProjectileRotateAlongMoveANodeConfig(),
+        Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])));
+
     /// <summary>Makes something that acts for the hero.</summary>
     public static NodeConfig Make(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
     [
@@ -66,14 +83,14 @@ public static class HeroSkills
     ]);
 
     /// <summary>Sends something down the road, or back from the house, that meets every enemy on its way once.</summary>
-    /// <param name="vfxId">What is seen of it.</param>
+    /// <param name="look">What is seen of it.</param>
     /// <param name="onMeeting">A damage tree.</param>
-    public static NodeConfig Run(string vfxId, IFloatValueProvider speed, IFloatValueProvider radius, bool isReversed, NodeConfig[] onMeeting, params NodeConfig[] steps) => Make(
+    public static NodeConfig Run(ITemplateProvider look, IFloatValueProvider speed, IFloatValueProvider radius, bool isReversed, NodeConfig[] onMeeting, params NodeConfig[] steps) => Make(
     [
         Set(new EntityCollection()),
         new SetMoveSpeedANodeConfigs { SpeedProvider = speed },
         new SetPathMovementNotInitializedANodeConfig { IsReversed = isReversed },
-        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId } },
+        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new TemplateProviderSettings { TemplateProvider = look } },
         Every(Values.Value(Glance), new DefaultDelayEffectData(),
             Hits.HitAroundWith(
                 radius,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
@@ -16,13 +17,28 @@ public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig
         entity.Get<WeaponShootTransform>().ShootTransform = entity.GetTeam(IsOpposite).Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)];
 }
 
-/// <summary>Lets the skill's next shot come from another entity.</summary>
+/// <summary>Lets the next shot come from where another entity is seen.</summary>
 public sealed class PrepareToShootFromANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
 
     protected override void Act(Entity entity) =>
-        entity.Get<WeaponShootTransform>().ShootTransform = EntityProvider.GetEntity(entity)!.Get<TransformComponent>().Transform;
+        entity.Set(new WeaponShootTransform { ShootTransform = EntityProvider.GetEntity(entity)!.Get<TransformComponent>().Transform });
+}
+
+/// <summary>Lets the entity begin high over a place and fall on it.</summary>
+public sealed class PrepareToFallANodeConfig : ActionNodeConfig
+{
+    private static readonly Vector3 Start = new(-1, 3.2f, 0);
+
+    public required IVector3Provider PlaceProvider { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        var place = PlaceProvider.GetValue(entity);
+        entity.Set(new PositionComponent { Position = place + Start });
+        entity.Set(new MoveDestination { Destination = place });
+    }
 }
 
 public sealed class AddHailTowerRocketDiminishingSpawnCountANodeConfig : ActionNodeConfig

@@ -27,6 +27,18 @@ public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig
     }
 }
 
+/// <summary>Takes the oldest effect of a kind off the place.</summary>
+public sealed class RemoveTowerPlaceEffectANodeConfig : ActionNodeConfig
+{
+    /// <summary>Only its class counts.</summary>
+    public required TowerPlaceEffect Effect { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        if (entity.GetTowerPlaceEffect(Effect.GetType()) is { } laid) entity.Get<TowerPlaceEffects>().Effects.Remove(laid);
+    }
+}
+
 public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
 {
     /// <summary>Only its class counts.</summary>

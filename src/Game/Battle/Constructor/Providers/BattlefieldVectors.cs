@@ -40,6 +40,20 @@ public sealed class BattlefieldCenterRotation : BattlefieldCenter
 }
 
 /// <summary>A point of a team's road, by the share of the way.</summary>
+/// <summary>So far behind the first enemy on the entity's road, or behind its middle when there is none.</summary>
+public sealed class BehindFirstUnit : IVector3Provider
+{
+    public required float Distance { get; init; }
+
+    public Vector3 GetValue(Entity entity)
+    {
+        var team = entity.GetTeam();
+        ref var path = ref team.Get<UnitPath>();
+        var first = team.Get<MaxUnitPassedDistance>().Percent is var share and > 0 ? share : 0.5f;
+        return path.GetPointByDistance(Math.Max(first * path.MoveTargetDistance - Distance, 0), out _);
+    }
+}
+
 public sealed class ByPathDistancePosition : IVector3Provider
 {
     private Filter _paths = null!;

@@ -62,6 +62,18 @@ public sealed class ShotTemplate : ITemplateProvider
     public Template GetTemplate(Entity entity) => _template;
 }
 
+/// <summary>Something that stands or walks on the board.</summary>
+public sealed class SummonTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    public required string Picture { get; init; }
+    public required float Size { get; init; }
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetSummon(Picture, Size);
+    public Template GetTemplate(Entity entity) => _template;
+}
+
 public sealed class LaserTemplate : ITemplateProvider
 {
     private Template _template = null!;

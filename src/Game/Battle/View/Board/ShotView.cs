@@ -36,6 +36,6 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
     {
         var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
         var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
-        return shot == "bullet" ? look : look with { Picture = $"projectiles/{shot}" };
+        return shot == "bullet" ? look : look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}" };
     }
 }

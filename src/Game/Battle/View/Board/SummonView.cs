@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -13,13 +14,16 @@ public sealed class SummonView(BattleLooks looks, string picture, float size, bo
 
     private readonly Sprite _body = looks.Atlas.Get(new PictureArt(picture, size));
     private readonly Sprite _ground = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(MathF.Round(size * 0.36f), MathF.Round(size * 0.11f)));
-    private float _age, _sinceHit, _sinceEnd;
+    private float _age, _sinceHit, _sinceEnd, _step;
+    private Vector3 _last;
 
     public void Update(float deltaTime)
     {
         _age += deltaTime;
         _sinceHit = animator.IsCurrent("TakeDamage") ? _sinceHit + deltaTime : 0;
         _sinceEnd = animator.IsCurrent("Die") ? _sinceEnd + deltaTime : 0;
+        if (Transform.Position != _last) _step += deltaTime;
+        _last = Transform.Position;
     }
 
     public void DrawGround(WorldPainter painter)
@@ -40,11 +44,11 @@ public sealed class SummonView(BattleLooks looks, string picture, float size, bo
         }
         if (presence <= 0) return;
         // It grows from its feet.
-        var lower = size * 0.45f * (1 - presence);
+        var lower = size * 0.45f * (1 - presence) - 9 * MathF.Abs(MathF.Sin(_step * 7));
         painter.Sprites.AddStretched(_body, place.X, place.Y + lower, 1 + 0.14f * flinch, presence * (1 - 0.12f * flinch), 0.08f * flinch);
     }
 
-    protected override void OnEnabled() => (_age, _sinceHit, _sinceEnd) = (0, 0, 0);
+    protected override void OnEnabled() => (_age, _sinceHit, _sinceEnd, _step) = (0, 0, 0, 0);
 
     /// <summary>From 0, with a bounce, to 1 and back again.</summary>
     private float Presence => _sinceEnd > 0 ? 1 - Math.Min(_sinceEnd / GoSeconds, 1) : _age < ComeSeconds ? Ease.Back(_age / ComeSeconds) : 1;

@@ -33,7 +33,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         var place = painter.ToCanvas(Transform.Position);
         if (_effect is null)
         {
-            if (config.Look.Contains('/')) painter.Sprites.Add(looks.Atlas.Get(new PictureArt(config.Look, 56)), place.X, place.Y - 30, config.Scale);
+            if (config.Look.Contains('/')) painter.Sprites.Add(looks.Atlas.Get(new PictureArt(config.Look, 56)), place.X, place.Y - 30, config.Scale, tint: _tint);
             return;
         }
         if (!_began) _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);

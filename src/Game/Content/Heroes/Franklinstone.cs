@@ -1,0 +1,69 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Places;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Heroes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Heroes;
+
+/// <summary>His monster storms out of the house against the enemies and shoves each of them back.</summary>
+public sealed class Franklinstone : HeroContent
+{
+    private const float MonsterSize = 132;
+
+    public override int HeroId => HeroIds.Franklinstone;
+
+    public override AbilityTrees Build(HeroConfig hero)
+    {
+        var storm = If(HasLevel(10), Storm(hero, "bigRadius", "bigPush")).Else(Storm(hero, "radius", "push"));
+        var (time, best) = (hero.Always("killTime"), new HighestTowerPlaces { CountProvider = Count(1) });
+        var spark = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
+            .With<NcFranklinstoneKillBuff>(new FranklinstoneKillBuffProvider { ValueProvider = hero.Stat("kill") });
+        return HeroSkills.Use(hero,
+            storm,
+            If(HasLevel(20), After(hero.Always("gap"), new DefaultDelayEffectData(), storm)),
+            If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target, [.. spark.LayFor(time), Looks.ShowFor(time, VfxIds.FranklinstoneBuff)]))));
+    }
+
+    private static NodeConfig Storm(HeroConfig hero, string radius, string push) =>
+        HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = MonsterSize }, hero.Always("speed"), hero.Always(radius), isReversed: true,
+        [
+            If(HasLevel(15), On(Target, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) + hero.Stat("mana"), Multiply = true })),
+            .. DamageTree.Heroic(hero.Stat("damage")),
+            new Shove { Distance = hero.Fixed.Float(push), BossDistance = hero.Fixed.Float("bossPush") },
+            On(Target, Looks.ShowHere(VfxIds.MassDamage)),
+        ]);
+
+    /// <summary>For a hit: sends its target so far back on its road.</summary>
+    private sealed class Shove : ActionNodeConfig
+    {
+        public required float Distance { get; init; }
+
+        public required float BossDistance { get; init; }
+
+        protected override void Act(Entity entity)
+        {
+            var unit = entity.Get<TargetEntity>().Target!;
+            ref var passed = ref unit.Get<PassedDistance>().Distance;
+            passed = Math.Max(passed - (unit.Has<Boss>() ? BossDistance : Distance), 0);
+            ref var path = ref unit.GetTeam().Get<UnitPath>();
+            unit.Get<PositionComponent>().Position = path.GetPointByDistance(passed, out var next);
+            unit.Get<WaypointTarget>().Index = next;
+            unit.Get<MoveDestination>().Destination = path.Path[next].Position;
+        }
+    }
+}

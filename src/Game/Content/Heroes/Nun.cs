@@ -1,0 +1,54 @@
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Heroes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Heroes;
+
+/// <summary>Lets the place of the best tower hum. Lightning leaps from it into the first enemy, whoever stands there.</summary>
+public sealed class Nun : HeroContent
+{
+    private const int StrikesForAStun = 3;
+
+    public override int HeroId => HeroIds.Nun;
+
+    public override AbilityTrees Build(HeroConfig hero)
+    {
+        var (interval, strikes) = (hero.Fixed.Float("interval"), hero.Fixed.Int("strikes"));
+        var aim = new SetTargetANodeConfig { EntityProvider = Targets.First };
+        return HeroSkills.Use(hero, HeroSkills.AimAtEach(new HighestTowerPlaces { CountProvider = hero.Steps("places") }, HeroSkills.Make(
+            new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source.Then(Target) } },
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.NunHum } },
+            new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
+            Every(Value(interval), strikes, new DefaultDelayEffectData(), aim, If(new HasTargetEntityAndValid(), Strike(hero))),
+            If(HasLevel(15), Every(Value(interval * StrikesForAStun), strikes / StrikesForAStun, new DefaultDelayEffectData(),
+                aim, If(new HasTargetEntityAndValid(), Stuns.StunTarget(hero.Stat("stun"))))),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) })));
+    }
+
+    private static NodeConfig[] Strike(HeroConfig hero)
+    {
+        var bolt = new Shot("bolt", 24) { Flash = VfxIds.UnitShock, Spark = VfxIds.UnitShock };
+        var isNear = !new EqualsTwoEntities().Of(Target) & new LessDistance { ValueProvider = hero.Always("reach") };
+        var echo = IfThereIs(Targets.Nearest(isNear),
+        [
+            new SetTargetANodeConfig { EntityProvider = Targets.Nearest(isNear) },
+            new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
+            .. bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage") * hero.Stat("chain")))),
+        ]);
+        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage"))), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
+    }
+}

@@ -1,0 +1,104 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Places;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Ecs;
+using Corvane.Services.Sound;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Heroes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Heroes;
+
+/// <summary>Flies over once: bombs for the road, and boxes that make places of the board stronger for the whole battle.</summary>
+public sealed class Pilot : HeroContent
+{
+    private const int OpensBoxes = 15;
+
+    private static readonly IIntValueProvider Phase = new TowerPlaceEffectPhaseProvider<PilotSupportBoxTowerPlaceEffect>();
+
+    public override int HeroId => HeroIds.Pilot;
+
+    public override AbilityTrees Build(HeroConfig hero)
+    {
+        var most = hero.Fixed.As<int[][]>("bombs")[^1][1];
+        return HeroSkills.Use(hero,
+        [
+            HeroSkills.Sound(ESound.UX_AirplaneFly),
+            .. Enumerable.Range(0, most).Select(i =>
+                If(hero.Steps("bombs") > Count(i), After(Value(i * hero.Fixed.Float("gap")), new DefaultDelayEffectData(), Bomb(hero, i)))),
+            ForEach(Targets.OwnPlaces, If(Phase.Is(2), new OnTowerPlaceEffectStayANodeConfig().Then(ForEach(new TowerAbilities(), SpeedUp(hero))))),
+            After(hero.Always("boxDelay"), new DefaultDelayEffectData(),
+                HeroSkills.AimAtEach(new BoxPlaces { CountProvider = hero.Steps("boxes") }, new Shot("summons/support-box", 5).Lob(On(Target, Deliver(hero))))),
+        ]);
+    }
+
+    private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new BehindFirstUnit { Distance = index },
+        Hits.HitAroundWith(hero.Always("radius"),
+        [
+            .. DamageTree.Heroic(hero.Stat("damage")),
+            HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Stat("slow") }, hero.Always("slowTime")),
+        ]),
+        Looks.ShowHere(VfxIds.PilotCarpetBombingExplosion),
+        HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion));
+
+    /// <summary>For a place. One that has a box already gets it opened.</summary>
+    private static NodeConfig Deliver(HeroConfig hero)
+    {
+        var box = new PilotSupportBoxTowerPlaceEffect { PhaseNumber = 1 };
+        var buffs = new PlaceBuffs(box).With<SupportBoxDamageBuff>(new SupportBoxDamageBuffProvider { ValueProvider = hero.Stat("boxDamage") });
+        return new ManyNodeConfig().Then(
+            Looks.ShowHere(VfxIds.PilotSupportBoxPlace),
+            If(Phase.Is(0), buffs.Lay(), ShowBox)
+                .Else(new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) }));
+    }
+
+    /// <summary>In the corner of the place, beside whoever stands there.</summary>
+    private static NodeConfig ShowBox => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, -0.4f, 0) } },
+        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.PilotBox } });
+
+    private static NodeConfig SpeedUp(HeroConfig hero) => new ApplyBuffANodeConfig
+    {
+        TransferBuff = new SubstitutionTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("boxSpeed"), TimerProvider = hero.Always("speedTime") },
+        },
+    };
+
+    /// <summary>Closed boxes come first once he can open them, then places without one.</summary>
+    private sealed class BoxPlaces : CollectingSelector
+    {
+        private Random _random = null!;
+
+        public required IIntValueProvider CountProvider { get; init; }
+
+        public override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+        protected override void Collect(Entity entity)
+        {
+            var team = entity.GetTeam();
+            var opens = team.Get<HeroLevel>().Level >= OpensBoxes;
+            var places = team.Get<TeamTowerPlaces>().TowerPlaces.Cast<Entity>().ToArray();
+            _random.Shuffle(places);
+            foreach (var phase in opens ? new[] { 1, 0 } : [0])
+                foreach (var place in places)
+                    if (Found.Length < CountProvider.GetValue(entity) && Phase.GetValue(place) == phase) Found.Add(place);
+        }
+    }
+}
