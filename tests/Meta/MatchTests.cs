@@ -31,6 +31,10 @@ public sealed class MatchTests
             player.Wait(2.5f);
             Assert.Equal(won, player.Get<PlayerRatingData>().RatingPoints.Value > rating);
             Assert.True(player.Get<PlayerCurrencyData>().SoftCurrency.Value > gold);
+            // A win also opens the track, where a gift waits.
+            Assert.Equal(won, player.Sees("CLAIM"));
+            if (won) player.Tap("Close");
+            player.Wait(0.5f);
         }
     }
 
