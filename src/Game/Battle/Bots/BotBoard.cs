@@ -67,12 +67,7 @@ public sealed class BotBoard
         return null;
     }
 
-    public BotTowerData? FindAt(int x, int y)
-    {
-        foreach (var tower in _towers)
-            if (tower.Position == new BoardCell(x, y)) return tower;
-        return null;
-    }
+    public bool Any(Predicate<BotTowerData> condition) => _towers.Exists(condition);
 
     private BotTowerData Read(Entity tower, bool hasGeneral)
     {

@@ -19,6 +19,7 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
     private const float SecondsBetweenPurchases = 0.1f;
 
     private readonly int[] _deck = new int[GameConstants.CardsInDeckCount];
+    private readonly BotBoard _rivalBoard = new();
 
     /// <summary>The bot's team.</summary>
     public Entity Team { get; private set; } = null!;
@@ -56,17 +57,25 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
         if (team.Has<CosplayerImitationEffect>() && _deck.IndexOf(TowerIds.Cosplayer) is >= 0 and var slot)
             _deck[slot] = team.Get<CosplayerImitationEffect>().CurrentTowerId;
         Board.Fill(team);
+        MergeBans.Mark(this);
+    }
+
+    public BotBoard ReadRivalBoard()
+    {
+        _rivalBoard.Fill(OppositeTeam);
+        return _rivalBoard;
     }
 
     public bool Has(int towerId) => Deck.Contains(towerId);
 
     public bool IsOfClass(int towerId, ETowerClassType classes) => towers.GetConfigByTowerId(towerId).IsHasAnyClassesType(classes);
 
-    public bool HasClass(ETowerClassType classes)
+    /// <summary>The first kind of tower of the class in the deck, or 0.</summary>
+    public int FindOfClass(ETowerClassType classes)
     {
         foreach (var tower in Deck)
-            if (IsOfClass(tower, classes)) return true;
-        return false;
+            if (IsOfClass(tower, classes)) return tower;
+        return 0;
     }
 
     /// <summary>The upgrades of a slot of the deck; 0 for towers with a skill instead.</summary>
@@ -101,9 +110,10 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
         return End(action);
     }
 
-    public bool UseSkill(int towerId, string action)
+    /// <param name="type">The team's entity for the kind of tower.</param>
+    public bool UseSkill(Entity type, string action)
     {
-        Team.GetTowerType(towerId)!.Set<TowerSkillRequest>();
+        type.Set<TowerSkillRequest>();
         return End(action);
     }
 

@@ -11,6 +11,8 @@ internal static class BotMerges
         TowerIds.Coach, TowerIds.Alien, TowerIds.Punk, TowerIds.Predictor, TowerIds.Priest, TowerIds.Operator, TowerIds.Infected, TowerIds.Shaman,
     ];
 
+    public static readonly int[] AuraGenerators = [TowerIds.MouthPiece, TowerIds.PowerStone, TowerIds.Scarecrow, TowerIds.TeslaCoil];
+
     /// <summary>Two of a kind.</summary>
     public static bool MergePair(
         this BotDecision bot, int towerId, int tier, string action, EBotTowerTest test = EBotTowerTest.Free, Predicate<BotTowerData>? condition = null)
@@ -24,6 +26,27 @@ internal static class BotMerges
     {
         for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
             if (bot.MergePair(towerId, tier, action)) return true;
+        return false;
+    }
+
+    /// <summary>Two that fulfil the condition, even when they would rather be left alone.</summary>
+    /// <param name="least">How many of the kind the tier must have.</param>
+    public static bool MergePairWhere(this BotDecision bot, int towerId, Predicate<BotTowerData> condition, int least, string action)
+    {
+        for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
+            if (bot.Board.Count(towerId, tier) >= least && bot.MergePair(towerId, tier, action, EBotTowerTest.Any, condition)) return true;
+        return false;
+    }
+
+    /// <summary>A tower that merges with other kinds, dropped on one that fulfils the condition. The Lady changes even those that are kept.</summary>
+    /// <inheritdoc cref="MergePairWhere"/>
+    public static bool MergeWithHelper(
+        this BotDecision bot, int helperId, int towerId, Predicate<BotTowerData> condition, int least, string action)
+    {
+        var test = helperId == TowerIds.Lady ? EBotTowerTest.Ready : EBotTowerTest.Free;
+        for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge && bot.Has(helperId); tier++)
+            if (bot.Board.Count(towerId, tier) >= least && bot.Board.Find(towerId, tier, test, condition: condition) is { } tower
+                && bot.Merge(bot.Board.Find(helperId, tier, test, tower), tower, action)) return true;
         return false;
     }
 

@@ -12,7 +12,7 @@ internal static class PlainMerges
     public static bool Merge1(BotDecision bot)
     {
         foreach (var tower in bot.Deck[1..])
-            if (!bot.IsOfClass(tower, NeedsCare) && MergeTier(bot, tower, 1, "Merge_1")) return true;
+            if (!bot.IsOfClass(tower, NeedsCare) && MergeTier(bot, tower, 1, "Merge_1", "Merge_1 merge with spyOrLady")) return true;
         return false;
     }
 
@@ -22,12 +22,12 @@ internal static class PlainMerges
         {
             if (bot.IsOfClass(tower, NeedsCare)) continue;
             for (var tier = 2; tier <= GameConstants.MaxTierTowerForMerge; tier++)
-                if (MergeTier(bot, tower, tier, "Merge_2")) return true;
+                if (MergeTier(bot, tower, tier, "Merge_2", "Merge_2 merge with spyOrLady")) return true;
         }
         return false;
     }
 
-    public static bool Merge3(BotDecision bot) => !bot.Has(TowerIds.Coach) && MergeTier(bot, bot.Deck[0], 1, "Merge_3");
+    public static bool Merge3(BotDecision bot) => !bot.Has(TowerIds.Coach) && MergeTier(bot, bot.Deck[0], 1, "Merge_3", "Merge_3 merge with spyOrLady");
 
     /// <summary>From the last tower of the deck to the first, whatever there is.</summary>
     public static bool Merge4(BotDecision bot)
@@ -60,8 +60,8 @@ internal static class PlainMerges
         return false;
     }
 
-    private static bool MergeTier(BotDecision bot, int tower, int tier, string action) =>
-        bot.Board.Count(tower, tier) > 0 && (bot.MergeWithSpyOrLady(tower, tier, $"{action} merge with spyOrLady") || bot.MergePair(tower, tier, action));
+    private static bool MergeTier(BotDecision bot, int tower, int tier, string action, string actionWithHelper) =>
+        bot.MergeWithSpyOrLady(tower, tier, actionWithHelper) || bot.MergePair(tower, tier, action);
 
     private static bool MergeSingle(BotDecision bot, int tower, int tier) =>
         bot.MergeWithSpyOrLady(tower, tier, "Merge_4 merge with spyOrLady", keepsLadies: false)

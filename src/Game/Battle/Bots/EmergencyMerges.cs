@@ -1,0 +1,87 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>Keeps single kinds from taking over the board.</summary>
+internal static class EmergencyMerges
+{
+    /// <summary>Whom a Cosplayer likes to imitate best.</summary>
+    private static readonly int[] Models =
+    [
+        TowerIds.Coach, TowerIds.ArtificialIntelligence, TowerIds.Alien, TowerIds.Shaman, TowerIds.Operator, TowerIds.Farmer, TowerIds.Blizzard,
+        TowerIds.Infected, TowerIds.Predictor, TowerIds.Object51, TowerIds.Chemist, TowerIds.Scientist, TowerIds.Photographer,
+    ];
+
+    public static bool TeslaCoil(BotDecision bot)
+    {
+        const string action = "EmergencyMerge1TeslaCoil";
+        const int tower = TowerIds.TeslaCoil;
+        return bot.Has(tower)
+            && (bot.MergePairWhere(tower, IsOffAuraPlace, 2, action)
+                || bot.MergeWithHelper(TowerIds.Spy, tower, IsOffAuraPlace, 3, $"{action} with spy")
+                || bot.MergeWithHelper(TowerIds.Lady, tower, IsOffAuraPlace, 3, $"{action} with lady")
+                || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraPlace, 3, $"{action} with object51"));
+    }
+
+    public static bool Annihilator(BotDecision bot)
+    {
+        const string action = "EmergencyMerge2Annihilator";
+        const int tower = TowerIds.Annihilator;
+        if (!bot.Has(tower)) return false;
+        var most = bot.FindOfClass(ETowerClassType.Auragenerator) > 0 ? 9 : 12;
+        var count = bot.Board.Count(tower);
+        if (count >= most) return bot.MergePair(tower, action);
+        return count == most - 1
+            && (bot.MergeWithHelper(TowerIds.Spy, tower, IsOffAuraRange, 1, $"{action} with spy")
+                || bot.MergeWithHelper(TowerIds.Lady, tower, IsOffAuraRange, 1, $"{action} with lady")
+                || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraRange, 1, $"{action} with object51"));
+    }
+
+    public static bool HockeyPlayer(BotDecision bot)
+    {
+        const string action = "EmergencyMerge3HockeyPlayer";
+        const int tower = TowerIds.HockeyPlayer;
+        return bot.Has(tower)
+            && (bot.MergePairWhere(tower, IsOffAuraRange, 4, action)
+                || bot.MergeWithHelper(TowerIds.Spy, tower, IsOffAuraRange, 3, $"{action} with spy")
+                || bot.MergeWithHelper(TowerIds.Object51, tower, IsOffAuraRange, 3, $"{action} with object51"));
+    }
+
+    /// <summary>A Cosplayer takes the form of a rival's tower that the own deck lacks.</summary>
+    public static bool Cosplayer(BotDecision bot)
+    {
+        if (bot.Board.Count(TowerIds.Cosplayer) == 0) return false;
+        var rivals = bot.OppositeTeam.Get<TowersDeck>().TowersIDs;
+        var model = Array.Find([.. Models, .. rivals], tower => !bot.Has(tower) && rivals.Contains(tower));
+        foreach (var rival in bot.ReadRivalBoard().Towers)
+            if (rival.Id == model && bot.Merge(bot.Board.Find(TowerIds.Cosplayer, rival.Tier), rival, "EmergencyMerge4Cosplayer")) return true;
+        return false;
+    }
+
+    /// <summary>One Ninja is enough, as strong as he can get.</summary>
+    public static bool Ninja(BotDecision bot)
+    {
+        const string action = "EmergencyMerge5Ninja";
+        const int tower = TowerIds.Ninja;
+        if (!bot.Has(tower) || bot.Board.Count(tower) == 1) return false;
+        var highest = GameConstants.MaxTierTowerForMerge;
+        while (highest > 0 && bot.Board.Count(tower, highest) == 0) highest--;
+        if (highest == 0) return false;
+
+        var last = bot.Board.Count(tower, highest) > 2 ? highest : highest - 1;
+        for (var tier = 1; tier <= last; tier++)
+            if (bot.MergePair(tower, tier, action, condition: IsUnfinished)) return true;
+        return bot.MergeWithHelper(TowerIds.Spy, tower, IsUnfinished, 1, $"{action} with spy")
+            || bot.MergeWithHelper(TowerIds.Lady, tower, IsUnfinished, 1, $"{action} with lady")
+            || bot.MergeWithHelper(TowerIds.Object51, tower, IsUnfinished, 1, $"{action} with object51");
+    }
+
+    private static bool IsUnfinished(BotTowerData ninja) => ninja.Phase != 3;
+
+    private static bool IsOffAuraPlace(BotTowerData tower) => !tower.IsOnAuraPlace;
+
+    private static bool IsOffAuraRange(BotTowerData tower) => !tower.IsInAuraRange;
+}

@@ -1,0 +1,33 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>
+/// Makes a bot weaker or stronger than its deck, but only where a battle is decided: a weak one spares a player whom the
+/// first enemy has nearly reached, a strong one fights harder when it is in danger itself.
+/// </summary>
+public sealed class PlayerMultiplyDamageSystem : EntitySystem
+{
+    private const float Step = 0.1f, SecondsBetweenSteps = 0.25f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Bot>().With<Team>().With<CheatMultiplyDamage>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var handicap = ref entity.Get<CheatMultiplyDamage>();
+        var watched = handicap.BaseMultiply < 1 ? entity.Get<InTeam>().OppositeTeamEntity : entity;
+        var progress = watched.Get<MaxUnitPassedDistance>().Percent;
+        if (progress <= 0) return;
+
+        var (from, to) = (handicap.CheatRoadSpan.X, handicap.CheatRoadSpan.Y);
+        if (progress > to && handicap.BaseMultiply < handicap.MaxMultiply && handicap.TimeTillNextIncrease <= 0)
+        {
+            handicap.BaseMultiply = Math.Min(handicap.BaseMultiply + Step, handicap.MaxMultiply);
+            handicap.TimeTillNextIncrease = SecondsBetweenSteps;
+        }
+        var share = from < to ? Math.Clamp((progress - from) / (to - from), 0, 1) : progress < from ? 0 : 1;
+        handicap.CurrentMultiply = float.Lerp(1, handicap.BaseMultiply, share);
+        if (handicap.TimeTillNextIncrease >= 0) handicap.TimeTillNextIncrease -= deltaTime;
+    }
+}
