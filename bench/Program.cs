@@ -7,6 +7,7 @@ int Number(int index, int otherwise) => args.Length > index ? int.Parse(args[ind
 switch (args)
 {
     case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1)); break;
-    case ["battles-part", _, _, _, _]: Battles.RunPart(Number(1, 0), Number(2, 1), Number(3, 1), Number(4, 1)); break;
+    case ["difficulties", ..]: await Battles.CompareDifficulties(Number(1, 100), Number(2, 5)); break;
+    case ["battles-part", .. var part]: Battles.RunPart(part); break;
     default: BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args); break;
 }

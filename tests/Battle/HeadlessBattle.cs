@@ -27,6 +27,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 
     /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
     /// <param name="hero">Of both sides.</param>
+    /// <param name="players">Instead of all that the other parameters say of them.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -35,15 +36,17 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         string[]? talents = null,
         Action<DevSettings>? bots = null,
         int hero = 1,
-        int heroLevel = 1)
+        int heroLevel = 1,
+        (PlayerData User, PlayerData Opponent)? players = null)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
         settings.TurnOffBots = bots is null;
         bots?.Invoke(settings);
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
-        var (user, opponent) = (CreatePlayer("Player", deck, talents), CreatePlayer("Rival", opponentDeck));
-        Setup = new(EBattleMode.Pvp, rank, user with { HeroId = hero, HeroLvl = heroLevel }, opponent with { HeroId = hero, HeroLvl = heroLevel }, bot, seed);
+        var (user, opponent) = players
+            ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with { HeroId = hero, HeroLvl = heroLevel });
+        Setup = new(EBattleMode.Pvp, rank, user, opponent, bot, seed);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>
         {
@@ -69,7 +72,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 
     public Entity User => World.First<Corvane.Battle.Components.Player>()!;
 
-    public Entity Opponent => World.First<Bot>()!;
+    public Entity Opponent => User.Get<InTeam>().OppositeTeamEntity;
 
     public T Get<T>() where T : notnull => _services.Resolve<T>();
 

@@ -23,16 +23,16 @@ public sealed class PvpPlayersDataBuilder(
     GlobalCrit globalCrit,
     PremiumStatusController premium,
     RatingController ratings,
-    BotDeckBuilder deckBuilder,
+    OpponentBuilder opponents,
     Random random)
 {
-    private const int HardestDifficulty = 9, HighestCard = 15, HighestHero = 20, HighestDna = 5;
-
     public BattleSetup Build()
     {
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
         var user = CreatePlayer();
-        return new(EBattleMode.Pvp, ratings.CurrentRank, user, CreateOpponent(bot, user), bot, random.Next());
+        var difficulty = Math.Clamp(bots.BotDifficulty.Value, 0, GameConstants.MaxBotDifficulty);
+        var opponent = opponents.Build(bot, user, difficulty) with { PremiumStatus = premium.RandomizeOpponentPremiumStatus(difficulty) };
+        return new(EBattleMode.Pvp, ratings.CurrentRank, user, opponent, bot, random.Next());
     }
 
     private PlayerData CreatePlayer()
@@ -53,70 +53,5 @@ public sealed class PvpPlayersDataBuilder(
             Talents = [.. deck.TalentIds],
             Dna = dna.ItemsLevels,
         };
-    }
-
-    private PlayerData CreateOpponent(BotConfig bot, PlayerData user)
-    {
-        var difficulty = Math.Clamp(bots.BotDifficulty.Value, 0, HardestDifficulty);
-        // A new player's rival may be drawn below zero, where no rank is.
-        var points = Math.Max(0, (int)(user.RatingPoints + bot.GetRatingOffset(difficulty, random)) / 5 * 5);
-        var rank = config.RatingConfig.GetRatingDataByPoints(points).RatingNumber;
-
-        int[] deck = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Keys] : deckBuilder.Build(bot, difficulty, rank);
-        int[] levels = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Values] : DrawLevels(deck, user.DeckLevels.Sum() + bot.GetTowerLevelOffset(difficulty, random));
-        var damage = bot.GetCheatDamage(difficulty, random);
-        var crit = bot.GetDefaultCritOffset(difficulty);
-        return new()
-        {
-            Name = config.ResourcesConfig.BotsConfigurationConfig.GenerateNickname(rank, random),
-            GlobalCrit = user.GlobalCrit + random.Range(crit.Min, crit.Max + 1),
-            Deck = deck,
-            DeckLevels = levels,
-            CheatMultiplyDamage = damage,
-            MaxCheatMultiplyDamage = damage,
-            RatingPoints = points,
-            HeroId = bot.ForceHeroId != 0 ? bot.ForceHeroId : DrawHero(points, user.HeroId),
-            HeroLvl = Math.Clamp(user.HeroLvl + bot.GetHeroLevelOffset(difficulty).Draw(random), 1, HighestHero),
-            PremiumStatus = premium.RandomizeOpponentPremiumStatus(difficulty),
-            Difficulty = difficulty,
-            Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
-            Dna = DrawDna(user.Dna.Values.Sum() + bot.GetDnaPointsOffset(difficulty).Draw(random)),
-            AvatarId = random.RandomElement([.. config.AvatarsConfig.Avatars.Values.Where(static avatar => avatar.Free)])!.Id,
-            AvatarFrameId = random.RandomElement([.. config.AvatarsConfig.Frames.Values.Where(static frame => frame.Free)])!.Id,
-        };
-    }
-
-    /// <summary>Every card begins at the level at which players find it; what is missing to the sum is spread over all.</summary>
-    private int[] DrawLevels(int[] deck, int sum)
-    {
-        int[] levels = [.. deck.Select(tower => config.TowersConfig.GetOpenLevel(config.TowersConfig.GetConfigByTowerId(tower).RarityType))];
-        var missing = Math.Max(0, sum - levels.Sum());
-        var order = Enumerable.Range(0, levels.Length).ToArray();
-        random.Shuffle(order);
-        foreach (var (turn, slot) in order.Index())
-            levels[slot] = Math.Min(HighestCard, levels[slot] + missing / levels.Length + (turn < missing % levels.Length ? 1 : 0));
-        return levels;
-    }
-
-    private int DrawHero(int points, int usual)
-    {
-        var open = config.RatingConfig.GetRatingsDataByPoints(points).SelectMany(rank => rank.OpenedHeroes).Distinct().ToList();
-        return open.Count > 0 ? random.RandomElement(open) : usual;
-    }
-
-    private IEnumerable<string> DrawTalents(int tower, int level) =>
-        Enumerable.Range(1, level).Select(each => config.TalentsConfig.GetRandomByTowerAndLevel(tower, each, random)).OfType<TalentConfig>().Select(talent => talent.TalentId);
-
-    private Dictionary<int, int> DrawDna(int points)
-    {
-        var levels = new Dictionary<int, int>();
-        for (; points > 0; points--)
-        {
-            var open = config.DnaConfig.DnaList.Where(id => levels.GetValueOrDefault(id) < HighestDna).ToList();
-            if (open.Count == 0) break;
-            var id = random.RandomElement(open);
-            levels[id] = levels.GetValueOrDefault(id) + 1;
-        }
-        return levels;
     }
 }
