@@ -55,7 +55,7 @@ internal static class BotBattle
         var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), random);
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
         var (level, crit) = match.Rank switch { < 5 => (1, 200), < 10 => (5, 490), < 20 => (8, 1190), _ => (10, 2130) };
-        var released = config.TowersConfig.Towers.Where(static tower => tower.HasContent).Select(static tower => tower.Id).ToArray();
+        var released = config.TowersConfig.Towers.Where(static tower => !tower.InDevelop).Select(static tower => tower.Id).ToArray();
         return (Create(match.Difficulty), Create(match.RivalDifficulty));
 
         PlayerData Create(int? difficulty)
