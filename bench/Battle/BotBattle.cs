@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Tests.Battle;
 
@@ -63,7 +64,7 @@ internal static class BotBattle
             random.Shuffle(released);
             var usual = new PlayerData
             {
-                Name = "", GlobalCrit = crit, Deck = released[..5], DeckLevels = [level, level, level, level, level], HeroId = 1, HeroLvl = level,
+                Name = "", GlobalCrit = crit, Deck = released[..5], DeckLevels = [level, level, level, level, level], HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1), HeroLvl = level,
                 RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
             };
             return difficulty is { } given ? builder.Build(bot, usual, given) : usual;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Xunit;
 

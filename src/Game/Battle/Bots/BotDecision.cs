@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;

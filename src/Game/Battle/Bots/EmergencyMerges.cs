@@ -1,7 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
 

@@ -2,7 +2,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Teams;
 using Corvane.Config;
-using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
 

@@ -65,7 +65,7 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Has<GiveUp>() || World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
+        if (World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
         _decision.Begin(entity, World.First<GameState>()!);
         foreach (var (block, rule) in Rules)
             if (settings.CustomBotLogicBlocks.HasFlag(block) && rule(_decision)) return;

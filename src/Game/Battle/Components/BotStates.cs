@@ -32,3 +32,6 @@ public struct BotBoughtTowerOnLastAction : IComponent;
 
 /// <summary>Until the bot may merge Operators again.</summary>
 public struct BotDecisionsCooldown : IComponent { public float OperatorMergeCD; }
+
+/// <summary>On a hero's skill: until the bot presses the button.</summary>
+public struct BotPerformDelay : IComponent { public float Value; }

@@ -1,9 +1,6 @@
 using Corvane.Config;
-using Corvane.Config.Bots;
-using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Engine.Chance;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow;
 

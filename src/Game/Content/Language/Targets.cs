@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 
 namespace Corvane.Content.Language;
@@ -9,6 +10,9 @@ namespace Corvane.Content.Language;
 /// <summary>The enemies that an ability can reach: all that walk on its side.</summary>
 public static class Targets
 {
+    /// <summary>Whether there is anyone to reach.</summary>
+    public static IPredictorEntity Exist => !new CountManyEntityProvider { ManySelector = All(), PredictorEntity = new TruePredictor() }.Is(0);
+
     /// <summary>The one furthest along its path.</summary>
     public static ISelector First => new MaxPathDistance { ManySelector = All() };
 

@@ -3,7 +3,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -46,7 +45,7 @@ public sealed class Marine : TowerContent
                 {
                     InstallPacks = [.. attack.InstallPacks, new NextWaveEventEffectConfig(new ResetMoreDamageByTimeANodeConfig())],
                     InitializeNodeConfig = Every(new MoreDamageByTimeIntervalProvider(), new DefaultDelayEffectData(),
-                        If(new IsValidEntityPredictor { EntityProvider = Targets.First } & !Has<FrozenTowerState>(), new CalculateMoreDamageByTimeANodeConfig())),
+                        If(Targets.Exist & !Has<FrozenTowerState>(), new CalculateMoreDamageByTimeANodeConfig())),
                 },
             ],
         };

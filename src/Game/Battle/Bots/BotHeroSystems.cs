@@ -1,0 +1,41 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Heroes;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Bots;
+
+/// <summary>Notices when a bot's hero is worth calling. Like a player, the bot needs a moment to press the button.</summary>
+public sealed class BaseHeroLogicSystem(Random random) : EntitySystem
+{
+    private readonly HeroSituation _situation = new();
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<HeroSkill>().With<InTeam>().Without<BotPerformDelay>().Without<IsHeroSkillForbidden>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!entity.GetTeam().Has<Bot>() || entity.GetReloadTimeLeft() > 0 || World.First<EndBattleState>() is not null) return;
+        _situation.Look(entity, World.Single<CommonWavesData>());
+        var hero = entity.Get<HeroSkill>().Config;
+        if (HeroRules.IsTime(hero.Id, _situation)) entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });
+    }
+}
+
+public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<HeroSkill>().With<BotPerformDelay>().Without<IsHeroSkillForbidden>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var delay = ref entity.Get<BotPerformDelay>();
+        if (delay.Value > 0)
+        {
+            delay.Value -= deltaTime;
+            return;
+        }
+        entity.RequestSkill();
+        entity.Remove<BotPerformDelay>();
+    }
+}

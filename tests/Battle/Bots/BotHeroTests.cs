@@ -1,0 +1,39 @@
+using System.Globalization;
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Bots;
+
+public sealed class BotHeroTests
+{
+    /// <param name="units">On the bot's road, with how far they have come.</param>
+    [Theory]
+    [InlineData(HeroIds.Genius, 1, 1, 5, "", true)]
+    [InlineData(HeroIds.Genius, 10, 3, 5, "walker:0.52 walker:0.4", true)]
+    [InlineData(HeroIds.Genius, 10, 3, 5, "walker:0.52 walker:0.45", false)]
+    [InlineData(HeroIds.Genius, 9, 3, 5, "walker:0.52 walker:0.4", false)]
+    [InlineData(HeroIds.Doctor, 1, 3, 5, "walker:0.29", false)]
+    [InlineData(HeroIds.Doctor, 1, 3, 5, "walker:0.3", true)]
+    [InlineData(HeroIds.Juliet, 1, 3, 10, "walker:0.9", false)]
+    [InlineData(HeroIds.Juliet, 1, 3, 9, "", true)]
+    [InlineData(HeroIds.Nun, 1, 3, 5, "sumo:0.1", true)]
+    [InlineData(HeroIds.Racketeer, 4, 3, 9, "sumo:0.3", false)]
+    [InlineData(HeroIds.Racketeer, 5, 3, 9, "sumo:0.3", true)]
+    public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled)
+    {
+        using var battle = new HeadlessBattle(hero: hero, heroLevel: level, bots: static settings => settings.CustomBotLogicBlocks = Dev.EBotLogicBlock.None);
+        var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
+        foreach (var unit in units.Split(' ', StringSplitOptions.RemoveEmptyEntries)) battle.Send(unit.Split(':')[0], battle.Opponent);
+        foreach (var (unit, progress) in battle.All<Unit>().Zip(units.Split(' ').Select(static unit => float.Parse(unit.Split(':')[1], CultureInfo.InvariantCulture))))
+            unit.Get<NormalizedPassedDistance>().NormalizedValue = progress;
+        battle.World.Single<CommonWavesData>() = new() { WaveNumber = wave, LastMobSpawnTimeForBossPhase = timeBeforeBoss + 0.1f };
+        skill.Get<HeroSkill>().LeftTime = 0;
+        if (skill.Has<HeroSkillCooldown>()) skill.Get<HeroSkillCooldown>().RemainingTime = 0;
+
+        battle.Step(1 / 60f);
+
+        Assert.Equal(isCalled, skill.Has<BotPerformDelay>());
+        battle.StepUntil(() => !skill.Has<BotPerformDelay>(), most: 3);
+    }
+}
