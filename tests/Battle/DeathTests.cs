@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Xunit;
 
@@ -7,35 +8,40 @@ namespace Corvane.Tests.Battle;
 
 public sealed class DeathTests
 {
+    /// <summary>Trees run at many moments of a frame. These are in the order in which they come.</summary>
+    public static TheoryData<string> Moments => [nameof(ApplyDamageEffect), nameof(UpdateStatsEventEffect), nameof(AlwaysEffect), nameof(ClearEntityEffect)];
+
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Every_death_is_told_once_however_late_in_a_frame_it_comes(bool lateInFrame)
+    [MemberData(nameof(Moments))]
+    public void Every_death_is_told_and_paid_once_however_late_in_a_frame_it_comes(string moment)
     {
         using var battle = new HeadlessBattle();
         battle.StepUntil(() => battle.All<PassedDistance>().Any());
         var unit = battle.All<PassedDistance>().First();
+        var (team, reward) = (unit.GetTeam(), unit.Get<ManaReward>().Value);
+        var mana = team.Get<Mana>().Value;
         var deaths = new DeathCounter();
         battle.World.Systems.Add(deaths);
 
         var killer = battle.World.CreateEntity();
-        if (lateInFrame)
+        killer.Set<NcHit>();
+        killer.Set(new UpdateStatsEvent { DidUpdate = true });
+        var kill = new Kill(unit);
+        killer.Set(moment switch
         {
-            killer.Set(new UpdateStatsEvent { DidUpdate = true });
-            killer.Set(new UpdateStatsEventEffect { Node = new Kill(unit) });
-        }
-        else
-        {
-            killer.Set<NcHit>();
-            killer.Set(new ApplyDamageEffect { Node = new Kill(unit) });
-        }
+            nameof(ApplyDamageEffect) => new ApplyDamageEffect { Node = kill },
+            nameof(UpdateStatsEventEffect) => new UpdateStatsEventEffect { Node = kill },
+            nameof(AlwaysEffect) => new AlwaysEffect { Node = kill },
+            _ => (IComponent)new ClearEntityEffect { Node = kill },
+        });
+        if (moment == nameof(ClearEntityEffect)) killer.Set<ClearEntity>();
         battle.Step(0.1f);
         Assert.Single(battle.All<PVPSpawnOpponentUnitOnUnitDie>());
-        killer.Dispose();
         battle.Step(1);
 
         Assert.False(unit.IsValid());
         Assert.Equal(1, deaths.Of(unit));
+        Assert.Equal((true, mana + reward), (reward > 0, team.Get<Mana>().Value));
     }
 
     private sealed class Kill(Entity unit) : Node

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Content;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -86,5 +87,14 @@ public sealed class RecipeTests : IDisposable
     {
         Place(Attacks.Beaming(Targets.First, "flame"));
         Assert.Equal([0, 0, 0, 100], Fight(0.1f));
+    }
+
+    [Fact]
+    public void A_hit_from_the_very_end_of_a_frame_lands_too()
+    {
+        var blast = new ClearEntityEffectConfig(Hits.HitAroundWith(Values.Value(2), DamageTree.Standard()));
+        var mine = Place(Attacks.Attack(Targets.First) with { InstallPacks = [blast] });
+        mine.Set<ClearEntity>();
+        Assert.Equal([100, 100, 0, 0], Fight(0.2f));
     }
 }

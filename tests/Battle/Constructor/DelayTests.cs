@@ -67,6 +67,10 @@ public sealed class DelayTests : IDisposable
         _world.Perform(Later("g", stun, new SetNewDelayEffectsANodeConfig(), Later("h", stun)), _unit);
         Assert.Equal("g.h.", Frames(2));
 
+        _world.Perform(Later("k", stun), _unit);
+        _world.Perform(Later("l", new SafeTag(), clear), _unit);
+        Assert.Equal("l..", Frames(2));
+
         _world.Perform(Later("i", stun), _unit);
         _world.Perform(Later("j", stun, new Step(unit => unit!.Dispose())), _unit);
         Assert.Equal("j..", Frames(2));

@@ -23,6 +23,9 @@ public struct DelayEffect : IEffect
     public IDelayEffectData? Data;
     public Node Node { get; set; }
 
+    /// <summary>Its tree is being performed.</summary>
+    public bool IsRunning;
+
     /// <summary>Stretches the first delay when the effect is put on an entity.</summary>
     public IFloatValueProvider? PostRemainingDelayMultiplier;
 }

@@ -22,23 +22,36 @@ public sealed class NsDelayEffectsTimeSystem : EntitySystem
                 continue;
             }
 
-            var node = effects[i].Node;
-            node.Perform(entity);
-            // It may also have ended its entity or thrown the whole list away.
+            effects[i].IsRunning = true;
+            try
+            {
+                effects[i].Node.Perform(entity);
+            }
+            finally
+            {
+                i = Restart(effects, i, deltaTime);
+            }
+            // The tree may also have ended its entity or thrown the whole list away.
             if (!entity.Has<DelayEffects>() || entity.Get<DelayEffects>().Effects != effects) return;
-            if (i < effects.Length && effects[i].Node == node) Restart(effects, i, deltaTime);
         }
     }
 
-    private static void Restart(FastList<DelayEffect> effects, int index, float deltaTime)
+    /// <returns>Where the effect stands now: its tree may have removed any of them, itself as well.</returns>
+    private static int Restart(FastList<DelayEffect> effects, int index, float deltaTime)
     {
-        ref var effect = ref effects[index];
+        var now = Math.Min(index, effects.Length - 1);
+        while (now >= 0 && !effects[now].IsRunning) now--;
+        if (now < 0) return index;
+
+        ref var effect = ref effects[now];
+        effect.IsRunning = false;
         if (!effect.IsRepeatInfinite && effect.RepeatCount < 1)
         {
-            effects.RemoveAt(index);
-            return;
+            effects.RemoveAt(now);
+            return now;
         }
         if (!effect.IsRepeatInfinite) effect.RepeatCount--;
         effect.RemainingDelay = effect.StartDelay > 0 || effect.IsRepeatInfinite ? effect.StartDelay - deltaTime : effect.StartDelay;
+        return now;
     }
 }

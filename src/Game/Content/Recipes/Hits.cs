@@ -41,13 +41,14 @@ public static class Hits
         };
     }
 
+    /// <summary>It lives until it has landed: one that is made late in a frame lands in the next, if there is still somebody to hit.</summary>
     private static CreateEntityANodeConfig Hit(NodeConfig[] damage) =>
-        new CreateEntityANodeConfig { Modificator = [new AddClearEntity(), new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
             Copy<InTeam>(),
             Copy<NsSourceDamageLink>(),
             Copy<NcDamageValue>(),
             Copy<AbilityLink>(),
             Copy<TowerTypeId>(),
             Set(new NcHit()),
-            Set(new ApplyDamageEffectConfig(damage)));
+            Set(new ApplyDamageEffectConfig(new SetClearEntityANodeConfig(), If(new HasTargetEntityAndValid(), damage))));
 }

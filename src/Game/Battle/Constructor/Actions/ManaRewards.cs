@@ -57,7 +57,7 @@ public sealed class SetMutagenRewardMultiplierANodeConfig : ActionNodeConfig
         if (entity.Has<ManaRewardMultiplier>())
         {
             var known = entity.Get<ManaRewardMultiplier>().Value;
-            if (!Multiply) _log.Error($"{nameof(SetMutagenRewardMultiplierANodeConfig)} overrides a multiplier. Should it multiply?");
+            if (!Multiply) _log.Error("SetMutagenRewardMultiplierANode overriding ManaRewardMultiplier. Maybe need to set 'multiply'");
             else if (!known.IsNear(0)) factor *= known;
         }
         entity.Set(new ManaRewardMultiplier { Value = factor });
