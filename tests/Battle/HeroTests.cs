@@ -92,8 +92,8 @@ public sealed class HeroTests
     }
 
     [Theory]
-    [InlineData(1, 3, 0.18f)]
-    [InlineData(20, 4, 0.313f + 0.157f)]
+    [InlineData(1, 3, 0.24f)]
+    [InlineData(20, 4, 0.373f + 0.1865f)]
     public void The_doctor_strengthens_towers_and_blasts_the_road(int level, int towers, float damage)
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Doctor, heroLevel: level);
@@ -158,8 +158,8 @@ public sealed class HeroTests
         }
         battle.Step(0.1f);
 
-        Assert.Equal(own + 6, battle.User.Get<Mana>().Value);
-        Assert.Equal(other + 19 + 3, battle.Opponent.Get<Mana>().Value);
+        Assert.Equal(own + 4, battle.User.Get<Mana>().Value);
+        Assert.Equal(other + 21 + 3, battle.Opponent.Get<Mana>().Value);
         battle.Step(8);
         Assert.False(battle.Opponent.Has<RacketeerStealManaEffect>());
     }
@@ -247,8 +247,8 @@ public sealed class HeroTests
         Entity[] units = [Giant(battle, walked: 0.8f), Giant(battle, walked: 0.1f)];
         battle.UseHero();
         battle.Step(4.4f);
-        Assert.Equal(5 * 0.082f, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
-        Assert.Equal(5 * 0.082f * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(5 * 0.132f, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(5 * 0.132f * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
     }
 
     [Fact]
