@@ -14,7 +14,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     private RoundLook _look = new(picture, false, 0);
     private RaysLook _rays = new(Palette.YellowText.Fade(0.9f), 14, 0);
     private PillLook _sign = new("READY", Palette.Yellow.Face) { Height = 32 };
-    private double _readySince = double.NegativeInfinity;
+    private double _fullSince = double.NegativeInfinity;
 
     /// <summary>How much of it has filled up, from 0 to 1.</summary>
     public float Progress { get; set; } = 1;
@@ -36,9 +36,10 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     public void Draw(Painter painter)
     {
         var (canvas, radius) = (painter.Canvas, Rect.Width / 2);
-        var (isReady, now) = (Progress >= 1 && Interactable, Stage.Clock.RealTime);
-        if (isReady && !_look.IsLit) _readySince = now;
-        FitLook(radius, isReady || IsActive);
+        var (isFull, now) = (Progress >= 1 && !IsForbidden, Stage.Clock.RealTime);
+        var isReady = isFull && Interactable;
+        if (isFull && !_look.IsLit) _fullSince = now;
+        FitLook(radius, isFull);
         canvas.Translate(radius, radius);
         if (isReady)
         {
@@ -71,7 +72,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     {
         if (IsPressed) return 0.94f;
         if (IsActive) return 1.03f + 0.03f * MathF.Sin((float)(now % 1) * MathF.Tau * 2);
-        var jump = (float)(now - _readySince) / JumpSeconds;
+        var jump = (float)(now - _fullSince) / JumpSeconds;
         return jump < 1 ? 1 + 0.16f * MathF.Sin(jump * MathF.PI) : 1;
     }
 
