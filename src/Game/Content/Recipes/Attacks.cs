@@ -70,6 +70,24 @@ public static class Attacks
         ],
     };
 
+    /// <summary>Does its work once in each interval, whether there are enemies or not.</summary>
+    public static AbilityTrees Working(params NodeConfig[] steps) => new AbilityTrees
+    {
+        InstallPacks =
+        [
+            new PerformAbilityEffectConfig([new RunTowerAnimationANodeConfig { Key = "Attack" }, .. steps, Set(new PerformedAbilityFlag())]),
+            new ModificationAttackTimeEffectConfig(new UpdateAttackTimeModificatorANodeConfig()),
+        ],
+        // A tower that has just come has not worked yet; else each merge would pay at once.
+        InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() },
+    }.With(
+        new AbilityTag { Tag = "AutoAttack" },
+        new ConstructorFlag(),
+        new TowerAnimatorLink(),
+        new AttackTimer(),
+        new AttackInterval(),
+        new AttackTimeModificator { Multiplicative = 1 });
+
     private static IEnumerable<IComponent> Common =>
     [
         new AbilityTag { Tag = "AutoAttack" },

@@ -1,0 +1,16 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Distils mana, with or without enemies.</summary>
+public sealed class Lab : TowerContent
+{
+    public override int TowerId => TowerIds.Lab;
+
+    public override TowerTrees Build(TowerConfig tower) =>
+        new() { Abilities = [Attacks.Working(ManaGains.Earn(new LabMiningPerTickProvider())).With(new NcLab())] };
+}
