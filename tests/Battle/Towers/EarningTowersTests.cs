@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -22,5 +24,42 @@ public sealed class EarningTowersTests
         Assert.Equal(before, Mana(battle.User));
         battle.Step(Stat(TowerIds.Lab, "AutoAttackInterval") + 0.5f);
         Assert.Equal(before + 2 * Stat(TowerIds.Lab, "MutagenMiningPerTick"), Mana(battle.User));
+    }
+
+    [Fact]
+    public void Scientists_pay_when_they_are_merged_or_destroyed_by_a_boss()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist]);
+        var reward = (int)Stat(TowerIds.Scientist, "ScientistMutagenReward");
+        battle.User.Get<Mana>().Value = 1000;
+        for (var i = 0; i < 3; i++) battle.Buy();
+        var before = Mana(battle.User);
+        var towers = battle.Towers();
+
+        var target = towers[1].Get<TransformComponent>().Position;
+        battle.DragTower(towers[0], new(target.X, target.Y));
+        Assert.Equal(before + 2 * reward, Mana(battle.User));
+
+        var place = towers[2].Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+        place.Set<KilledByBossTag>();
+        place.Set<RemoveTowerRequest>();
+        battle.Step(0.1f);
+        Assert.Equal(before + 3 * reward, Mana(battle.User));
+    }
+
+    [Fact]
+    public void Talents_of_the_scientist_pay_by_wave_and_make_upgrades_cheaper()
+    {
+        using var battle = new HeadlessBattle(
+            deck: [TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist, TowerIds.Scientist], talents: ["11_2_2", "11_3_1"]);
+        var towers = Content.Config.TowersConfig;
+        Assert.Equal(100, battle.User.GetUpgradePrice(towers, TowerIds.Scientist));
+        battle.Buy();
+        Assert.Equal(90, battle.User.GetUpgradePrice(towers, TowerIds.Scientist));
+
+        var before = Mana(battle.User);
+        battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] });
+        battle.Step(0.1f);
+        Assert.Equal(before + 10, Mana(battle.User));
     }
 }

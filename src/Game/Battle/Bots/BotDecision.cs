@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -81,7 +82,7 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
     public int GetUpgradeLevel(int slot) =>
         Team.Get<TowerTypesEntities>().Towers[slot] is var type && type.Has<UpgradeLevel>() ? type.Get<UpgradeLevel>().Level : 0;
 
-    public int GetUpgradePrice(int slot) => towers.GetNextUpgradePriceForLevel(GetUpgradeLevel(slot));
+    public int GetUpgradePrice(int slot) => Team.GetUpgradePrice(towers, Deck[slot]);
 
     /// <summary>Drops a tower on another. Without one of them, or when it would have no effect, the bot looks for something else.</summary>
     public bool Merge(BotTowerData? tower, BotTowerData? target, string action)

@@ -47,6 +47,26 @@ public sealed class FragManaRewardInitializerSystem(GameConfig config) : EntityS
     }
 }
 
+/// <summary>A Scientist whom a boss destroys pays as if he had been merged.</summary>
+public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<RemoveTowerEvent>().With<TargetEntity>().With<KilledByBossTag>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is not { } tower || !tower.IsValid() || !tower.Has<AbilityList>()) return;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+        {
+            if (!ability.IsValid() || !ability.Has<NcScientist>()) continue;
+            var reward = World.RaiseEvent(new ManaReward { Value = ability.Get<NcScientist>().MutagenReward });
+            reward.Set<ManaAddRequest>();
+            reward.Set(tower.Get<InTeam>());
+            reward.Set(new PositionComponent { Position = tower.Get<TransformComponent>().Position });
+        }
+    }
+}
+
 /// <summary>The one way in which mana is gained.</summary>
 public sealed class ManaRewardSystem : EntitySystem
 {

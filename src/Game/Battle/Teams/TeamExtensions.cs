@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
@@ -30,6 +31,14 @@ public static class TeamExtensions
     {
         var type = team.GetTowerType(towerId);
         return type.IsValid() && type.Has<UpgradeLevel>() ? type.Get<UpgradeLevel>().Level : 1;
+    }
+
+    /// <summary>Mana for the next upgrade of a kind of tower. A Scientist's talent makes it cheaper.</summary>
+    public static int GetUpgradePrice(this Entity team, TowersConfig towers, int towerId)
+    {
+        var scientist = team.GetTowerType(TowerIds.Scientist);
+        var factor = scientist.IsValid() && scientist.Has<ScientistTalent_3_1_NewMethod>() ? scientist.Get<ScientistTalent_3_1_NewMethod>().UpgradeTowerDiscount : 1;
+        return towers.GetNextUpgradePriceForLevel(team.GetTowerUpgrade(towerId), factor);
     }
 
     /// <summary>The level of a card in the team's deck; 1 for any other card.</summary>

@@ -20,7 +20,7 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
         if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>()) return;
         ref var upgrade = ref type.Get<UpgradeLevel>();
         if (upgrade.Level >= HighestLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
-        if (!team.TrySpendMana(config.TowersConfig.GetNextUpgradePriceForLevel(upgrade.Level))) return;
+        if (!team.TrySpendMana(team.GetUpgradePrice(config.TowersConfig, towerId))) return;
 
         upgrade.Level = Math.Min(upgrade.Level + 1, HighestLevel);
         team.ShowUpgrade(World, towerId, upgrade.Level);

@@ -37,6 +37,9 @@ public sealed class NearestPlaceMergeRequestEntityProvider() : EntityReader<Merg
 /// <summary>The place that receives the merge is the nearest one.</summary>
 public sealed class ReceiveMergeRequestEntityProvider() : EntityReader<MergeTowerRequest>(request => request.PlaceNearest);
 
+/// <summary>For the request for a merge's outcome.</summary>
+public sealed class DraggedMergeTowerProvider() : EntityReader<MergeTowers>(merged => merged.TowerDrag);
+
 public sealed class FirstAbilityListEntityProvider() : EntityReader<AbilityList>(list => list.AbilitiesEntities.Data[0]);
 
 public sealed class TowerButtonLinkEntityProvider : IEntityProvider

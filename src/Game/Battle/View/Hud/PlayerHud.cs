@@ -69,10 +69,11 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private void ShowUpgrade(Pressable<UpgradeLook> button, Entity team, int towerId, int mana)
     {
         var level = team.GetTowerUpgrade(towerId);
-        var price = level < GameConstants.MaxTowerUpgradeLevel ? config.TowersConfig.GetNextUpgradePriceForLevel(level) : (int?)null;
+        var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, towerId) : (int?)null;
         // Nobody gets stronger before there is somebody.
         button.Interactable = mana >= price && team.Get<Team>().BoughtTowers > 0;
-        if (button.Look.Level != level || button.Look.Price == "") button.Look = button.Look with { Level = level, Price = price?.ToString(CultureInfo.InvariantCulture) };
+        var text = price?.ToString(CultureInfo.InvariantCulture);
+        if (button.Look.Level != level || button.Look.Price != text) button.Look = button.Look with { Level = level, Price = text };
     }
 
     private bool HasFreePlace(Entity team)
