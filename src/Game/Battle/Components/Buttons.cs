@@ -21,5 +21,3 @@ public struct UpgradeButtonTag : IComponent;
 
 [Ops(Filters)]
 public struct SkillButtonTag : IComponent;
-
-public struct FillSpeed : IComponent { public float Speed; }

@@ -1,6 +1,5 @@
 using Corvane.Config.Cards;
 using Corvane.Ecs;
-using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
@@ -37,15 +36,8 @@ public struct HeroSkillUi : IComponent
 /// <summary>Use this skill now. A bot asks in the same way as the button.</summary>
 public struct PerformAbilityRequest : IComponent { public Entity Sender; }
 
-[Ops(Filters)]
-public struct HeroSkillProjectile : IComponent;
-
 [Ops(Has)]
 public struct PerformHeroSkill : IComponent;
-
-public struct PerformFirstHeroSkillAbilityEffect : IComponent;
-
-public struct PerformSecondHeroSkillAbilityEffect : IComponent;
 
 /// <summary>From the use to the end of what the skill does. Meanwhile the button stays full.</summary>
 public struct IsHeroSkillActive : IComponent;
@@ -61,44 +53,3 @@ public struct RacketeerStealManaEffect : IComponent { public float TimeLeft, Ste
 
 /// <summary>On the skill: mana spent since the last bag, and towers bought since the last free one.</summary>
 public struct RacketeerSpending : IComponent { public int CurrentManaSpend, EventsCountAfterReturned; }
-
-public struct RacketeerStealManaAbility : IComponent
-{
-    public float Time, StealPercent, PuddleDelayBeforeAnimationOffTime;
-    public bool MakeProjectileOnSkill;
-    public float ProjectileDamage;
-    public Template Puddle5Template;
-    public float PuddleSlow, PuddleRadius, PuddleDuration;
-    public bool PuddleMakeDamageAndAddMana;
-    public Template Puddle10Template;
-    public float PuddleDamageInterval, PuddleDamageValue, PuddleExtraManaReward, ReturnManaChance;
-    public int ManaSpendForProjectile;
-    public Template PuddleTemplate;
-}
-
-[Ops(Set | Filters)]
-public struct MinerMole : IComponent;
-
-[Ops(Set | Has)]
-public struct MinerMoleAbilityPerformedFlag : IComponent;
-
-[Ops(Has)]
-public struct MinerCoalProjectile : IComponent;
-
-[Ops(Set | Remove | Has)]
-public struct BubbleGumEffect : IComponent;
-
-[Ops(Filters)]
-public struct BubbleGumEffectRequest : IComponent;
-
-[Ops(Set | Has)]
-public struct JulietBubbleGumPlaceAbilityPerformedFlag : IComponent;
-
-[Ops(Set | Has)]
-public struct NunLightningStrikeByPlaceTag : IComponent;
-
-[Ops(Set | Has)]
-public struct NunLightningStrikePlaceAbilityPerformedFlag : IComponent;
-
-[Ops(Set | Filters)]
-public struct FranklinstoneMonster : IComponent;

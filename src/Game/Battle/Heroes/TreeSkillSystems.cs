@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-// Most skills are trees: one begins the skill, sets the time to its end and to the next use, and another one ends it.
+// Most skills are trees. They set the time to their end and to the next use themselves.
 
 /// <summary>A pause does not hold it.</summary>
 public sealed class NsHeroSkillCooldownSystem : EntitySystem
@@ -32,15 +32,14 @@ public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffe
     }
 }
 
-public sealed class NsStopHeroSkillEffectSystem : HookSystem<StopHeroSkillEffect>
+public sealed class NsStopHeroSkillEffectSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<IsHeroSkillActive>().With<NcActiveSkillTimer>().Without<Pause>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsHeroSkillActive>().With<NcActiveSkillTimer>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         if ((entity.Get<NcActiveSkillTimer>().Time -= deltaTime) > 0) return;
         entity.Remove<NcActiveSkillTimer>();
         entity.Remove<IsHeroSkillActive>();
-        base.Update(entity, deltaTime);
     }
 }

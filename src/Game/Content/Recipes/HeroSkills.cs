@@ -43,7 +43,6 @@ public static class HeroSkills
                 Sound(ESound.UX_UseSkillBtn),
                 .. steps,
             ]),
-            new StopHeroSkillEffectConfig(new ManyNodeConfig()),
         ],
     };
 

@@ -58,26 +58,3 @@ public sealed class AddHailTowerRocketDiminishingStunCountANodeConfig : ActionNo
         return tower;
     }
 }
-
-/// <summary>Asks for a bubble of gum to fly from one entity to another.</summary>
-public sealed class CreateBubbleGumEffectRequestEntityANodeConfig : ActionNodeConfig
-{
-    public IEntityProvider? SourceEntityProvider { get; init; }
-    public required IEntityProvider TargetEntityProvider { get; init; }
-
-    /// <summary>The children go on with the request.</summary>
-    public bool IsNeedChangeContext { get; init; }
-
-    protected override Entity? Next(Entity entity)
-    {
-        var source = SourceEntityProvider.GetEntityOr(entity);
-        var request = entity.World!.CreateEntity();
-        request.Set<BubbleGumEffectRequest>();
-        request.Set(new SourceEntity { Source = source });
-        request.Set(new TargetEntity { Target = TargetEntityProvider.GetEntity(entity) });
-        request.SetComponentFromEntity<InTeam>(source);
-        request.Set<WaitFrame>();
-        request.Set<ClearEntity>();
-        return IsNeedChangeContext ? request : entity;
-    }
-}

@@ -15,11 +15,6 @@ public sealed class TemplateComponentProvider : ITemplateProvider
     public Template GetTemplate(Entity entity) => entity.Get<TemplateComponent>().Template;
 }
 
-public sealed class RacketeerPuddleTemplateProvider : ITemplateProvider
-{
-    public Template GetTemplate(Entity entity) => entity.Get<RacketeerStealManaAbility>().PuddleTemplate;
-}
-
 /// <summary>Asks another entity than the performed one.</summary>
 public sealed class CompositeTemplateProvider : ITemplateProvider
 {

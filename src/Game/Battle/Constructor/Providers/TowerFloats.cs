@@ -61,14 +61,6 @@ public sealed class PrisonerStunDurationProvider() : FloatReader<NcPrisoner>(pri
 /// <summary>More for every further member of the group.</summary>
 public sealed class PsyhoBuffANode() : FloatReader<NcPsyho>(psyho => psyho.BuffPercent * (psyho.GroupCount - 1));
 
-public sealed class RacketeerPuddleAoeRadiusProvider() : FloatReader<RacketeerStealManaAbility>(racketeer => racketeer.PuddleRadius);
-
-public sealed class RacketeerPuddleDamageProvider() : FloatReader<RacketeerStealManaAbility>(racketeer => racketeer.PuddleDamageValue);
-
-public sealed class RacketeerPuddleLifeTimeProvider() : FloatReader<RacketeerStealManaAbility>(racketeer => racketeer.PuddleDuration);
-
-public sealed class RacketeerPuddlePerformIntervalProvider() : FloatReader<RacketeerStealManaAbility>(racketeer => racketeer.PuddleDamageInterval);
-
 public sealed class RatcatcherTrapLifeTimeProvider() : FloatReader<NcRatcatcher>(ratcatcher => ratcatcher.LifeTime);
 
 public sealed class RumboSecondPhaseDurationProvider() : FloatReader<NcRumbo>(rumbo => rumbo.SecondPhaseStrongDuration);
