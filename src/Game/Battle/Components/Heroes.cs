@@ -53,3 +53,35 @@ public struct RacketeerStealManaEffect : IComponent { public float TimeLeft, Ste
 
 /// <summary>On the skill: mana spent since the last bag, and towers bought since the last free one.</summary>
 public struct RacketeerSpending : IComponent { public int CurrentManaSpend, EventsCountAfterReturned; }
+
+// Marks for trees of heroes.
+
+[Ops(Filters)]
+public struct HeroSkillProjectile : IComponent;
+
+[Ops(Set | Filters)]
+public struct MinerMole : IComponent;
+
+[Ops(Set | Has)]
+public struct MinerMoleAbilityPerformedFlag : IComponent;
+
+[Ops(Has)]
+public struct MinerCoalProjectile : IComponent;
+
+[Ops(Set | Remove | Has)]
+public struct BubbleGumEffect : IComponent;
+
+[Ops(Filters)]
+public struct BubbleGumEffectRequest : IComponent;
+
+[Ops(Set | Has)]
+public struct JulietBubbleGumPlaceAbilityPerformedFlag : IComponent;
+
+[Ops(Set | Has)]
+public struct NunLightningStrikeByPlaceTag : IComponent;
+
+[Ops(Set | Has)]
+public struct NunLightningStrikePlaceAbilityPerformedFlag : IComponent;
+
+[Ops(Set | Filters)]
+public struct FranklinstoneMonster : IComponent;

@@ -4,7 +4,16 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
 
-// Most skills are trees. They set the time to their end and to the next use themselves.
+// Most skills are trees: one begins the skill and sets the times to its end and to the next use, others may stand by.
+
+public sealed class NsHeroAbilityInitializeEffectSystem : HookSystem<InitializeEffect>
+{
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        base.Update(entity, deltaTime);
+        entity.Remove<InitializeEffect>();
+    }
+}
 
 /// <summary>A pause does not hold it.</summary>
 public sealed class NsHeroSkillCooldownSystem : EntitySystem
@@ -41,5 +50,6 @@ public sealed class NsStopHeroSkillEffectSystem : EntitySystem
         if ((entity.Get<NcActiveSkillTimer>().Time -= deltaTime) > 0) return;
         entity.Remove<NcActiveSkillTimer>();
         entity.Remove<IsHeroSkillActive>();
+        if (entity.Has<StopHeroSkillEffect>()) entity.Get<StopHeroSkillEffect>().Node.Perform(entity);
     }
 }

@@ -46,6 +46,8 @@ public sealed class AddedAsNeighbourEffectConfig(params NodeConfig[] steps) : Ef
 public sealed class RemovedAsNeighbourEffectConfig(params NodeConfig[] steps) : EffectConfig<RemovedAsNeighbourEffect>(steps);
 public sealed class PreClearNeighbourEffectConfig(params NodeConfig[] steps) : EffectConfig<PreClearNeighbourEffect>(steps);
 
+public sealed class InitializeEffectConfig(params NodeConfig[] steps) : EffectConfig<InitializeEffect>(steps);
+public sealed class StopHeroSkillEffectConfig(params NodeConfig[] steps) : EffectConfig<StopHeroSkillEffect>(steps);
 public sealed class StartHeroSkillEffectConfig(params NodeConfig[] steps) : EffectConfig<StartHeroSkillEffect>(steps);
 public sealed class FirstHeroSkillAbilityEffectConfig(params NodeConfig[] steps) : EffectConfig<FirstHeroSkillAbilityEffect>(steps);
 
