@@ -20,6 +20,9 @@ public static class Conditions
     public static IPredictorEntity Of(this IPredictorEntity condition, IEntityProvider entity) =>
         new CompositePredictorEntity { PredictorEntity = condition, SelfEntityProvider = entity };
 
+    /// <summary>The condition, asked about the entity under test.</summary>
+    public static IPredictorEntity OfOther(this IPredictorEntity condition) => new SwapPredictorEntity { PredictorEntity = condition };
+
     /// <summary>The condition, asked about two entities that are found from this one.</summary>
     public static IPredictorEntity Between(this IPredictorEntity condition, IEntityProvider entity, IEntityProvider other) =>
         new SetOtherContextPredictorEntity { PullOtherEntityProvider = other, PredictorEntity = condition.Of(entity) };

@@ -33,6 +33,13 @@ public static class Targets
         PredictorEntity = new InSameTeam(),
     };
 
+    /// <summary>The places with towers, on both boards.</summary>
+    public static IManySelector Towers(IPredictorEntity condition) => new ByFilterEntity
+    {
+        FilterSettings = new() { With = [typeof(TowerPlace), typeof(BusyPlace), typeof(InTeam), typeof(PositionComponent)] },
+        PredictorEntity = new HasTowerLinkAndValid().OfOther() & condition,
+    };
+
     /// <summary>All own towers that are not frozen.</summary>
     public static IManySelector OwnTowers => new ByFilterEntity
     {

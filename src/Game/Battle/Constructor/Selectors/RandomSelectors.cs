@@ -1,4 +1,6 @@
+using Corvane.Battle.Components;
 using Corvane.Ecs;
+using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Constructor.Selectors;
 
@@ -44,5 +46,28 @@ public sealed class ManySelectRandom : CollectingSelector
             Add(_left[index]);
             if (AreUniqueOnly) _left.RemoveAt(index);
         }
+    }
+}
+
+/// <summary>Draws once, and then stays with the entity's target as long as it can be drawn.</summary>
+public sealed class SelectRandomTarget : ISelector
+{
+    private readonly List<Entity> _candidates = [];
+    private Random _random = null!;
+
+    public required IManySelector ManySelector { get; init; }
+
+    public void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    public Entity? GetEntity(Entity entity)
+    {
+        var present = entity.Has<TargetEntity>() ? entity.Get<TargetEntity>().Target : null;
+        _candidates.Clear();
+        foreach (var selected in ManySelector.Select(entity))
+        {
+            if (selected == present) return present;
+            _candidates.Add(selected);
+        }
+        return _random.RandomElement(_candidates);
     }
 }

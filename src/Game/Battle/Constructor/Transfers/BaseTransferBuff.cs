@@ -24,8 +24,12 @@ public abstract class BaseTransferBuff : ITransferBuff
     {
         if (buff is null || !entity.IsValid()) return;
         var mayRefuse = entity.Has<Tower>() || buff.IsNegative && entity.Has<AbilityTag>();
-        if (!mayRefuse || PropsModificator.TryApplyNegativeEffectOnTower(entity, _random)) entity.AddBuff(buff);
+        if (!mayRefuse || PropsModificator.TryApplyNegativeEffectOnTower(Protected(entity), _random)) entity.AddBuff(buff);
     }
+
+    /// <summary>What protects a tower protects its abilities too.</summary>
+    private static Entity Protected(Entity entity) =>
+        entity.Has<AbilityTag>() && entity.Has<TowerEntityLink>() && entity.Get<TowerEntityLink>().TowerEntity is var tower && tower.IsValid() ? tower : entity;
 }
 
 /// <summary>A rule for the buff that a provider makes.</summary>

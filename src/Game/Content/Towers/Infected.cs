@@ -1,0 +1,58 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two.</summary>
+public sealed class Infected : TowerContent
+{
+    public override int TowerId => TowerIds.Infected;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var isNoHigher = new CompositePredictorEntity
+        {
+            PredictorEntity = new SameOrBiggerTowerTier(),
+            SelfEntityProvider = Entities.Tower,
+            OtherEntityProvider = Entities.Tower,
+        };
+        var victims = Targets.Towers(new InOppositeTeam() & isNoHigher & (new TowerTierProvider().Of(Entities.Tower) > 1).OfOther());
+        var isDouble = Chance(new InfectedDoubleCurseChanceProvider().Of(Other.Then(Attacker)));
+        return new()
+        {
+            Abilities =
+            [
+                TowerShots.Shooting(victims, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
+                    If(new CanAddNegativeEffectOnTowerPredictor(), If(isDouble, Infect(tower, tiers: 2)).Else(Infect(tower, tiers: 1))))
+                    .With(new Battle.Components.Infected())
+                    with { InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() * 0.5f } },
+            ],
+        };
+    }
+
+    private static NodeConfig[] Infect(TowerConfig tower, int tiers)
+    {
+        var delay = Value(tower.Fixed.Float("delay"));
+        return
+        [
+            Looks.ShowFor(delay, VfxIds.InfectedTower),
+            After(delay, new InfectedDownGradeData { Count = tiers },
+                new AddTowerTierANodeConfig { IntValueProvider = Count(-tiers) },
+                Set(new UpdateStatsEvent()),
+                Raise(new SetChangedTowerTierEventANodeConfig { AddDeltaProvider = Count(-tiers) }, new SetTargetFromSourceANodeConfig()),
+                Looks.Show(VfxIds.DowngradeTierTower)),
+        ];
+    }
+}

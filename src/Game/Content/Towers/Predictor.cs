@@ -1,0 +1,42 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Curses towers of the other side, each once: some of their hits will heal.</summary>
+public sealed class Predictor : TowerContent
+{
+    public override int TowerId => TowerIds.Predictor;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var first = new FirstAbilityListEntityProvider();
+        var isCursed = new HasBuff<NcPredictorCurse> { EntityProvider = first };
+        return new()
+        {
+            Abilities =
+            [
+                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !isCursed.Of(Entities.Tower).OfOther()), new("card", 7) { Spark = VfxIds.PredictorCurse },
+                    OnLinked(Other,
+                        Set(new NcPredictorCurse()),
+                        new InitializePredictorBuffANodeConfig { ToAbilityProvider = Attacker },
+                        new ApplyBuffANodeConfig
+                        {
+                            TransferBuff = new DefaultTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new PredictorBuffFactoryProvider() },
+                        }))
+                    .With(new NcPredictor()),
+            ],
+        };
+    }
+}

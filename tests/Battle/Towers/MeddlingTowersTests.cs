@@ -1,0 +1,73 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers that work on other towers from afar.</summary>
+public sealed class MeddlingTowersTests
+{
+    private static readonly int[] BoysOnly = [TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy];
+
+    private static HeadlessBattle Battle(int tower) => new(deck: [tower, tower, tower, tower, tower], opponentDeck: BoysOnly);
+
+    private static Entity Place(HeadlessBattle battle, Entity team, int tier)
+    {
+        team.Get<Mana>().Value = 10_000;
+        var known = battle.Towers(team);
+        battle.Buy(team);
+        var tower = battle.Towers(team).Except(known).Single();
+        tower.Get<TowerTier>().Tier = tier;
+        tower.Set<UpdateStatsEvent>();
+        return tower;
+    }
+
+    private static int Tier(Entity tower) => tower.Get<TowerTier>().Tier;
+
+    [Fact]
+    public void Infected_takes_a_tier_from_towers_that_are_no_higher()
+    {
+        using var battle = Battle(TowerIds.Infected);
+        var (low, middle, high) = (Place(battle, battle.Opponent, 1), Place(battle, battle.Opponent, 3), Place(battle, battle.Opponent, 4));
+        var infected = Place(battle, battle.User, 3);
+        infected.Get<AbilityList>().AbilitiesEntities[0].Get<Infected>().Chance = 0;
+        battle.Step(11);
+        Assert.Equal((1, 3, 4), (Tier(low), Tier(middle), Tier(high)));
+        battle.Step(4);
+        Assert.Equal((1, 2, 4), (Tier(low), Tier(middle), Tier(high)));
+    }
+
+    [Fact]
+    public void Predictor_curses_each_tower_once_unless_it_is_protected()
+    {
+        using var battle = Battle(TowerIds.Predictor);
+        var victim = Place(battle, battle.Opponent, 1);
+        victim.Set<AbilityProtectionAvailableTag>();
+        Place(battle, battle.User, 1);
+        battle.Step(3);
+        Assert.Equal((0, false), (Curses(), victim.Has<AbilityProtectionAvailableTag>()));
+        battle.Step(20);
+        Assert.Equal(1, Curses());
+
+        int Curses() => victim.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.Count(buff => buff is NcPredictorCurse);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Artificial_intelligence_charges_its_own_side_or_drains_the_other(int phase)
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.ArtificialIntelligence, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly);
+        Place(battle, battle.Opponent, 1);
+        while (battle.Towers().Select(tower => tower.Has<TowerPhase>()).Distinct().Count() < 2) Place(battle, battle.User, 1);
+        foreach (var other in battle.All<NcAi>()) other.Get<TowerPhase>().Phase = phase;
+        battle.Step(1);
+        var (own, rival) = (Charges(battle.User), Charges(battle.Opponent));
+        battle.Step(6);
+        Assert.Equal((phase == 1, phase == 2), (Charges(battle.User) > own, Charges(battle.Opponent) < rival));
+
+        float Charges(Entity team) => battle.Towers(team).SelectMany(tower => tower.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!)
+            .OfType<NcAiBuff>().Sum(buff => buff.Value * buff.Count);
+    }
+}
