@@ -36,13 +36,19 @@ public sealed class SetDamagePlayerHpANodeConfig : ActionNodeConfig
 /// <summary>Asks for a unit on the own road or on the other side's.</summary>
 public sealed class SetMechanicSpawnRequestANodeConfig : ActionNodeConfig
 {
+    private UnitConfig _unit = null!;
+
     public bool SpawnInSameTeam { get; init; }
-    public required UnitConfig UnitConfig { get; init; }
+
+    /// <summary>Its name in the table of units.</summary>
+    public required string Unit { get; init; }
+
+    protected override void OnBuild(IBuildContext context) => _unit = context.Storage.GameConfig.ResourcesConfig.UnitsConfigs.FindByName(Unit);
 
     protected override void Act(Entity entity)
     {
         entity.Set(new SpawnUnitRequest { SpawnOnSameTeam = SpawnInSameTeam });
-        entity.Set(new UnitConfigLink { Config = UnitConfig });
+        entity.Set(new UnitConfigLink { Config = _unit });
     }
 }
 

@@ -1,0 +1,45 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers that send units of their own.</summary>
+public sealed class SummoningTowersTests
+{
+    private static Entity[] Tanks(HeadlessBattle battle) =>
+        [.. battle.All<UnitConfigLink>().Where(unit => unit.Has<Unit>() && unit.Get<UnitConfigLink>().Config.NameID == "mechanicTank")];
+
+    [Fact]
+    public void Mechanics_send_a_tank_out_of_each_merge()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic], talents: ["32_1_1"]);
+        battle.User.Get<Mana>().Value = 1000;
+        for (var i = 0; i < 3; i++) battle.Buy();
+        Entity? usual = null;
+        battle.StepUntil(() => (usual = battle.All<PassedDistance>().FirstOrDefault(unit => unit.GetTeam() == battle.Opponent)) is not null);
+        var towers = battle.Towers();
+        var target = towers[1].Get<TransformComponent>().Position;
+        battle.DragTower(towers[0], new(target.X, target.Y));
+        battle.Step(0.1f);
+
+        var tank = Assert.Single(Tanks(battle));
+        Assert.Equal(battle.Opponent, tank.GetTeam());
+        Assert.Equal(1.5f, tank.Get<HealthValue>().StartValue / usual!.Get<HealthValue>().StartValue, 0.02);
+        Assert.Single(battle.Towers(), tower => tower.Has<AbilityProtectionAvailableTag>());
+    }
+
+    [Fact]
+    public void A_lost_heart_sends_one_tank()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["32_2_1"]);
+        battle.User.Get<Mana>().Value = 10_000;
+        while (!battle.Towers().Any(tower => tower.Get<TowerTypeId>().Id == TowerIds.Mechanic)) battle.Buy();
+        Assert.Empty(Tanks(battle));
+        battle.User.Get<PlayerHealthValue>().Value--;
+        battle.Step(1);
+        Assert.Single(Tanks(battle));
+    }
+}
