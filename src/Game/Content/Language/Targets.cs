@@ -47,6 +47,13 @@ public static class Targets
         PredictorEntity = new InSameTeam(),
     };
 
+    /// <summary>All own towers of a kind, frozen ones as well.</summary>
+    public static IManySelector OwnTowersOf(int towerId) => new ByFilterEntity
+    {
+        FilterSettings = new() { With = [typeof(Tower), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
+        PredictorEntity = new InSameTeam() & new IsTowerTypeId { Id = towerId, OtherEntity = true },
+    };
+
     /// <summary>The abilities of all own towers of a kind.</summary>
     public static IManySelector OwnAbilities(int towerId) => OwnAbilities(new IsTowerTypeId { Id = towerId, OtherEntity = true });
 

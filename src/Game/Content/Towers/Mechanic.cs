@@ -3,7 +3,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Config;
@@ -45,10 +44,7 @@ public sealed class Mechanic : TowerContent
     /// <summary>Waits for the loss of a heart, and for a tower that can help.</summary>
     private NodeConfig SendFirstAid(NodeConfig send)
     {
-        var highest = new MaxTowerTierSelector
-        {
-            ManySelector = new PredictorManySelector { Selector = Targets.OwnTowers, PredictorEntity = new IsTowerTypeId { Id = TowerId, OtherEntity = true } },
-        };
+        var highest = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
         return Every(Value(0.2f), new DefaultDelayEffectData(), If(new HeartsProvider() < AllHearts, IfThereIs(highest,
             new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new DefaultDelayEffectData()] },
             On(highest, send))));

@@ -1,0 +1,36 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>
+/// Towers that are stronger the more of their kind a side has. All of them are in the same phase, 1 to 3; the tower's row
+/// says from how many on, and how much each phase adds.
+/// </summary>
+public static class Packs
+{
+    public static IReadOnlyList<IComponentConfig> Components { get; } = [new ComponentConfig(new TowerPhase { Phase = 1 })];
+
+    /// <summary>For the side, whenever its towers have changed.</summary>
+    public static NodeConfig Count(TowerConfig tower)
+    {
+        var pack = Targets.OwnTowersOf(tower.Id);
+        var count = new CountManyEntityProvider { ManySelector = pack, PredictorEntity = new TruePredictor() };
+        NodeConfig Enter(int phase) => ForEach(pack, new ChangePhaseANodeConfig { PhaseProvider = Values.Count(phase) });
+        return If(count < tower.Fixed.Int("from2"), Enter(1)).Else(If(count < tower.Fixed.Int("from3"), Enter(2)).Else(Enter(3)));
+    }
+
+    /// <summary>For a hit.</summary>
+    public static NodeConfig[] Strengthen(TowerConfig tower) => [.. new[] { 2, 3 }.Select(phase => If(
+        new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Attacker.Then(Entities.Tower) },
+        new AdditiveDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float($"add{phase}")) }))];
+}

@@ -1,0 +1,21 @@
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Plays better in a team: three of them, then six.</summary>
+public sealed class HockeyPlayer : TowerContent
+{
+    public override int TowerId => TowerIds.HockeyPlayer;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        TowerComponents = Packs.Components,
+        Abilities = [Attacks.Shooting(Targets.First, new("bullet"), Packs.Strengthen(tower))],
+        PostInitializedTeamEffect = Set(new HockeyChangePhaseEffectConfig(Packs.Count(tower))),
+    };
+}
