@@ -15,7 +15,7 @@ public sealed class SummoningTowersTests
     [Fact]
     public void Mechanics_send_a_tank_out_of_each_merge()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic], talents: ["32_1_1"]);
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic, TowerIds.Mechanic], talents: ["32_1_1", "32_2_2"]);
         battle.User.Get<Mana>().Value = 1000;
         for (var i = 0; i < 3; i++) battle.Buy();
         Entity? usual = null;
@@ -27,7 +27,7 @@ public sealed class SummoningTowersTests
 
         var tank = Assert.Single(Tanks(battle));
         Assert.Equal(battle.Opponent, tank.GetTeam());
-        Assert.Equal(1.5f, tank.Get<HealthValue>().StartValue / usual!.Get<HealthValue>().StartValue, 0.02);
+        Assert.Equal(1.5f * 1.4f, tank.Get<HealthValue>().StartValue / usual!.Get<HealthValue>().StartValue, 0.02);
         Assert.Single(battle.Towers(), tower => tower.Has<AbilityProtectionAvailableTag>());
     }
 

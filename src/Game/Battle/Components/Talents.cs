@@ -88,7 +88,7 @@ public struct MechanicTalent_1_1_ProtectionProgram : ITalentComponent;
 [Ops(Has | Filters)]
 public struct MechanicTalent_2_1_EmergencyTank : ITalentComponent;
 
-[Ops(Has | Filters)]
+[Ops(Filters)]
 public struct MechanicTalent_2_2_RepairKit : ITalentComponent;
 
 [Ops(Has)]

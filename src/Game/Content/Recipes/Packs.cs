@@ -30,7 +30,10 @@ public static class Packs
     }
 
     /// <summary>For a hit.</summary>
-    public static NodeConfig[] Strengthen(TowerConfig tower) => [.. new[] { 2, 3 }.Select(phase => If(
-        new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Attacker.Then(Entities.Tower) },
-        new AdditiveDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float($"add{phase}")) }))];
+    public static NodeConfig[] Strengthen(TowerConfig tower)
+    {
+        NodeConfig Add(int phase) => If(new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Attacker.Then(Entities.Tower) },
+            new AdditiveDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float($"add{phase}")) });
+        return [Add(2), Add(3)];
+    }
 }

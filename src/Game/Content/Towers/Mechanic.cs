@@ -3,6 +3,7 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Config;
@@ -30,6 +31,13 @@ public sealed class Mechanic : TowerContent
         ["32_2_2"] = Mark<MechanicTalent_2_2_RepairKit>(),
     };
 
+    /// <summary>Trees may only look for this talent.</summary>
+    private static SelectFirstByFilter RepairKit => new()
+    {
+        FilterNodeSettings = new() { With = [typeof(MechanicTalent_2_2_RepairKit), typeof(InTeam)] },
+        PredictorEntity = new InSameTeam(),
+    };
+
     public override TowerTrees Build(TowerConfig tower)
     {
         var first = new FirstAbilityListEntityProvider();
@@ -55,7 +63,7 @@ public sealed class Mechanic : TowerContent
     {
         var health = new IfFloatProvider
         {
-            Predictor = HasTalent<MechanicTalent_2_2_RepairKit>(),
+            Predictor = new IsValidEntityPredictor { EntityProvider = RepairKit },
             TrueFloatValueProvider = new MechanicMoreHealthProvider() * (Value(1) + tower.Talent("32_2_2")),
             FalseFloatValueProvider = new MechanicMoreHealthProvider(),
         };
