@@ -32,6 +32,9 @@ public sealed record TowerTrees : ContentTrees
     /// <summary>What happens when the tower is dropped on another.</summary>
     public Recipes.Merging Drop { get; init; } = new();
 
+    /// <summary>For the entity that stands for all towers of the kind.</summary>
+    public IReadOnlyList<IComponentConfig> KindComponents { get; init; } = [];
+
     /// <summary>Performed at the start of the battle on the entity that stands for all towers of the kind.</summary>
     public NodeConfig? InitializeSkillNodeConfig { get; init; }
 

@@ -1,5 +1,10 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
+using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
@@ -37,5 +42,32 @@ public sealed class PackTests : TowerTests
         first.Dispose();
         tower.Get<TowerPhase>().Phase = 3;
         Assert.Equal(damage * 1.2f, NextHit(next), 0.1);
+    }
+
+    [Fact]
+    public void Priests_are_blessed_in_a_full_row_and_by_their_skill()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Priest, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        battle.User.Get<Mana>().Value = 1e6f;
+        var kind = battle.User.GetTowerType(TowerIds.Priest)!;
+        Assert.False(kind.IsSkillReady());
+        for (var i = 0; i < 15; i++)
+        {
+            var request = battle.World.RaiseEvent(new InstallTowerOnPlaceRequest());
+            request.Set(battle.User.Get<InTeam>());
+            request.Set(new TowerTypeId { Id = i < 6 ? TowerIds.Priest : TowerIds.Boy });
+            request.Set(new TargetEntity { Target = battle.User.Get<TeamTowerPlaces>().TowerPlaces[i % 5, i / 5] });
+        }
+        battle.Step(0.1f);
+        var priests = battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == TowerIds.Priest).ToArray();
+        Assert.Equal([1, 2, 2, 2, 2, 2], priests.Select(tower => tower.Get<TowerPhase>().Phase).Order());
+
+        kind.Set<TowerSkillRequest>();
+        battle.Step(0.1f);
+        Assert.All(priests, tower => Assert.Equal(0.6f, Blessing(tower).SkillBuff));
+        battle.Step(6.5f);
+        Assert.All(priests, tower => Assert.Equal(0, Blessing(tower).SkillBuff));
+
+        static PriestBuff Blessing(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<PriestBuff>() ?? default;
     }
 }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -41,5 +42,32 @@ public sealed class SummoningTowersTests
         battle.User.Get<PlayerHealthValue>().Value--;
         battle.Step(1);
         Assert.Single(Tanks(battle));
+    }
+
+    [Fact]
+    public void Aliens_send_an_invader_when_their_skill_has_recharged()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Alien, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        var kind = battle.User.GetTowerType(TowerIds.Alien)!;
+        Use();
+        Assert.Equal(0, Invaders());
+
+        battle.User.Get<Mana>().Value = 10_000;
+        while (!battle.Towers().Any(tower => tower.Get<TowerTypeId>().Id == TowerIds.Alien)) battle.Buy();
+        for (var i = 0; i < 2; i++)
+        {
+            Use();
+            Assert.Equal(1, Invaders());
+        }
+        battle.Step(25);
+        Assert.True(kind.IsSkillReady());
+
+        int Invaders() => battle.All<UnitConfigLink>().Count(unit => unit.Has<Unit>() && unit.Get<UnitConfigLink>().Config.NameID == "alienInvader");
+
+        void Use()
+        {
+            kind.Set<TowerSkillRequest>();
+            battle.Step(0.1f);
+        }
     }
 }

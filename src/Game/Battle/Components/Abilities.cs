@@ -1,3 +1,4 @@
+using Corvane.Battle.Constructor;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -35,3 +36,6 @@ public struct TowerSkillTag : IComponent;
 
 [Ops(Remove)]
 public struct TowerSkillRequest : IComponent;
+
+/// <summary>What the towers on the board have to be like for the skill, asked of the entity that stands for their kind.</summary>
+public struct TowerSkillCondition : IComponent { public IPredictorEntity CanUse; }

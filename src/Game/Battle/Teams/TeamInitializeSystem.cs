@@ -78,6 +78,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         type.Set<TowerTypeCounter>();
         if (tower.HaveSkill) type.Set<TowerSkillTag>();
         else type.Set(new UpgradeLevel { Level = 1 });
+        foreach (var component in tower.Trees.KindComponents) type.Set(component.Build(context));
 
         var talents = player.Talents.Select(config.TalentsConfig.GetConfig).Where(talent => talent?.TowerId == towerId).ToArray();
         type.Set(new TalentConfigsLinks { Configs = talents! });

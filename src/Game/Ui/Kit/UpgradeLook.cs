@@ -5,63 +5,85 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>The button that upgrades all towers of a kind in the middle of a battle.</summary>
-public sealed record UpgradeLook : FaceLook
+/// <summary>The button of a kind of tower in the middle of a battle: its card, and below it what a press would do.</summary>
+public abstract record TowerButtonLook : FaceLook
 {
     private const float DesignWidth = 200;
 
-    /// <param name="price">Null at the highest level.</param>
-    public UpgradeLook(string picture, ERarityType rarity, int level, string? price)
-    {
-        (Picture, Rarity, Level, Price) = (picture, rarity, level, price);
-        (Tones, Lip, Radius) = (Palette.Of(rarity), 8, 28);
-    }
+    protected TowerButtonLook(string picture, ERarityType rarity) =>
+        (Picture, Rarity, Tones, Lip, Radius) = (picture, rarity, Palette.Of(rarity), 8, 28);
 
     public string Picture { get; init; }
 
     public ERarityType Rarity { get; init; }
 
-    public int Level { get; init; }
-
-    public string? Price { get; init; }
-
-    /// <summary>The card keeps its rarity, whether it can be upgraded or not.</summary>
+    /// <summary>The card keeps its rarity, whether it can be pressed or not.</summary>
     protected override Tones Colours => Tones;
+
+    protected virtual bool IsLit => IsAffordable && !IsDisabled;
 
     public override void Paint(Painter painter)
     {
-        var (canvas, tones) = (painter.Canvas, Tones);
-        canvas.Fill(Face, new(tones.Shine, tones.Full));
+        var canvas = painter.Canvas;
+        canvas.Fill(Face, new(Tones.Shine, Tones.Full));
         var unit = Width / DesignWidth;
         var inside = Face.Inflate(-8 * unit) with { Radius = 22 * unit };
         canvas.Save();
         canvas.Clip(inside);
-        canvas.Fill(inside, tones.Face);
+        canvas.Fill(inside, Tones.Face);
         canvas.Glow(Width / 2, 72 * unit, 90 * unit, SKColors.White.Fade(0.67f), SKColors.White.WithAlpha(0));
-        var isDark = Price is not null && (!IsAffordable || IsDisabled);
-        painter.Picture(Picture, Width / 2, 74 * unit, 140 * unit, 1, isDark ? Filters.NotAffordable : null);
+        painter.Picture(Picture, Width / 2, 74 * unit, 140 * unit, 1, IsLit ? null : Filters.NotAffordable);
         canvas.Restore();
-
-        canvas.Fill(new Box(8, 8, 66, 36, 14), Palette.Ink);
-        painter.Write($"L.{Level}", 41, 35, Lettering.Value(27, SKColors.White));
-        PaintPrice(painter, new(14, Height - 60, Width - 28, 48, 20), tones);
+        PaintField(painter, new(14, Height - 60, Width - 28, 48, 20));
     }
 
-    private void PaintPrice(Painter painter, Box field, Tones tones)
+    /// <summary>What stands below the picture.</summary>
+    protected abstract void PaintField(Painter painter, Box field);
+
+    protected static void PaintGround(Painter painter, Box field, bool isLit)
     {
-        if (Price is null)
-        {
-            painter.Canvas.Fill(field, tones.Lip);
-            painter.Write("MAX", field.CentreX, field.CentreY + 14, Lettering.Loud(38, Palette.YellowText));
-            return;
-        }
-        var isLit = IsAffordable && !IsDisabled;
         painter.Canvas.Fill(field.Inflate(4), Palette.Ink);
         painter.Canvas.Fill(field, (isLit ? Palette.Green : Palette.Grey).Face);
         painter.Canvas.Fill(new Box(field.X + 6, field.Y + 4, field.Width - 12, 16, 8), SKColors.White.Fade(0.35f));
+    }
+}
+
+/// <summary>Upgrades all towers of the kind.</summary>
+/// <param name="Price">Null at the highest level.</param>
+public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
+{
+    protected override bool IsLit => Price is null || base.IsLit;
+
+    public override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        painter.Canvas.Fill(new Box(8, 8, 66, 36, 14), Palette.Ink);
+        painter.Write($"L.{Level}", 41, 35, Lettering.Value(27, SKColors.White));
+    }
+
+    protected override void PaintField(Painter painter, Box field)
+    {
+        if (Price is null)
+        {
+            painter.Canvas.Fill(field, Tones.Lip);
+            painter.Write("MAX", field.CentreX, field.CentreY + 14, Lettering.Loud(38, Palette.YellowText));
+            return;
+        }
+        PaintGround(painter, field, IsLit);
         painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46);
-        var colour = isLit ? SKColors.White : Palette.Rgb(0xFFD0CC);
+        var colour = IsLit ? SKColors.White : Palette.Rgb(0xFFD0CC);
         painter.Write(Price, field.CentreX + 20, field.CentreY + 13, Lettering.Loud(38, colour), TextAlign.Centre, field.Width - 70);
+    }
+}
+
+/// <summary>Uses the skill that a kind of tower has instead of upgrades.</summary>
+/// <param name="Text">That it is ready, or the seconds until then.</param>
+public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string Text) : TowerButtonLook(Picture, Rarity)
+{
+    protected override void PaintField(Painter painter, Box field)
+    {
+        PaintGround(painter, field, IsLit);
+        painter.Write(Text, field.CentreX, field.CentreY + 13, Lettering.Loud(36, SKColors.White), TextAlign.Centre, field.Width - 16);
     }
 }
 

@@ -19,6 +19,14 @@ public sealed class ResetHeroSkillCooldownANodeConfig : ActionNodeConfig
     }
 }
 
+/// <summary>Says when the skill of a kind of tower can be used.</summary>
+public sealed class SetTowerSkillConditionANodeConfig : ActionNodeConfig
+{
+    public required IPredictorEntity CanUse { get; init; }
+
+    protected override void Act(Entity entity) => entity.Set(new TowerSkillCondition { CanUse = CanUse });
+}
+
 /// <summary>How long the skill stays active.</summary>
 public sealed class SetActiveSkillTimeANodeConfig : ActionNodeConfig
 {

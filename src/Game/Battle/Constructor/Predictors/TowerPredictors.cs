@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;
@@ -80,4 +81,10 @@ public sealed class IsReadySteal : IPredictorEntity
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => (AsOtherEntity ? otherEntity! : entity).Get<NcThief>().RemainBlockTime <= 0;
+}
+
+/// <summary>For the entity that stands for a kind of tower with a skill.</summary>
+public sealed class IsTowerSkillReady : IPredictorEntity
+{
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.IsSkillReady();
 }

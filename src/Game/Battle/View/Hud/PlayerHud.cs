@@ -4,6 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -18,7 +19,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private readonly int[] _deck = [.. setup.User.DeckPlaces.Select(slot => setup.User.Deck[slot])];
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
-    private readonly Pressable<UpgradeLook>[] _upgrades = new Pressable<UpgradeLook>[GameConstants.CardsInDeckCount];
+    private readonly List<(int Tower, Pressable<UpgradeLook> Button)> _upgrades = [];
     private Button _buy = null!;
     private Filter _free = null!;
     private int _shownMana = -1;
@@ -33,7 +34,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
 
         ShowPrice(team, mana);
-        for (var i = 0; i < _upgrades.Length; i++) ShowUpgrade(_upgrades[i], team, _deck[i], mana);
+        foreach (var (tower, button) in _upgrades) ShowUpgrade(button, team, tower, mana);
     }
 
     protected override void OnAwake()
@@ -48,13 +49,21 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
         Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy });
-        for (var i = 0; i < _upgrades.Length; i++)
+        for (var i = 0; i < _deck.Length; i++) AddTower(config.TowersConfig.GetConfigByTowerId(_deck[i]), Rect.At(24 + i * 208, 254, 200, 204));
+    }
+
+    /// <summary>Towers with a skill have it in place of upgrades.</summary>
+    private void AddTower(TowerConfig tower, Rect place)
+    {
+        if (tower.HaveSkill)
         {
-            var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
-            _upgrades[i] = new(new UpgradeLook(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
-                () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false };
-            Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.At(24 + i * 208, 254, 200, 204)) { _upgrades[i] });
+            Object.Add(new SceneObject($"Tower {tower.Id}", place) { new TowerSkillButton(battle, tower, texts) });
+            return;
         }
+        var button = new Pressable<UpgradeLook>(new(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
+            () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false };
+        _upgrades.Add((tower.Id, button));
+        Object.Add(new SceneObject($"Upgrade {tower.Id}", place) { button });
     }
 
     private void ShowPrice(Entity team, int mana)

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Calls for a touch when the skill has recharged and the board allows it; until then a shade goes down.</summary>
+public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private const string NotNow = "–";
+
+    private readonly Shade _shade = new();
+    private Pressable<TowerSkillLook> _button = null!;
+    private string _ready = "";
+
+    private Entity? Kind => battle.World.First<Player>()?.GetTowerType(tower.Id);
+
+    public void Update(float deltaTime)
+    {
+        if (Kind is not { } kind) return;
+        var time = kind.Has<SkillCountDown>() ? kind.Get<SkillCountDown>() : default;
+        _shade.Part = time.FullTime > 0 ? Math.Clamp(time.RemainingTime / time.FullTime, 0, 1) : 0;
+        var isReady = _button.Interactable = _button.Breathes = kind.IsSkillReady();
+        var text = time.RemainingTime > 0 ? MathF.Ceiling(time.RemainingTime).ToString(CultureInfo.InvariantCulture) : isReady ? _ready : NotNow;
+        if (_button.Look.Text != text) _button.Look = _button.Look with { Text = text };
+    }
+
+    protected override void OnAwake()
+    {
+        _ready = texts.GetLocalization("READY", "Ui").ToUpperInvariant();
+        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow), () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
+        Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
+        Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
+    }
+
+    private sealed class Shade : Behaviour, IDraw
+    {
+        private const float Edge = 8, FieldHeight = 66;
+
+        private readonly SKPaint _paint = new() { IsAntialias = true };
+
+        /// <summary>How much of the picture it covers, from the top.</summary>
+        public float Part { get; set; }
+
+        public void Draw(Painter painter)
+        {
+            if (Part <= 0) return;
+            _paint.Color = Palette.Ink.Fade(0.5f * painter.Alpha);
+            var height = (Rect.Height - Edge - FieldHeight) * Part;
+            painter.Canvas.DrawRoundRect(Edge, Edge, Rect.Width - 2 * Edge, height, 20, 20, _paint);
+        }
+    }
+}

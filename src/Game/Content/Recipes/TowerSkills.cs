@@ -1,0 +1,34 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config.Cards;
+using Corvane.Services.Sound;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>Some towers have a skill on their button instead of upgrades. All of this is for the entity that stands for their kind.</summary>
+public static class TowerSkills
+{
+    /// <summary>For <see cref="TowerTrees.InitializeSkillNodeConfig"/>. How long the skill lasts and recharges stands in the tower's row.</summary>
+    /// <param name="canUse">What the towers on the board have to be like.</param>
+    public static NodeConfig Give(TowerConfig tower, IPredictorEntity canUse, NodeConfig[] start, params NodeConfig[] stop)
+    {
+        var skill = tower.Skill!.Value;
+        return new ManyNodeConfig().Then(
+            new SetTowerSkillConditionANodeConfig { CanUse = canUse },
+            Set(new StartTowerSkillEffectConfig(Remove<TowerSkillRequest>(), If(new IsTowerSkillReady(),
+            [
+                new SetSkillCountDownANodeConfig { FloatValueProvider = Value(skill.Cooldown) * new ScientistSkillTimeBuffProvider() },
+                new SetActiveSkillTimeANodeConfig { FloatValueProvider = Value(skill.ActiveTime) },
+                HeroSkills.Sound(ESound.UX_UseSkillBtn),
+                .. start,
+            ]))),
+            Set(new StopTowerSkillEffectConfig([Remove<NcActiveSkillTimer>(), .. stop])));
+    }
+}

@@ -1,0 +1,45 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>A shooter whose skill sends an invader to the rival. The higher the own Visitors are, the more it endures.</summary>
+public sealed class Alien : TowerContent
+{
+    public override int TowerId => TowerIds.Alien;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var (health, growth) = (tower.Fixed.Float("invaderHealth"), tower.Fixed.Float("invaderGrowth"));
+        return new()
+        {
+            Abilities = [Attacks.Shooting(Targets.First, new("slime"))],
+            InitializeSkillNodeConfig = TowerSkills.Give(
+                tower,
+                new ForEachPredictor { ManySelector = Targets.OwnTowersOf(TowerId), ForEachPredictorEntity = (!Conditions.Has<FrozenTowerState>()).OfOther() },
+                [Summons.Send(tower, new InvaderHealth { OfOne = health, Growth = growth }, Value(0))]),
+        };
+    }
+
+    private sealed class InvaderHealth : IFloatValueProvider
+    {
+        public required float OfOne { get; init; }
+
+        /// <summary>How much more the next tier counts.</summary>
+        public required float Growth { get; init; }
+
+        public float GetValue(Entity entity)
+        {
+            var visitors = entity.GetTeam().Get<Team>().towers.Where(static tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Alien);
+            return OfOne * Math.Max(1, visitors.Sum(tower => MathF.Pow(Growth, tower.Get<TowerTier>().Tier - 1)) / 2);
+        }
+    }
+}

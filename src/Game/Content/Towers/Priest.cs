@@ -1,0 +1,37 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Stronger in full rows and columns of his kind. The skill blesses all of them, wherever they stand.</summary>
+public sealed class Priest : TowerContent
+{
+    public override int TowerId => TowerIds.Priest;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var all = Targets.OwnTowersOf(TowerId);
+        return new()
+        {
+            TowerComponents = [new ComponentConfig(new TowerPhase { Phase = 1 })],
+            Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new Battle.Components.Priest())],
+            PostInitializedTeamEffect = Set(new PriestChangePhaseEffectConfig(new UpdatePriestStateANodeConfig())),
+            KindComponents = [new ComponentConfig(new PriestSkillTag())],
+            InitializeSkillNodeConfig = TowerSkills.Give(
+                tower,
+                new CountManyEntityProvider { ManySelector = all, PredictorEntity = new TruePredictor() } > 0,
+                [ForEach(all, Looks.Show(VfxIds.PriestAoeBuff), Set(new UpdateStatsEvent()))],
+                // The blessing is worked out anew, now without the skill.
+                ForEach(all, Set(new UpdateStatsEvent()))),
+        };
+    }
+}
