@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Content;
@@ -96,5 +97,14 @@ public sealed class RecipeTests : IDisposable
         var mine = Place(Attacks.Attack(Targets.First) with { InstallPacks = [blast] });
         mine.Set<ClearEntity>();
         Assert.Equal([100, 100, 0, 0], Fight(0.2f));
+    }
+
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(1, 0)]
+    public void A_tower_in_the_wind_may_miss(float chance, float damage)
+    {
+        Place(Attacks.Beaming(Targets.First, "flame")).AddBuff(new NcShamanWindBuff { MissChance = chance, Timer = 9 });
+        Assert.Equal([0, 0, 0, damage], Fight(0.1f));
     }
 }

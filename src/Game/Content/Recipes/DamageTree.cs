@@ -1,10 +1,13 @@
+using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
 using Corvane.Content.Language;
 using Corvane.Data;
 using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Recipes;
@@ -18,9 +21,13 @@ public static class DamageTree
 {
     private const float BossShare = 1 / 6f;
 
-    /// <summary>The ability's damage.</summary>
+    /// <summary>The ability's damage. A tower in the wrong wind may miss.</summary>
     /// <param name="own">What is special about the tower's hits. It ends with the tower; a shot on its way still hits.</param>
-    public static NodeConfig[] Standard(params NodeConfig[] own) => Build(new PrepareUsualDamageANodeConfig(), own);
+    public static NodeConfig[] Standard(params NodeConfig[] own) =>
+    [
+        If(new HasBuff<NcShamanWindBuff>().Of(Attacker), new ProcMissANodeConfig { ChanceFloatValueProvider = new ShamanWindMissChanceProvider().Of(Attacker) }),
+        If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig(), own)),
+    ];
 
     /// <summary>Damage that the hit has brought along, as that of poison or fire.</summary>
     public static NodeConfig[] Carried => Build(new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false }, []);
@@ -58,7 +65,7 @@ public static class DamageTree
         new PrepareBuffANodeConfig(),
         new PrepareMetalmanDamageBuffANodeConfig(),
         new PreparePowerupANodeConfig(),
-        Steps.If(new HasNcSourceDamageLinkEntityAndValid(), own),
+        If(new HasNcSourceDamageLinkEntityAndValid(), own),
         new PrepareCritANodeConfig().Then(new ProcCriticalDamageANodeConfig()),
         new PrepareBaseKillChanceANodeConfig().Then(new ProcKillChanceANodeConfig()),
         new SniperCheckPreDamageANodeConfig(),
