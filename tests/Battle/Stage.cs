@@ -7,6 +7,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Movement;
 using Corvane.Battle.Projectiles;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
@@ -23,6 +24,7 @@ internal sealed class Stage : IDisposable
     private const float Frame = 0.05f, RoadLength = 10;
 
     private readonly TreeWorld _trees = new();
+    private int _towers;
 
     public Stage()
     {
@@ -44,8 +46,11 @@ internal sealed class Stage : IDisposable
 
         World.Update(0);
 
-        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0 }, new Mana(), new PlayerHealthValue { Value = 3 });
+        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0, towers = new() }, new Mana(), new PlayerHealthValue { Value = 3 });
+        Team.Set(new TowersDeck { TowersIDs = [], TowersLevels = [] });
+        Team.Set(new TowerTypesEntities { Towers = [] });
         Team.Set(new InTeam { teamEntity = Team });
+        Team.Set(new TeamTowerPlaces { TowerPlaces = CreatePlaces() });
     }
 
     public World World => _trees.World;
@@ -69,17 +74,26 @@ internal sealed class Stage : IDisposable
         return unit;
     }
 
-    /// <summary>Places a tower of the real content, with the strength that its table says.</summary>
+    /// <summary>Places a tower of the real content with the strength of its table, each to the right of the last.</summary>
     public Entity Tower(int id, params string[] talents)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(id);
-        var kind = _trees.Entity(Team.Get<InTeam>());
-        foreach (var component in talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents)) kind.Set(component.Build(Context));
-        if (config.Trees.InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
-        var tower = _trees.Entity(Team.Get<InTeam>(), new Tower(), new AbilityList { AbilitiesEntities = new() });
-        foreach (var trees in config.Trees.Abilities)
+        ref var deck = ref Team.Get<TowersDeck>();
+        if (deck.FindIndexOfTower(id) < 0)
         {
-            var ability = Ability(trees, id, tower, kind);
+            var kind = _trees.Entity(Team.Get<InTeam>(), new TowerTypeId { Id = id });
+            deck = deck with { TowersIDs = [.. deck.TowersIDs, id], TowersLevels = [.. deck.TowersLevels, 1] };
+            Team.Set(new TowerTypesEntities { Towers = [.. Team.Get<TowerTypesEntities>().Towers, kind] });
+            foreach (var component in talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents)) kind.Set(component.Build(Context));
+            if (config.Trees.InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
+        }
+
+        var place = Team.Get<TeamTowerPlaces>().TowerPlaces[_towers++, 0];
+        var tower = new TowerFactory(Context, Context.Storage.Templates).Create(config, place, tier: 1);
+        tower.Get<UpdateStatsEvent>().DidUpdate = true;
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+        {
+            Abilities.Add(ability);
             // No dice: a test that wants critical hits says so.
             if (ability.Has<CriticalDamage>()) ability.Get<CriticalDamage>().BaseChance = 0;
         }
@@ -87,14 +101,14 @@ internal sealed class Stage : IDisposable
     }
 
     /// <summary>Places an ability by itself, ready to attack.</summary>
-    public Entity Ability(AbilityTrees trees, int towerId = 1, Entity? tower = null, Entity? kind = null)
+    public Entity Ability(AbilityTrees trees, int towerId = 1)
     {
         var config = Content.Config.TowersConfig.GetConfigByTowerId(towerId);
         var view = _trees.Context.Storage.Templates.Get(config).Create();
         var ability = _trees.Entity([.. trees.Components.Select(component => component.Build(_trees.Context))]);
         ability.Set(Team.Get<InTeam>());
         ability.Set(new TowerTypeId { Id = towerId });
-        ability.Set(new TowerTypeEntity { Entity = kind ?? _trees.Entity() });
+        ability.Set(new TowerTypeEntity { Entity = _trees.Entity() });
         ability.Set(new DeltaTime());
         ability.Set(new DelayEffects { Effects = new() });
         ability.Set(new TowerPlaceEntityLink { TowerPlaceEntity = _trees.Entity() });
@@ -103,16 +117,19 @@ internal sealed class Stage : IDisposable
         if (ability.Has<TowerAnimatorLink>()) ability.Set(new TowerAnimatorLink { Animator = view.Get<TowerAnimator>()! });
         if (ability.Has<AbilityLink>()) ability.Set(new AbilityLink { AbilityEntity = ability });
         if (ability.Has<NsSourceDamageLink>()) ability.Set(new NsSourceDamageLink { Source = ability });
-        if (tower is not null)
-        {
-            ability.Set(new TowerEntityLink { TowerEntity = tower });
-            tower.Get<AbilityList>().AbilitiesEntities.Add(ability);
-            UpdateAbilitiesAttributesHelper.UpdateAttributes(ability, config, level: 1, tier: 1, upgradeLevel: 1, ability.Get<AbilityTag>().Tag);
-        }
         Abilities.Add(ability);
         foreach (var effect in trees.InstallPacks) ability.Set(effect.Build(_trees.Context));
         if (trees.InitializeNodeConfig is { } initialize) _trees.Perform(initialize, ability);
         return ability;
+    }
+
+    private Entity[,] CreatePlaces()
+    {
+        var places = new Entity[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+        for (var x = 0; x < places.GetLength(0); x++)
+            for (var y = 0; y < places.GetLength(1); y++)
+                places[x, y] = _trees.Entity(new TowerPlace { IndexPosition = new(x, y) }, new PositionComponent(), Team.Get<InTeam>());
+        return places;
     }
 
     public void Play(float seconds)

@@ -47,6 +47,8 @@ public static class VfxIds
     public const string BigExplosion = "big_explosion";
     public const string Perfection = "mutant_perfect";
     public const string GooSplash = "goo_splash";
+    public const string GunSmoke = "sheriff_smoke";
+    public const string SheriffLabel = "sheriff_label";
     public const string MinerExplosionWave = "vfx_miner_explosion_wave";
     public const string MinerNuggetBuffBlink = "vfx_miner_nugget_buff_blink";
     public const string MinerNuggetProjectile = "vfx_miner_nugget_projectile";

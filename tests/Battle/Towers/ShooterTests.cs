@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Config;
@@ -51,6 +52,41 @@ public sealed class ShooterTests : TowerTests
         Attack(TowerIds.Marine, times: 5);
         Assert.Equal(grenade, Lost(beside));
         Assert.True(Lost(first) > Lost(beside));
+    }
+
+    [Fact]
+    public void Sheriff_draws_twice_as_fast_at_noon_and_reloads_after_it()
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        var sheriff = Stage.Tower(TowerIds.Sheriff);
+        var damage = Stat(TowerIds.Sheriff, "PhysicalDamageValue");
+        Assert.Equal((2, 7), Watch(5.2f));
+        Ability(sheriff).Set<FrozenTowerState>();
+        Assert.Equal((2, 0), Watch(3));
+        Ability(sheriff).Remove<FrozenTowerState>();
+        Assert.Equal((3, 10), Watch(4));
+        Assert.Equal((3, 0), Watch(1.5f));
+        Assert.Equal((1, 6), Watch(4.5f));
+
+        (int Phase, int Shots) Watch(float seconds)
+        {
+            var before = Lost(unit);
+            Stage.Play(seconds);
+            return (sheriff.Get<TowerPhase>().Phase, (int)MathF.Round((Lost(unit) - before) / damage));
+        }
+    }
+
+    [Fact]
+    public void Sheriff_labels_enemies_at_noon()
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Sheriff, "17_1_1", "17_2_1", "17_2_2");
+        Stage.Play(4);
+        Assert.False(unit.Has<ManaRewardMultiplier>());
+        Stage.Play(4);
+        Assert.Equal(1.5f, unit.Get<ManaRewardMultiplier>().Value);
+        Assert.Equal(1.25f, unit.GetBuff<SheriffTalent1LabelCritMultiplyBuff>()!.Value.CritMultiply);
+        Assert.Equal(1.2f * Stat(TowerIds.Sheriff, "PhysicalDamageValue"), NextHit(unit), 0.1);
     }
 
     [Theory]

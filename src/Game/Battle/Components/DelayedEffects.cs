@@ -32,4 +32,7 @@ public struct DelayEffect : IEffect
 
 #pragma warning disable CA1040 // Its class tells what kind of effect it is; some carry a value as well.
 public interface IDelayEffectData;
+
+/// <summary>Its time stands still while the tower is frozen.</summary>
+public interface IStopsInIce;
 #pragma warning restore CA1040

@@ -16,6 +16,7 @@ public sealed class NsDelayEffectsTimeSystem : EntitySystem
         {
             // A tree may have removed several effects at once.
             if (i >= effects.Length) continue;
+            if (effects[i].Data is IStopsInIce && entity.Has<FrozenTowerState>()) continue;
             if (effects[i].RemainingDelay > 0)
             {
                 effects[i].RemainingDelay -= deltaTime;

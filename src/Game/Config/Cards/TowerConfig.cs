@@ -54,6 +54,9 @@ public sealed class TowerConfig : ICardConfig
 
     public RowValues Fixed { get; init; } = new();
 
+    /// <summary>How its phases look on the board, where each that is not named looks like its number: 1 is plain, 2 lit, 3 in flames.</summary>
+    public int[] PhaseLooks { get; init; } = [];
+
     public bool InDevelop { get; private set; }
 
     public bool HasContent => _content is not null;

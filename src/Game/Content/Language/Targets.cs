@@ -16,6 +16,9 @@ public static class Targets
     /// <summary>The one furthest along its path.</summary>
     public static ISelector First => new MaxPathDistance { ManySelector = All() };
 
+    /// <summary>The same, but only under a condition.</summary>
+    public static ISelector FirstIf(IPredictorEntity condition) => new MaxPathDistance { ManySelector = All(condition) };
+
     /// <summary>The one next to the entity.</summary>
     /// <param name="condition">Who else counts.</param>
     public static ISelector Nearest(IPredictorEntity condition) => new Nearest { ManySelector = All(condition) };

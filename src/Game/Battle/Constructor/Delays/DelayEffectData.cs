@@ -34,4 +34,7 @@ public sealed class NinjaDisposePsychosisData : IDelayEffectData;
 
 public sealed class SafeTag : IDelayEffectData;
 
+/// <summary>The end of a tower's phase.</summary>
+public sealed class TowerPhaseDelay : IDelayEffectData, IStopsInIce;
+
 public sealed class TmpAiDelayData : IDelayEffectData;

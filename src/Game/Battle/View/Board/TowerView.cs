@@ -32,7 +32,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
         var isHeld = _tower.Has<IsDragged>();
         _figure.Tier = _tower.Get<TowerTier>().Tier;
-        _figure.Phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
+        var phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
+        _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
             : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
             : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
