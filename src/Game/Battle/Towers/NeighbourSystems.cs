@@ -1,0 +1,117 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Towers;
+
+// Some towers know who stands beside them. They look round whenever a tower has changed.
+
+public sealed class NsUpdateNeighboursSystem : EntitySystem
+{
+    private readonly EntitySet _changed = new();
+    private Filter _updates = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _updates = World.Filter.With<UpdateStatsEvent>().With<InTeam>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (_updates.IsEmpty) return;
+        _changed.Clear();
+        base.Update(deltaTime);
+        if (_changed.Count == 0) return;
+
+        var changed = new EntitySet();
+        foreach (var tower in _changed) changed.Add(tower);
+        var told = World.RaiseEvent(new NcChangedNeighboursEvent());
+        told.Set(new EntityCollection { Data = changed });
+        told.Set<ConstructorFlag>();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<NcNeighbours>().With<Tower>().With<TowerPlaceEntityLink>().With<InTeam>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var neighbours = entity.Get<NcNeighbours>().PlusNeighbours ??= new();
+        var cell = Cell(entity);
+        for (var i = neighbours.Count - 1; i >= 0; i--)
+        {
+            var neighbour = neighbours[i];
+            if (neighbour.IsValid() && AreBeside(cell, Cell(neighbour))) continue;
+            neighbours.Remove(neighbour);
+            _changed.Add(entity);
+            World.RaiseNeighbourEvent<NcRemovedAuraTargetEntityEvent>(entity, neighbour);
+        }
+
+        var places = entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces;
+        foreach (var (x, y) in (ReadOnlySpan<BoardCell>)[new(cell.X, cell.Y - 1), new(cell.X + 1, cell.Y), new(cell.X, cell.Y + 1), new(cell.X - 1, cell.Y)])
+        {
+            if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } neighbour || !neighbours.Add(neighbour)) continue;
+            _changed.Add(entity);
+            World.RaiseNeighbourEvent<NcAddedAuraTargetEntityEvent>(entity, neighbour);
+        }
+    }
+
+    private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+
+    private static bool AreBeside(BoardCell first, BoardCell second) => Math.Abs(first.X - second.X) + Math.Abs(first.Y - second.Y) == 1;
+}
+
+/// <summary>Tells both towers that they have become neighbours, or are none any longer.</summary>
+public sealed class NsNeighbourEffectSystem : EcsSystem
+{
+    private Filter _added = null!, _removed = null!;
+
+    public override void Awake()
+    {
+        _added = World.Filter.With<NcAddedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Without<WaitFrame>().Build();
+        _removed = World.Filter.With<NcRemovedAuraTargetEntityEvent>().With<SourceEntity>().With<TargetEntity>().Without<WaitFrame>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        foreach (var told in _added) Tell<AddedAsNeighbourEffect, AddedNeighbourEffect>(told);
+        foreach (var told in _removed) Tell<RemovedAsNeighbourEffect, RemovedNeighbourEffect>(told);
+    }
+
+    private static void Tell<TNeighbourHook, TOwnHook>(Entity told) where TNeighbourHook : struct, IEffect where TOwnHook : struct, IEffect
+    {
+        Perform<TNeighbourHook>(told.Get<TargetEntity>().Target);
+        Perform<TOwnHook>(told.Get<SourceEntity>().Source);
+    }
+
+    private static void Perform<T>(Entity? tower) where T : struct, IEffect
+    {
+        if (tower.IsValid() && tower.Has<T>()) tower.Get<T>().Node.Perform(tower);
+    }
+}
+
+/// <summary>A tower that leaves takes its leave of its neighbours.</summary>
+public sealed class NsClearNeighboursSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<NcNeighbours>().With<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<NcNeighbours>().PlusNeighbours is not { } neighbours) return;
+        foreach (var neighbour in neighbours) World.RaiseNeighbourEvent<NcRemovedAuraTargetEntityEvent>(entity, neighbour);
+        if (entity.Has<PreClearNeighbourEffect>()) entity.Get<PreClearNeighbourEffect>().Node.Perform(entity);
+        neighbours.Clear();
+    }
+}
+
+internal static class NeighbourExtension
+{
+    public static void RaiseNeighbourEvent<T>(this World world, Entity tower, Entity neighbour) where T : struct, IComponent
+    {
+        var told = world.RaiseEvent(new T());
+        told.Set(new SourceEntity { Source = tower });
+        told.Set(new TargetEntity { Target = neighbour });
+        told.Set<ConstructorFlag>();
+    }
+}

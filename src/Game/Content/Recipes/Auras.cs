@@ -1,0 +1,44 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Content.Language;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>A buff for the four towers beside one, as long as it stands there. Of several auras of a kind the strongest counts.</summary>
+public static class Auras
+{
+    /// <summary>The buff as the tower's ability gives it.</summary>
+    public static IBuffProvider FromAbility(IBuffProvider buff) =>
+        new CompositeBuffProvider { EntityProvider = new FirstAbilityListEntityProvider(), BuffProvider = buff };
+
+    /// <param name="vfxId">What is seen on a tower that has the buff.</param>
+    /// <param name="give">Gives the tower's buff to its neighbours, seen from the tower.</param>
+    public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, string vfxId, ITransferBuff give) where TBuff : struct, IBuff => trees with
+    {
+        TowerComponents = [.. trees.TowerComponents, new ComponentConfig(new NcNeighbours())],
+        TowerInstallPacks = [.. trees.TowerInstallPacks, new PreClearNeighbourEffectConfig(Renew<TBuff>(towerId, give, vfxId))],
+        InitializeSkillNodeConfig = Set(new UpdateStatsEventEffectConfig(Renew<TBuff>(towerId, give, vfxId)) { ListeningOnlySameTeamEvent = true }),
+    };
+
+    /// <summary>For anybody of the side: whoever has moved, come or gone, all have what their neighbours give now.</summary>
+    private static NodeConfig[] Renew<TBuff>(int towerId, ITransferBuff give, string vfxId) where TBuff : struct, IBuff
+    {
+        var everybody = Targets.OwnAbilities(new TruePredictor());
+        return
+        [
+            ForEach(everybody, new RemoveBuffANodeConfig<TBuff>()),
+            ForEach(Targets.OwnTowersOf(towerId), new ApplyBuffANodeConfig { TransferBuff = give }),
+            ForEach(everybody,
+                If(new HasBuff<TBuff>(), If(new IsHasVfxIntoVfxsLink { VfxId = [vfxId] }).Else(Looks.ShowLasting(vfxId)))
+                .Else(new TryClearVfxEntityByConfigIdANodeConfig { VfxId = vfxId })),
+        ];
+    }
+}

@@ -1,0 +1,24 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Shouts, and the towers beside her attack faster. She shoots a little, too.</summary>
+public sealed class MouthPiece : TowerContent
+{
+    public override int TowerId => TowerIds.MouthPiece;
+
+    public override TowerTrees Build(TowerConfig tower) =>
+        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcMouthpiece())] }
+            .WithAura<NcMouthPieceBuff>(TowerId, VfxIds.SpeedAttackBuff, new MouthPieceTransferBuff
+            {
+                BuffProvider = Auras.FromAbility(new MouthPieceBuffFactoryProvider()),
+                ToEntityProvider = new FirstAbilityListEntityProvider(),
+            });
+}

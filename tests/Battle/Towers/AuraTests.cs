@@ -1,0 +1,57 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Towers;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers that strengthen those beside them, on a real board.</summary>
+public sealed class AuraTests
+{
+    [Theory]
+    [InlineData(TowerIds.MouthPiece, typeof(NcMouthPieceBuff))]
+    public void Neighbours_have_the_aura_as_long_as_it_stands_beside_them(int aura, Type buff)
+    {
+        using var battle = new HeadlessBattle(deck: [aura, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        battle.User.Get<Mana>().Value = 10_000;
+        while (Auras().Count() < 2) battle.Buy();
+        for (var i = 0; i < 3; i++) battle.Buy();
+        Check();
+
+        // Two of them merge: their old neighbours lose the buff, unless another one is there.
+        var merged = Auras().GroupBy(tower => tower.Get<TowerTier>().Tier).First(equal => equal.Count() > 1).Take(2).ToArray();
+        var place = merged[1].Get<TransformComponent>().Position;
+        battle.DragTower(merged[0], new(place.X, place.Y));
+        Check();
+
+        // One is destroyed, and nothing else changes.
+        battle.Buy();
+        if (Auras().FirstOrDefault() is not { } last) return;
+        last.LeaveBoard();
+        battle.Step(0.1f);
+        Check();
+
+        IEnumerable<Entity> Auras() => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == aura);
+
+        void Check()
+        {
+            foreach (var tower in battle.Towers())
+            {
+                var isBeside = Auras().Any(other => Distance(other, tower) == 1);
+                var ability = tower.Get<AbilityList>().AbilitiesEntities[0];
+                Assert.Equal(isBeside ? 1 : 0, ability.GetBuffs().ToArray().Count(each => each.GetType() == buff));
+                Assert.Equal(isBeside, ability.Has<VfxsLink>() && ability.Get<VfxsLink>().Vfxs.Any(vfx => vfx.IsValid() && vfx.Get<Vfx>().Id.EndsWith("_buff")));
+            }
+        }
+    }
+
+    private static int Distance(Entity first, Entity second)
+    {
+        var (a, b) = (Cell(first), Cell(second));
+        return Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
+
+        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+    }
+}
