@@ -6,7 +6,8 @@ int Number(int index, int otherwise) => args.Length > index ? int.Parse(args[ind
 
 switch (args)
 {
-    case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1)); break;
+    case ["battles", _, _, _, _, _, _, _]: await Battles.Run(Number(1, 200), Number(2, 1), [.. Enumerable.Range(3, 5).Select(slot => Number(slot, 0))]); break;
+    case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1), deck: null); break;
     case ["difficulties", ..]: await Battles.CompareDifficulties(Number(1, 100), Number(2, 5)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     default: BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args); break;

@@ -7,10 +7,10 @@ namespace Corvane.Bench.Battle;
 /// <summary>Plays many seeded battles of bots at full speed, spread over processes, and tells how they went.</summary>
 internal static class Battles
 {
-    /// <summary>What the two sides are made for. Without a difficulty each gets any deck of released towers.</summary>
-    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null);
+    /// <summary>What the two sides are made for: each has this deck, else one for its difficulty, else any of released towers.</summary>
+    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null);
 
-    public static async Task Run(int count, int rank) => BattlesReport.Print(await Play(new(rank), count));
+    public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
     /// <summary>The hardest bot against an easy one, then each against the next.</summary>
     public static async Task CompareDifficulties(int count, int rank)

@@ -64,7 +64,7 @@ internal static class BotBattle
             random.Shuffle(released);
             var usual = new PlayerData
             {
-                Name = "", GlobalCrit = crit, Deck = released[..5], DeckLevels = [level, level, level, level, level], HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1), HeroLvl = level,
+                Name = "", GlobalCrit = crit, Deck = match.Deck ?? released[..GameConstants.CardsInDeckCount], DeckLevels = [level, level, level, level, level], HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1), HeroLvl = level,
                 RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
             };
             return difficulty is { } given ? builder.Build(bot, usual, given) : usual;

@@ -13,7 +13,8 @@ public sealed class BotBattleTests
         for (var i = 0; i < 4; i++) battle.Buy();
         var towers = battle.Towers();
 
-        battle.Step(100);
+        battle.User.Get<PlayerHealthValue>().Value = 99;
+        battle.Step(150);
 
         Assert.Equal(towers, battle.Towers());
         Assert.Equal(4, battle.User.Get<Team>().BoughtTowers);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
@@ -25,7 +26,7 @@ public sealed class BotBoard
 {
     private readonly List<BotTowerData> _towers = new(GameConstants.TowerPlacesTotal), _spare = [];
 
-    public IReadOnlyList<BotTowerData> Towers => _towers;
+    public ReadOnlySpan<BotTowerData> Towers => CollectionsMarshal.AsSpan(_towers);
 
     public void Fill(Entity team)
     {

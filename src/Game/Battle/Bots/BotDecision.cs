@@ -89,6 +89,8 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
     {
         if (tower is null || target is null || tower.Entity.Has<FrozenTowerState>()) return false;
         if (target.Entity.Has<FrozenTowerState>() && tower.Id != TowerIds.General) return false;
+        if (Team.Has<BotLastDrop>() && Team.Get<BotLastDrop>() is var last && last.Tower == tower.Entity && last.Target == target.Entity) return false;
+        Team.Set(new BotLastDrop { Tower = tower.Entity, Target = target.Entity });
         world.RaiseEvent(new MergeTowerRequest { DragTower = tower.Entity, PlaceNearest = target.Entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity });
         return End(action, tower, target);
     }

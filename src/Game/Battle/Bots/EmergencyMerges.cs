@@ -50,15 +50,7 @@ internal static class EmergencyMerges
     }
 
     /// <summary>A Cosplayer takes the form of a rival's tower that the own deck lacks.</summary>
-    public static bool Cosplayer(BotDecision bot)
-    {
-        if (bot.Board.Count(TowerIds.Cosplayer) == 0) return false;
-        var rivals = bot.OppositeTeam.Get<TowersDeck>().TowersIDs;
-        var model = Array.Find([.. Models, .. rivals], tower => !bot.Has(tower) && rivals.Contains(tower));
-        foreach (var rival in bot.ReadRivalBoard().Towers)
-            if (rival.Id == model && bot.Merge(bot.Board.Find(TowerIds.Cosplayer, rival.Tier), rival, "EmergencyMerge4Cosplayer")) return true;
-        return false;
-    }
+    public static bool Cosplayer(BotDecision bot) => bot.Board.Count(TowerIds.Cosplayer) > 0 && Imitate(bot);
 
     /// <summary>One Ninja is enough, as strong as he can get.</summary>
     public static bool Ninja(BotDecision bot)
@@ -76,6 +68,15 @@ internal static class EmergencyMerges
         return bot.MergeWithHelper(TowerIds.Spy, tower, IsUnfinished, 1, $"{action} with spy")
             || bot.MergeWithHelper(TowerIds.Lady, tower, IsUnfinished, 1, $"{action} with lady")
             || bot.MergeWithHelper(TowerIds.Object51, tower, IsUnfinished, 1, $"{action} with object51");
+    }
+
+    private static bool Imitate(BotDecision bot)
+    {
+        var rivals = bot.OppositeTeam.Get<TowersDeck>().TowersIDs;
+        var model = Array.Find([.. Models, .. rivals], tower => !bot.Has(tower) && rivals.Contains(tower));
+        foreach (var rival in bot.ReadRivalBoard().Towers)
+            if (rival.Id == model && bot.Merge(bot.Board.Find(TowerIds.Cosplayer, rival.Tier), rival, "EmergencyMerge4Cosplayer")) return true;
+        return false;
     }
 
     private static bool IsUnfinished(BotTowerData ninja) => ninja.Phase != 3;

@@ -39,7 +39,7 @@ internal static class MergeBans
             mains++;
             tiers += tower.Tier;
         }
-        if (auras == 2 && mains == 7 && tiers >= StrongAuraFormation && board.Towers.Count <= GameConstants.TowerPlacesTotal - 2)
+        if (auras == 2 && mains == 7 && tiers >= StrongAuraFormation && board.Towers.Length <= GameConstants.TowerPlacesTotal - 2)
             Keep(board, static tower => tower.IsOnAuraPlace || tower.IsInAuraRange);
     }
 

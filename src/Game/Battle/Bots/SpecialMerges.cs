@@ -76,7 +76,7 @@ internal static class SpecialMerges
     public static bool MergeCoachWithAuragenerator(BotDecision bot)
     {
         foreach (var tower in bot.Board.Towers)
-            if (tower.IsOnAuraPlace && IsAura(bot, tower.Id)
+            if (tower.IsOnAuraPlace && tower.Tier <= GameConstants.MaxTierTowerForMerge && IsAura(bot, tower.Id)
                 && bot.Merge(bot.Board.Find(TowerIds.Coach, tower.Tier, EBotTowerTest.Ready, tower), tower, "MergeCoachWithAuragenerator")) return true;
         return false;
     }

@@ -30,6 +30,9 @@ public struct BotDecisionWithUnitCloseness : IComponent
 /// <summary>The bot has just bought a tower, and goes on buying if it can.</summary>
 public struct BotBoughtTowerOnLastAction : IComponent;
 
+/// <summary>What the bot has just dropped on what. It does not try the same again: either it had no effect, or it would be undone.</summary>
+public struct BotLastDrop : IComponent { public Entity Tower, Target; }
+
 /// <summary>Until the bot may merge Operators again.</summary>
 public struct BotDecisionsCooldown : IComponent { public float OperatorMergeCD; }
 
