@@ -2,7 +2,6 @@ using BenchmarkDotNet.Attributes;
 using Corvane.Battle.Bots;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Tests.Battle;
 

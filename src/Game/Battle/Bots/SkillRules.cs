@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 
 namespace Corvane.Battle.Bots;
@@ -42,5 +43,5 @@ internal static class SkillRules
     private static bool IsFight(BotDecision bot) => bot.MaxMobDistance > (bot.State.Has<FightBossPhase>() ? 0.01f : 0.3f);
 
     private static bool Use(BotDecision bot, int towerId, string action) =>
-        bot.Team.GetTowerType(towerId) is { } type && !type.Has<SkillCountDown>() && bot.UseSkill(type, action);
+        bot.Team.GetTowerType(towerId) is { } type && type.IsSkillReady() && bot.UseSkill(type, action);
 }
