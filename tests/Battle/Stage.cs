@@ -39,7 +39,7 @@ internal sealed class Stage : IDisposable
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
             new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
-            new StunEffectSystem(), new NsFragEventSystem(), new NsFragEventEffectSystem(), new NsNextWaveEventEffectSystem(), new UpdateTransformChildPositionSystem(),
+            new StunEffectSystem(), new NsFragEventSystem(), new NsFragEventEffectSystem(), new NsMutactusExplosionEffectSystem(), new NsNextWaveEventEffectSystem(), new UpdateTransformChildPositionSystem(),
         ];
         var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
         foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
