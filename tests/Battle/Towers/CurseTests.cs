@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
-using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;

@@ -69,3 +69,12 @@ public sealed class NotLimitChainVisited : IPredictorEntity
         return EntityProvider.TryGetComponent<ChainVisited>(subject, out var chain) && chain.Count < IntValueProvider.GetValue(subject);
     }
 }
+
+/// <summary>The usual units of the wave are out, and the bosses fight.</summary>
+public sealed class IsBossFight : IPredictorEntity
+{
+    private Filter _fights = null!;
+
+    public void OnBuild(IBuildContext context) => _fights = context.Filter.With<FightBossPhase>().Build();
+    public bool Apply(Entity entity, Entity? otherEntity) => !_fights.IsEmpty;
+}

@@ -1,0 +1,61 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>A card may send its target back down the road. Nobody falls for the trick so easily twice, and bosses never.</summary>
+public sealed class Conjurer : TowerContent
+{
+    private const float SecondsInPortal = 0.6f;
+
+    public override int TowerId => TowerIds.Conjurer;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var chance = new PortalChanceProvider().Of(Attacker) / (Value(1) + new PortaledCountProvider().Of(Target).AsFloat());
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Shooting(Targets.First, new("card"),
+                    If(!new UnitTypePredictor { Types = [EUnitType.BOSS] }.Of(Target) & !Has<NcPortalProcess>().Of(Target) & Chance(chance),
+                        On(Target, SendBack(Value(tower.Fixed.Float("distanceBack"))))))
+                    .With(new NcConjurer()),
+            ],
+        };
+    }
+
+    private static NodeConfig[] SendBack(IFloatValueProvider distance) =>
+    [
+        new AddPortaledCountANodeConfig { AddCountProvider = Count(1) },
+        Set(new NcPortalProcess()),
+        Looks.ShowHere(VfxIds.Portal),
+        After(Value(SecondsInPortal), new DefaultDelayEffectData(),
+            new SetUnitMovementAtDistanceANodeConfig
+            {
+                FloatValueProvider = new ClampFloatProvider
+                {
+                    InputProvider = new PassedDistanceProvider() - distance,
+                    MinValueProvider = Value(0),
+                    MaxValueProvider = new PassedDistanceProvider(),
+                },
+            },
+            new SetPathMovementNotInitializedANodeConfig(),
+            Remove<NcPortalProcess>(),
+            Looks.Show(VfxIds.Portal)),
+    ];
+}

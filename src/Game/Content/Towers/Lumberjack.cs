@@ -1,0 +1,14 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Throws axes that hit everybody round their target.</summary>
+public sealed class Lumberjack : TowerContent
+{
+    public override int TowerId => TowerIds.Lumberjack;
+
+    public override TowerTrees Build(TowerConfig tower) => new() { Abilities = [Attacks.Splashing(Targets.First, new("axe"))] };
+}

@@ -1,0 +1,31 @@
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Every hit makes the enemy softer for all towers.</summary>
+public sealed class Metalman : TowerContent
+{
+    public override int TowerId => TowerIds.Metalman;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("bullet"), new ApplyBuffANodeConfig
+            {
+                TransferBuff = new MetalmanTransferBuff
+                {
+                    ToEntityProvider = Entities.Target,
+                    BuffProvider = new MetalmanCurseBuffFactoryProvider(),
+                    MaxStackValue = tower.Fixed.Int("maxStack"),
+                },
+            }),
+        ],
+    };
+}

@@ -1,0 +1,42 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Lobs his ball into the crowd and stuns it, each enemy a little shorter every time.</summary>
+public sealed class Prisoner : TowerContent
+{
+    private const float ThrowSpeed = 4, StunLeft = 0.7f;
+
+    public override int TowerId => TowerIds.Prisoner;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var stun = new DiminishedFloatProvider
+        {
+            ValueProvider = new PrisonerStunDurationProvider().Of(Attacker),
+            Share = StunLeft,
+            CountProvider = new PrisonerStunnedCountProvider().Of(Target),
+        };
+        return new()
+        {
+            Abilities =
+            [
+                Attacks.Attack(Targets.First, new Shot("bomb", ThrowSpeed).Throw(
+                    Looks.ShowHere(VfxIds.HitDust),
+                    Hits.HitAround(
+                        Stuns.StunTarget(stun),
+                        On(Target, new AddCountStunPrisonerANodeConfig { AddCountProvider = Count(1), ModifierType = EModifierType.Add }))))
+                    .With(new NcPrisoner(), new AOERadius()),
+            ],
+        };
+    }
+}

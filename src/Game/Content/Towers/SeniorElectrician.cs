@@ -1,0 +1,24 @@
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>A bolt for each of the first enemies, all at once.</summary>
+public sealed class SeniorElectrician : TowerContent
+{
+    public override int TowerId => TowerIds.SeniorElectrician;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Attack(Targets.First, HeroSkills.AimAtEach(
+                new FirstOnPath { ManySelector = Targets.All(), CountProvider = Count(tower.Fixed.Int("targets")) },
+                new Shot("bolt", 15).Shoot(Hits.HitTarget()))),
+        ],
+    };
+}

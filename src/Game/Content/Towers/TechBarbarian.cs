@@ -1,0 +1,47 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Hits special enemies harder, and fights twice as fast as long as there are bosses.</summary>
+public sealed class TechBarbarian : TowerContent
+{
+    public override int TowerId => TowerIds.TechBarbarian;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var attack = Attacks.Shooting(Targets.First, new("bullet"),
+            If(!new UnitTypePredictor { Types = [EUnitType.DEFAULT] }.Of(Target), Add(new TechbarbarianMoreDamageToRareAndBoss { EntityProvider = Attacker })),
+            If(new IsBossFight(), Add(new TechbarbarianMoreDamageBuffPhase { EntityProvider = Attacker })));
+        return new()
+        {
+            Abilities =
+            [
+                attack.With(new NcTechbarbarian()) with
+                {
+                    InstallPacks =
+                    [
+                        .. attack.InstallPacks,
+                        new ModificationAttackTimeEffectConfig(
+                            new UpdateAttackTimeModificatorANodeConfig(),
+                            If(new IsBossFight(), new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = Value(1) })),
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static AdditiveDamageModificatorANodeConfig Add(IFloatValueProvider share) => new() { FloatValueProvider = share };
+}

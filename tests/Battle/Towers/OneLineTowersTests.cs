@@ -1,0 +1,73 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers whose hits have one thing of their own.</summary>
+public sealed class OneLineTowersTests : TowerTests
+{
+    [Fact]
+    public void Senior_electrician_hits_the_first_three_at_once()
+    {
+        var units = Enumerable.Range(1, 4).Select(place => Stage.Unit(place, health: 1e6f)).ToArray();
+        Stage.Tower(TowerIds.SeniorElectrician);
+        Attack(TowerIds.SeniorElectrician, times: 1);
+        Assert.Equal([0, 35, 35, 35], units.Select(Lost));
+    }
+
+    [Fact]
+    public void Metalman_softens_his_target_for_everybody()
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Metalman);
+        Assert.Equal([60, 60 * 1.05f, 60 * 1.15f], [NextHit(unit), NextHit(unit), NextHit(unit)], (a, b) => Math.Abs(a - b) < 0.1f);
+    }
+
+    [Theory]
+    [InlineData("walker", false, 24)]
+    [InlineData("rhino", false, 24 * 1.25f)]
+    [InlineData("sumo", true, 24 * 1.4f)]
+    public void Tech_barbarian_likes_great_enemies(string name, bool isBossFight, float damage)
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        unit.Get<UnitConfigLink>().Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name);
+        if (isBossFight) Stage.World.CreateEntity().Set<FightBossPhase>();
+        Stage.Tower(TowerIds.TechBarbarian);
+        Assert.Equal(damage, NextHit(unit), 0.1);
+        Stage.Play(0.9f);
+        Assert.Equal(isBossFight ? 2 : 1, Lost(unit) / damage, 0.01);
+    }
+
+    [Fact]
+    public void Prisoner_stuns_whom_he_hits_shorter_each_time()
+    {
+        var (unit, far) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.2f, health: 1e6f));
+        Stage.Tower(TowerIds.Prisoner);
+        NextHit(unit);
+        Assert.True(unit.Has<NcStunFlag>());
+        Assert.False(far.Has<NcStunFlag>());
+        Stage.Play(0.85f);
+        Assert.False(unit.Has<NcStunFlag>());
+        NextHit(unit);
+        Stage.Play(0.65f);
+        Assert.False(unit.Has<NcStunFlag>());
+        Assert.Equal(2, unit.Get<NcStunnedByPrisoner>().Count);
+    }
+
+    [Fact]
+    public void Conjurer_sends_enemies_back_on_their_road()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Conjurer, TowerIds.Conjurer, TowerIds.Conjurer, TowerIds.Conjurer, TowerIds.Conjurer]);
+        var unit = battle.Send("rhino");
+        unit.Get<HealthValue>().Value = 1e6f;
+        battle.StepUntil(() => unit.Get<PassedDistance>().Distance > 8);
+        battle.Buy();
+        Ability(battle.Towers()[0]).Get<NcConjurer>().PortalChance = 1;
+        battle.StepUntil(() => unit.Has<NcPortalProcess>(), most: 10);
+        var before = unit.Get<PassedDistance>().Distance;
+        battle.Step(0.7f);
+        Assert.InRange(before - unit.Get<PassedDistance>().Distance, 5, 6);
+        Assert.False(unit.Has<NcPortalProcess>());
+    }
+}
