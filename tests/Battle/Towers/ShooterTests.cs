@@ -89,6 +89,30 @@ public sealed class ShooterTests : TowerTests
         Assert.Equal(1.2f * Stat(TowerIds.Sheriff, "PhysicalDamageValue"), NextHit(unit), 0.1);
     }
 
+    [Fact]
+    public void Tomahawk_warms_up_and_whirls()
+    {
+        var unit = Stage.Unit(1, health: 1e6f);
+        var damage = Stat(TowerIds.Tomahawk, "PhysicalDamageValue");
+        Stage.Tower(TowerIds.Tomahawk);
+        Stage.Play(4.2f);
+        var calm = Lost(unit);
+        Stage.Play(2);
+        Assert.Equal((5, 4), (MathF.Round(calm / damage), MathF.Round((Lost(unit) - calm) / damage)));
+        var before = Lost(unit);
+        Stage.Play(3.5f);
+        Assert.Equal(3, MathF.Round((Lost(unit) - before) / damage));
+    }
+
+    [Fact]
+    public void Tomahawk_with_one_more_axe_reaches_a_second_enemy()
+    {
+        var (first, second) = (Stage.Unit(2, health: 1e6f), Stage.Unit(1));
+        Stage.Tower(TowerIds.Tomahawk, "42_1_1");
+        Assert.Equal(0.6f * Stat(TowerIds.Tomahawk, "PhysicalDamageValue"), NextHit(second), 0.1);
+        Assert.Equal(3 * Stat(TowerIds.Tomahawk, "PhysicalDamageValue"), Lost(first), 0.1);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(9, 9)]

@@ -100,6 +100,16 @@ public sealed record Shot(string Look, float Speed = 10)
                 If(isNotOver, new IfSelectorSNodeConfig { Selector = Targets.Nearest(isFree), UseHitTempEntity = true }.Then(jump))));
     }
 
+    /// <summary>For a shot that has hit its target: one more from there to the nearest other enemy.</summary>
+    public NodeConfig ShootOn(params NodeConfig[] onArrival) =>
+        new IfSelectorSNodeConfig { Selector = Targets.Nearest(!new EqualsTwoEntities().Of(Entities.Target)), UseHitTempEntity = true }.Then(
+            new CreateEntityANodeConfig { Modificator = [new SetSourceEntity(), new SetHitTargetTemp()] }.Then(
+            [
+                Copy<PositionComponent>(),
+                Set(new ReachedPositionEffectConfig([Looks.ShowHere(Spark), .. onArrival, new SetClearEntityANodeConfig()])),
+                .. Fly(),
+            ]));
+
     private static NodeConfig[] Rise =>
     [
         Set(new MoveParabolicEffectConfig { Curve = Arc }),

@@ -1,7 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
@@ -20,28 +19,17 @@ public sealed class TechBarbarian : TowerContent
 {
     public override int TowerId => TowerIds.TechBarbarian;
 
-    public override TowerTrees Build(TowerConfig tower)
+    public override TowerTrees Build(TowerConfig tower) => new()
     {
-        var attack = Attacks.Shooting(Targets.First, new("bullet"),
-            If(!new UnitTypePredictor { Types = [EUnitType.DEFAULT] }.Of(Target), Add(new TechbarbarianMoreDamageToRareAndBoss { EntityProvider = Attacker })),
-            If(new IsBossFight(), Add(new TechbarbarianMoreDamageBuffPhase { EntityProvider = Attacker })));
-        return new()
-        {
-            Abilities =
-            [
-                attack.With(new NcTechbarbarian()) with
-                {
-                    InstallPacks =
-                    [
-                        .. attack.InstallPacks,
-                        new ModificationAttackTimeEffectConfig(
-                            new UpdateAttackTimeModificatorANodeConfig(),
-                            If(new IsBossFight(), new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = Value(1) })),
-                    ],
-                },
-            ],
-        };
-    }
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("bullet"),
+                If(!new UnitTypePredictor { Types = [EUnitType.DEFAULT] }.Of(Target), Add(new TechbarbarianMoreDamageToRareAndBoss { EntityProvider = Attacker })),
+                If(new IsBossFight(), Add(new TechbarbarianMoreDamageBuffPhase { EntityProvider = Attacker })))
+                .At(If(new IsBossFight(), new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = Value(1) }))
+                .With(new NcTechbarbarian()),
+        ],
+    };
 
     private static AdditiveDamageModificatorANodeConfig Add(IFloatValueProvider share) => new() { FloatValueProvider = share };
 }

@@ -1,0 +1,38 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Towers;
+
+/// <summary>What a side has researched strengthens each of its new towers.</summary>
+public sealed class NsDnaAddBuffsSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is not { } tower || !tower.IsValid()) return;
+        var team = entity.GetTeam();
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+        {
+            if (team.Has<DnaAddDamage>()) ability.AddBuff(new DnaMoreDamageBuff { Value = team.Get<DnaAddDamage>().Value });
+            if (team.Has<DnaAddAttackSpeed>()) ability.AddBuff(new DnaAddAttackSpeedBuff { Value = team.Get<DnaAddAttackSpeed>().Value });
+            if (team.Has<DnaAddCritDamage>()) ability.AddBuff(new DnaAddCritChanceBuff { Value = team.Get<DnaAddCritDamage>().Value });
+            if (team.Has<DnaLessArmor>()) ability.AddBuff(new DnaLessArmorBuff { Value = team.Get<DnaLessArmor>().Value });
+        }
+    }
+}
+
+/// <summary>Whoever has killed hits harder the next time, the more so the more he has killed.</summary>
+public sealed class NsDnaMoreDamageAfterKillSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<AbilityLink>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.GetTeam() is var team && team.Has<DnaMoreDamageAfterKill>())
+            entity.Get<AbilityLink>().AbilityEntity.AddBuff(new DnaMoreDamageAfterKillBuff { Value = team.Get<DnaMoreDamageAfterKill>().Value });
+    }
+}

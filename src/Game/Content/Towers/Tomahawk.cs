@@ -1,0 +1,54 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Once she has had something to throw at for a while, her axes fly twice as fast. Then she has to warm up again.</summary>
+public sealed class Tomahawk : TowerContent
+{
+    private const int Calm = 1, Whirl = 2;
+
+    public override int TowerId => TowerIds.Tomahawk;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["42_1_1"] = Mark<TomahawkTalent1AnotherProjectileHitCount>() };
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var axe = new Shot("axe");
+        var isThird = (new AutoAttackCounterProvider() % (int)tower.CalculateAttributesForKey("Talent_42_1_1_V1", 1)).Is(0);
+        var isSecondAxe = HasTalent<TomahawkTalent1AnotherProjectileHitCount>() & isThird;
+        return new()
+        {
+            TowerComponents = Phases.Component,
+            Abilities =
+            [
+                Attacks.Attack(Targets.First,
+                [
+                    If(new HasDelayEffectDataPredictor<TowerPhaseDelay>()).Else(After(Value(tower.Fixed.Float("warmUp")), new TowerPhaseDelay(),
+                        Phases.Enter(Count(Whirl)),
+                        After(new TomahawkBoostPhaseDurationProvider(), new TowerPhaseDelay(), Phases.Enter(Count(Calm))))),
+                    .. axe.Shoot(
+                        Hits.HitTarget(),
+                        If(new HasNcSourceDamageLinkEntityAndValid() & new HasTargetEntityAndValid(), If(isSecondAxe.Of(Attacker),
+                            (axe with { Speed = 5 }).ShootOn(Hits.HitTarget(
+                                new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("secondAxe")) }))))),
+                ])
+                .At(If(Phases.Is(Whirl), new AdditiveAttackTimeModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("whirlSpeed")) }))
+                .With(new NcTomahawk(), new AutoAttackCounter()),
+            ],
+        };
+    }
+}
