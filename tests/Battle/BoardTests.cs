@@ -18,6 +18,7 @@ public sealed class BoardTests
         Assert.Equal(4, battle.Towers().Count);
         Assert.Equal(0, battle.User.Get<Mana>().Value);
         Assert.Equal(50, battle.User.CostNextTower());
+        Assert.Equal(4, battle.User.Get<PlayerInstalledTowers>().Count);
     }
 
     [Fact]

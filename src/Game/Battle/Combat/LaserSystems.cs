@@ -6,14 +6,14 @@ namespace Corvane.Battle.Combat;
 
 public sealed class NsUpdateLaserTimerSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcWarmupLaser>().Without<ClearEntity>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcWarmupLaser>().Without<ClearEntity>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Get<NcWarmupLaser>().RemainingTime -= deltaTime;
 }
 
 public sealed class NsLaserEffectSystem : HookSystem<LaserEffect>
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<NcLaser>();
+    protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<NcLaser>().Without<Pause>();
 }
 
 /// <summary>Holds the beam between the muzzle and the target.</summary>

@@ -1,7 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
-using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
 
@@ -32,13 +31,6 @@ public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySyste
         var request = World.RaiseEvent(new InstallTowerOnPlaceRequest { TowerIsBought = true });
         request.Set(entity.Get<InTeam>());
         request.Set(new TargetEntity { Target = chosen });
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerSummon, Position = chosen.Get<PositionComponent>().Position });
-        if (entity.GetTeam() is var team && team.Has<PlayerInstalledTowers>())
-        {
-            ref var installed = ref team.Get<PlayerInstalledTowers>();
-            installed.Count++;
-            installed.CountByWaves[Math.Min(World.Single<CommonWavesData>().WaveNumber, installed.CountByWaves.Length - 1)]++;
-        }
     }
 }
 

@@ -30,6 +30,8 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
             if (!inTeam.teamEntity.TrySpendMana(price)) return;
             inTeam.Team.BoughtTowers++;
             World.RaiseEvent(new TowerBoughtEvent()).Set(inTeam);
+            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerSummon, Position = place.Get<PositionComponent>().Position });
+            Count(inTeam.teamEntity);
         }
 
         place.Set<BusyPlace>();
@@ -64,6 +66,14 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
                 ability.Set<ChangedBuffsFlag>();
             }
         if (request.Has<PartEffect>()) request.Get<PartEffect>().Node.Perform(tower);
+    }
+
+    private void Count(Entity team)
+    {
+        if (!team.Has<PlayerInstalledTowers>()) return;
+        ref var installed = ref team.Get<PlayerInstalledTowers>();
+        installed.Count++;
+        installed.CountByWaves[Math.Min(World.Single<CommonWavesData>().WaveNumber, installed.CountByWaves.Length - 1)]++;
     }
 }
 

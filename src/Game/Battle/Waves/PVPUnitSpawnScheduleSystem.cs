@@ -26,7 +26,7 @@ public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
         var wave = state.Get<PVPWavesData>().WaveConfigs;
         if (!_nextWave.IsEmpty)
             foreach (var spawner in _spawners) Reset(ref spawner.Get<PVPUnitSpawn>(), wave[spawner.Get<Team>().id]);
-        if (state.Has<EndedGameState>() || state.Has<RandomizeBoss>() || state.Has<PreFightBossPhase>()) return;
+        if (state.Has<Pause>() || state.Has<EndedGameState>() || state.Has<RandomizeBoss>() || state.Has<PreFightBossPhase>()) return;
 
         foreach (var spawner in _spawners)
         {

@@ -11,7 +11,7 @@ public sealed class PVPUnitSpawningSystem(SpawnUnitTool units) : EntitySystem
 {
     public override void Update(float deltaTime)
     {
-        if (World.First<EndBattleState>() is null) base.Update(deltaTime);
+        if (World.First<EndBattleState>() is null && World.First<GameState>()?.Has<Pause>() is false) base.Update(deltaTime);
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PVPUnitSpawn>().With<InTeam>();

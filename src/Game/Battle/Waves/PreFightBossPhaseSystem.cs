@@ -17,7 +17,7 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         _teams = World.Filter.With<Team>().With<TeamUnits>().Build();
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PreFightBossPhase>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PreFightBossPhase>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -14,7 +14,7 @@ public sealed class RandomizeBossSystem(Random random) : EntitySystem
         if (World.First<EndBattleState>() is null && World.First<BattleStartScreenSaver>() is null) base.Update(deltaTime);
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomizeBoss>().Without<RandomizeBossCompleted>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomizeBoss>().Without<RandomizeBossCompleted>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
