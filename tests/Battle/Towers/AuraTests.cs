@@ -12,6 +12,9 @@ public sealed class AuraTests
 {
     [Theory]
     [InlineData(TowerIds.MouthPiece, typeof(NcMouthPieceBuff))]
+    [InlineData(TowerIds.PowerStone, typeof(PowerStoneBuff))]
+    [InlineData(TowerIds.Scarecrow, typeof(NcScarecrowBuff))]
+    [InlineData(TowerIds.TeslaCoil, typeof(NcTeslaBuff))]
     public void Neighbours_have_the_aura_as_long_as_it_stands_beside_them(int aura, Type buff)
     {
         using var battle = new HeadlessBattle(deck: [aura, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
@@ -39,12 +42,41 @@ public sealed class AuraTests
         {
             foreach (var tower in battle.Towers())
             {
-                var isBeside = Auras().Any(other => Distance(other, tower) == 1);
                 var ability = tower.Get<AbilityList>().AbilitiesEntities[0];
+                var isBeside = Auras().Any(other => Distance(other, tower) == 1) && (aura != TowerIds.PowerStone || ability.Has<NcDamageValue>());
                 Assert.Equal(isBeside ? 1 : 0, ability.GetBuffs().ToArray().Count(each => each.GetType() == buff));
                 Assert.Equal(isBeside, ability.Has<VfxsLink>() && ability.Get<VfxsLink>().Vfxs.Any(vfx => vfx.IsValid() && vfx.Get<Vfx>().Id.EndsWith("_buff")));
             }
         }
+    }
+
+    [Fact]
+    public void Two_coils_are_stronger_than_one_or_three()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil]);
+        battle.User.Get<Mana>().Value = 10_000;
+        foreach (var phase in new[] { 1, 2, 1 })
+        {
+            battle.Buy();
+            Assert.All(battle.Towers(), coil => Assert.Equal(phase, coil.Get<TowerPhase>().Phase));
+        }
+    }
+
+    [Fact]
+    public void A_charged_stone_lends_more_power()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.PowerStone, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["33_1_1"]);
+        battle.User.Get<Mana>().Value = 10_000;
+        while (!OfKind(TowerIds.PowerStone).Any() || OfKind(TowerIds.Boy).Count() < 4) battle.Buy();
+        var stone = OfKind(TowerIds.PowerStone).First().Get<AbilityList>().AbilitiesEntities[0];
+        Assert.Equal(6, stone.Get<PowerStoneBuff>().SumValue);
+        var (from, to) = (OfKind(TowerIds.Boy).First(), OfKind(TowerIds.Boy).Last());
+        battle.DragTower(from, new(to.Get<TransformComponent>().Position.X, to.Get<TransformComponent>().Position.Y));
+        Assert.Equal(6 * 1.05f, stone.Get<PowerStoneBuff>().SumValue, 0.001);
+        Assert.All(battle.Towers().SelectMany(tower => tower.Get<AbilityList>().AbilitiesEntities.ToArray()), ability =>
+            Assert.True(ability.GetBuff<PowerStoneBuff>() is not { } buff || buff.SumValue > 6));
+
+        IEnumerable<Entity> OfKind(int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);
     }
 
     private static int Distance(Entity first, Entity second)

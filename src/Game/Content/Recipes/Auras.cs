@@ -4,6 +4,7 @@ using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
@@ -15,18 +16,27 @@ namespace Corvane.Content.Recipes;
 /// <summary>A buff for the four towers beside one, as long as it stands there. Of several auras of a kind the strongest counts.</summary>
 public static class Auras
 {
+    /// <summary>For a tower that does nothing else.</summary>
+    public static AbilityTrees Idle => new AbilityTrees().With(new AbilityTag { Tag = "AutoAttack" }, new ConstructorFlag());
+
     /// <summary>The buff as the tower's ability gives it.</summary>
     public static IBuffProvider FromAbility(IBuffProvider buff) =>
         new CompositeBuffProvider { EntityProvider = new FirstAbilityListEntityProvider(), BuffProvider = buff };
 
     /// <param name="vfxId">What is seen on a tower that has the buff.</param>
     /// <param name="give">Gives the tower's buff to its neighbours, seen from the tower.</param>
-    public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, string vfxId, ITransferBuff give) where TBuff : struct, IBuff => trees with
-    {
-        TowerComponents = [.. trees.TowerComponents, new ComponentConfig(new NcNeighbours())],
-        TowerInstallPacks = [.. trees.TowerInstallPacks, new PreClearNeighbourEffectConfig(Renew<TBuff>(towerId, give, vfxId))],
-        InitializeSkillNodeConfig = Set(new UpdateStatsEventEffectConfig(Renew<TBuff>(towerId, give, vfxId)) { ListeningOnlySameTeamEvent = true }),
-    };
+    /// <param name="first">What the kind finds out about its towers before that.</param>
+    public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, string vfxId, ITransferBuff give, params NodeConfig[] first)
+        where TBuff : struct, IBuff => trees with
+        {
+            TowerComponents = [.. trees.TowerComponents, new ComponentConfig(new NcNeighbours())],
+            TowerInstallPacks = [.. trees.TowerInstallPacks, new PreClearNeighbourEffectConfig([.. first, .. Renew<TBuff>(towerId, give, vfxId)])],
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+            [
+                .. new[] { trees.InitializeSkillNodeConfig }.OfType<NodeConfig>(),
+                Set(new UpdateStatsEventEffectConfig([.. first, .. Renew<TBuff>(towerId, give, vfxId)]) { ListeningOnlySameTeamEvent = true }),
+            ]),
+        };
 
     /// <summary>For anybody of the side: whoever has moved, come or gone, all have what their neighbours give now.</summary>
     private static NodeConfig[] Renew<TBuff>(int towerId, ITransferBuff give, string vfxId) where TBuff : struct, IBuff

@@ -20,7 +20,7 @@ public static class Phases
     public static IPredictorEntity Is(int phase) => new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Entities.Tower };
 
     public static NodeConfig Enter(IIntValueProvider phase) =>
-        new ChangePhaseANodeConfig { EntityProvider = Entities.Tower, PhaseProvider = phase, ModifierType = EModifierType.Override };
+        new ChangePhaseANodeConfig { EntityProvider = Entities.Tower, PhaseProvider = phase };
 
     /// <summary>Enters one phase after the other, then the first again. Ice stops it.</summary>
     /// <param name="seconds">How long each phase lasts.</param>

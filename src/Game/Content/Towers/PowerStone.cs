@@ -1,0 +1,53 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Does not fight, but every hit of the towers beside it gets extra punch. With its talent it is charged by merges.</summary>
+public sealed class PowerStone : TowerContent
+{
+    public override int TowerId => TowerIds.PowerStone;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["33_1_1"] = Mark<PowerStoneTalent_1_1_EnergyTransfer>() };
+
+    public override TowerTrees Build(TowerConfig tower) => new TowerTrees
+    {
+        Abilities = [Auras.Idle.With(new PowerStoneBuff())],
+        InitializeSkillNodeConfig = If(Has<PowerStoneTalent_1_1_EnergyTransfer>(),
+            new AddToEffectANodeConfig<PowerStoneTalentRegisterEffect> { AddNodeConfig = If(Has<MergeEvent>(), Charge(tower)) }),
+    }
+        .WithAura<PowerStoneBuff>(TowerId, VfxIds.PowerStoneBuff, new PowerStoneTransferBuff
+        {
+            BuffProvider = Auras.FromAbility(new PowerStoneBuffProvider()),
+            ToEntityProvider = new FirstAbilityListEntityProvider(),
+        });
+
+    /// <summary>For a merge: all stones of the side take it, but not one that has just come out of it.</summary>
+    private NodeConfig Charge(TowerConfig tower)
+    {
+        var charges = new ClampIntProvider
+        {
+            InputValueProvider = new AddIntValueProvider { IntValueProvider = new PowerStoneBuffChargeProvider(), AddValue = 1 },
+            MinValueProvider = Count(0),
+            MaxValueProvider = Count(tower.Fixed.Int("mostCharges")),
+        };
+        return On(new MergeEventEntityProvider { MergeEventEntity = EMergeEventEntity.TowerPlaceReceive }, ForEach(Targets.OwnAbilities(TowerId),
+            If(!new EqualsTwoEntities().Between(Place, Other),
+                new SetPowerStoneBuffANodeConfig { ChargeCount = charges, BuffPerCharge = tower.Talent("33_1_1") })));
+    }
+}

@@ -1,0 +1,24 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>The towers beside it may frighten an enemy to death. Its own shots are small.</summary>
+public sealed class Scarecrow : TowerContent
+{
+    public override int TowerId => TowerIds.Scarecrow;
+
+    public override TowerTrees Build(TowerConfig tower) =>
+        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcScarecrow())] }
+            .WithAura<NcScarecrowBuff>(TowerId, VfxIds.KillChanceBuff, new ScarecrowTransferBuff
+            {
+                BuffProvider = Auras.FromAbility(new ScarecrowBuffFactoryProvider()),
+                ToEntityProvider = new FirstAbilityListEntityProvider(),
+            });
+}

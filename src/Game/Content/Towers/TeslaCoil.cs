@@ -1,0 +1,35 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Speeds up the towers beside it, and more when a side has exactly two of them.</summary>
+public sealed class TeslaCoil : TowerContent
+{
+    private const int Plain = 1, Pair = 2;
+
+    public override int TowerId => TowerIds.TeslaCoil;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var coils = Targets.OwnTowersOf(TowerId);
+        return new TowerTrees { TowerComponents = Phases.Component, Abilities = [Auras.Idle.With(tower.Fixed.Fill(new TeslaCoilAbility()))] }
+            .WithAura<NcTeslaBuff>(TowerId, VfxIds.TeslaBuff, new TeslaTransferBuff
+            {
+                BuffProvider = Auras.FromAbility(new TeslaBuffFactoryProvider { TowerPhaseIntValueProvider = new IntTowerPhaseProvider().Of(Entities.Tower) }),
+                ToEntityProvider = new FirstAbilityListEntityProvider(),
+            },
+            If(new CountEntityIsEquals { ManySelector = coils, Count = Pair }, ForEach(coils, new ChangePhaseANodeConfig { PhaseProvider = Count(Pair) }))
+                .Else(ForEach(coils, new ChangePhaseANodeConfig { PhaseProvider = Count(Plain) })));
+    }
+}
