@@ -9,7 +9,6 @@ public sealed class WorldPainter(Atlas atlas)
 {
     private readonly SpriteBatch _batch = new(atlas);
     private Painter _painter = null!;
-    private Matrix3x2 _toCanvas;
     private float _zoom;
     private bool _shines;
 
@@ -26,12 +25,15 @@ public sealed class WorldPainter(Atlas atlas)
         }
     }
 
+    /// <summary>From places of the world to the canvas.</summary>
+    public Matrix3x2 Matrix { get; private set; }
+
     internal float Alpha { set => _painter.Alpha = value; }
 
     /// <summary>Where a place of the world is on the canvas.</summary>
     public SKPoint ToCanvas(Vector3 place)
     {
-        var point = Vector2.Transform(new Vector2(place.X, place.Y), _toCanvas);
+        var point = Vector2.Transform(new Vector2(place.X, place.Y), Matrix);
         return new(point.X, point.Y);
     }
 
@@ -48,7 +50,7 @@ public sealed class WorldPainter(Atlas atlas)
 
     internal void Begin(Painter painter, Matrix3x2 toCanvas, float zoom)
     {
-        (_painter, _toCanvas, _zoom, _shines) = (painter, toCanvas, zoom, false);
+        (_painter, Matrix, _zoom, _shines) = (painter, toCanvas, zoom, false);
         _batch.Begin(painter);
     }
 

@@ -8,11 +8,14 @@ namespace Corvane.Battle.View.Board;
 /// <summary>What everything on the boards is drawn with, shared by all of it. A battle that nobody watches has none.</summary>
 public sealed class BattleLooks(Assets assets) : IDisposable
 {
+    /// <summary>How long the world's unit is on the canvas.</summary>
+    public const float WorldUnit = 160;
+
     public Atlas Atlas { get; } = new(assets);
 
     public ParticleField Particles => field ??= new(Atlas);
 
-    public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts);
+    public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts) { Unit = WorldUnit };
 
     /// <summary>For the health over the units.</summary>
     public SpriteText Letters => field ??= new SpriteText(Atlas, assets.Fonts, UnitFigure.NumberStyle).With("0123456789.KMBT");

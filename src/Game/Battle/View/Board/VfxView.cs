@@ -61,6 +61,6 @@ public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IU
     public void DrawSigns(WorldPainter painter)
     {
         looks.Particles.Draw(painter.Painter);
-        looks.Numbers.Draw(painter.Painter);
+        looks.Numbers.Draw(painter.Painter, painter.Matrix);
     }
 }

@@ -25,11 +25,9 @@ public sealed class BattleScreen(
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
-    private const float WorldUnit = 160;
-
     private bool _isOver;
 
-    private World World => battle.World;
+    public World World => battle.World;
 
     /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
@@ -43,7 +41,7 @@ public sealed class BattleScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        var camera = new WorldCamera(generated.Parent, looks.Atlas, WorldUnit);
+        var camera = new WorldCamera(generated.Parent, looks.Atlas, BattleLooks.WorldUnit);
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
         opponentHero.IsOpponent = true;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 
 namespace Corvane.Ui.Kit.Figures;
@@ -17,13 +19,16 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, Rise = 60;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, Rise = 60, Reach = 50;
 
     private struct Number
     {
         public NumberKind Kind;
         public string Text;
-        public float X, Y, Age;
+        public float X, Y, Aside, Age;
+
+        /// <summary>How far newer ones have pushed it up, and how far it has given way.</summary>
+        public float Push, Lift;
     }
 
     private readonly SpriteText[] _letters;
@@ -41,12 +46,18 @@ public sealed class FloatingNumbers
         _drop = atlas.Get(new PictureArt("items/mana", 42));
     }
 
+    /// <summary>How long the unit of the world is on the canvas.</summary>
+    public float Unit { get; init; } = 1;
+
+    /// <summary>Others that are there give way.</summary>
+    /// <param name="x">In the units of the world that they are drawn in.</param>
     public void Add(NumberKind kind, string text, float x, float y)
     {
+        for (var i = 0; i < _count; i++)
+            if (Math.Abs(_numbers[i].X - x) * Unit < Reach && Math.Abs(_numbers[i].Y - y) * Unit < Reach) _numbers[i].Push += kind == NumberKind.Crit ? 50 : 30;
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
-        // Numbers of the same spot must not cover each other.
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
-        _numbers[_count++] = new() { Kind = kind, Text = text, X = x + aside, Y = y };
+        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside };
     }
 
     public void Advance(float seconds)
@@ -55,20 +66,24 @@ public sealed class FloatingNumbers
         for (var i = 0; i < _count; i++)
         {
             _numbers[i].Age += seconds;
+            _numbers[i].Lift += (_numbers[i].Push - _numbers[i].Lift) * Math.Min(1, seconds * 16);
             if (_numbers[i].Age < Seconds) _numbers[kept++] = _numbers[i];
         }
         Array.Clear(_numbers, kept, _count - kept);
         _count = kept;
     }
 
-    public void Draw(Painter painter)
+    public void Draw(Painter painter) => Draw(painter, Matrix3x2.Identity);
+
+    /// <param name="toCanvas">From the numbers' world.</param>
+    public void Draw(Painter painter, Matrix3x2 toCanvas)
     {
         _batch.Begin(painter);
         for (var i = 0; i < _count; i++)
         {
             ref readonly var number = ref _numbers[i];
-            var age = number.Age;
-            Draw(_batch, number.Kind, number.Text, number.X, number.Y - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, (Seconds - age) / FadeSeconds));
+            var (age, place) = (number.Age, Vector2.Transform(new(number.X, number.Y), toCanvas));
+            Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - number.Lift - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, (Seconds - age) / FadeSeconds));
         }
         _batch.End();
     }
@@ -77,10 +92,13 @@ public sealed class FloatingNumbers
     public void Draw(SpriteBatch batch, NumberKind kind, string text, float x, float y, float scale = 1, float alpha = 1)
     {
         var letters = _letters[(int)kind];
+        var half = letters.Measure(text) / 2 * scale;
+        // Nothing is cut at the edges of the screen.
+        x = Math.Clamp(x, half + (kind == NumberKind.Crit ? 44 : 4), Stage.CanvasSize.X - half - 4);
         if (kind is NumberKind.Crit or NumberKind.Mana)
         {
             var picture = kind == NumberKind.Crit ? _crit : _drop;
-            batch.Add(picture, x - (letters.Measure(text) / 2 + 18) * scale, y, scale, alpha: alpha);
+            batch.Add(picture, x - half - 18 * scale, y, scale, alpha: alpha);
             x += 10 * scale;
         }
         letters.Draw(batch, text, x, y, scale, alpha);

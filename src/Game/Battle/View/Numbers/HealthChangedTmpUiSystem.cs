@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Corvane.Battle.Components;
+using Corvane.Battle.View.Board;
+using Corvane.Ecs;
+using Corvane.Ui.Kit.Figures;
+
+namespace Corvane.Battle.View.Numbers;
+
+/// <summary>
+/// Lets numbers rise from units that are hit or healed. The first hit is seen at once; those that follow too soon add up
+/// to the next number, so that it can be read under any fire.
+/// </summary>
+public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
+{
+    private const float Above = 0.18f, Pause = 0.3f;
+
+    private struct Sum
+    {
+        public float Value, Wait;
+        public bool IsCritical;
+        public PositionComponent Place;
+    }
+
+    private readonly Dictionary<Entity, Sum> _sums = [];
+    private readonly Dictionary<int, string> _texts = [];
+    private Filter _changes = null!;
+
+    public override void Awake() => _changes = World.Filter.With<HealthChangeEvent>().With<TargetEntity>().With<PositionComponent>().Without<WaitFrame>().Build();
+
+    public override void Update(float deltaTime)
+    {
+        if (looks is null) return;
+        foreach (var change in _changes) Add(change);
+        foreach (var target in _sums.Keys)
+        {
+            ref var sum = ref CollectionsMarshal.GetValueRefOrNullRef(_sums, target);
+            sum.Wait -= deltaTime;
+            if (sum.Wait > 0) continue;
+            if (sum.Value == 0) _sums.Remove(target);
+            else
+            {
+                Show(looks, sum);
+                sum = new() { Wait = Pause };
+            }
+        }
+    }
+
+    private void Add(Entity change)
+    {
+        ref var sum = ref CollectionsMarshal.GetValueRefOrAddDefault(_sums, change.Get<TargetEntity>().Target!, out _);
+        var health = change.Get<HealthChangeEvent>();
+        sum.Value += GetValue(change, health);
+        sum.IsCritical |= health.IsCritical;
+        sum.Place = change.Get<PositionComponent>();
+    }
+
+    /// <summary>Below 0 for healing. The handicap of a side is not to be seen.</summary>
+    private static float GetValue(Entity change, in HealthChangeEvent health) =>
+        health.AppliedDamage == 0 ? 0
+        : health.IsHeal ? -Math.Abs(health.AppliedDamage)
+        : health.IsLastDamage || !change.Has<DamageModificator>() ? health.AppliedDamage
+        : health.RawDamage / change.Get<DamageModificator>().PhysicalCheatMultiply;
+
+    private void Show(BattleLooks looks, in Sum sum)
+    {
+        var kind = sum.Value < 0 ? NumberKind.Heal : sum.IsCritical ? NumberKind.Crit : NumberKind.Hit;
+        looks.Numbers.Add(kind, GetText((int)sum.Value), sum.Place.Position.X, sum.Place.Position.Y + Above);
+    }
+
+    private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
+        : _texts[value] = value < 0 ? $"+{-(long)value}" : value.ToString(CultureInfo.InvariantCulture);
+}

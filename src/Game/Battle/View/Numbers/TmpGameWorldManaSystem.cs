@@ -1,0 +1,21 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.View.Board;
+using Corvane.Ecs;
+using Corvane.Ui.Kit.Figures;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Numbers;
+
+/// <summary>Shows mana where it is gained. Usual kills pay too often for that.</summary>
+public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ManaReward>().With<ManaAddRequest>().With<PositionComponent>().Without<WaitFrame>().Without<MutagenTransporter>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (looks is null || entity.Has<FragEvent>() && !entity.Has<ShowManaRewardOnUnit>()) return;
+        var place = entity.Get<PositionComponent>().Position;
+        looks.Numbers.Add(NumberKind.Mana, $"+{TextDischargeFormatter.GetFormattedText(entity.Get<ManaReward>().Value)}", place.X, place.Y);
+    }
+}
