@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
@@ -61,10 +62,8 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
 
         if (request.Has<Buffs>() && request.Get<Buffs>().Buffers is { Length: > 0 } buffs)
             foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
-            {
-                ability.Get<Buffs>().Buffers!.AddRange(buffs.AsSpan());
-                ability.Set<ChangedBuffsFlag>();
-            }
+                foreach (var buff in buffs)
+                    ability.AddBuff(buff);
         if (request.Has<PartEffect>()) request.Get<PartEffect>().Node.Perform(tower);
     }
 

@@ -21,6 +21,9 @@ public class Merging : ActionNodeConfig
     /// <summary>Merges with every kind of its tier, and the outcome is of that kind.</summary>
     public bool IsJoker { get; init; }
 
+    /// <summary>Two of its own kind make another of the kind.</summary>
+    public bool KeepsKind { get; init; }
+
     /// <summary>Whether the dropped tower and the other one have something to do with each other.</summary>
     public virtual bool CanDrop(Entity tower, Entity target) =>
         AreEqual(tower, target) && !target.Has<FrozenTowerState>() && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge
@@ -57,7 +60,7 @@ public class Merging : ActionNodeConfig
         outcome.Set(new TowerTier { Tier = tower.Get<TowerTier>().Tier + 1 });
         outcome.Set(new TargetEntity { Target = place });
         outcome.Set(target.Get<InTeam>());
-        if (!IsSameKind(tower, target)) outcome.Set(target.Get<TowerTypeId>());
+        if (KeepsKind || !IsSameKind(tower, target)) outcome.Set(target.Get<TowerTypeId>());
         world.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_MergePawn, Tier = tower.Get<TowerTier>().Tier + 1 });
         return outcome;
     }

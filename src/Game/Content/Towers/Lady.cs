@@ -1,0 +1,50 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Lifts any tower of her tier by one and inspires it for a while, her favourites twice as much. Two of her merge as usual.</summary>
+public sealed class Lady : TowerContent
+{
+    public override int TowerId => TowerIds.Lady;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var inspire = new ApplyBuffANodeConfig
+        {
+            TransferBuff = new DefaultTransferBuff
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new CompositeBuffProvider
+                {
+                    EntityProvider = new DraggedMergeTowerProvider().Then(new FirstAbilityListEntityProvider()),
+                    BuffProvider = new LadyBuffFactory(),
+                },
+            },
+        };
+        var isFavourite = tower.Fixed.As<int[]>("favourites").Select(static id => (IPredictorEntity)new IsTowerTypeId { Id = id }).Aggregate(static (one, other) => one | other);
+        var endOfInspiration = After(Value(tower.Fixed.Float("duration")), new DefaultDelayEffectData(),
+            ForEach(new TowerAbilities(), new RemoveBuffANodeConfig<NcLadyDamageBuff>()));
+        return new()
+        {
+            Abilities = [Attacks.Shooting(Targets.First, new("rose")).With(new NcLady())],
+            Drop = new Merging { IsJoker = true }.Then(
+                If(Has<TowerTypeId>(), inspire, If(isFavourite, Repeat(Count(tower.Fixed.Int("favouriteFactor") - 1), inspire)), Set(new PartEffectConfig(endOfInspiration)))),
+        };
+    }
+}
