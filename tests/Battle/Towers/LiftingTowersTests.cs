@@ -11,16 +11,18 @@ public sealed class LiftingTowersTests
 {
     /// <summary>Drops a tower of one kind on one of another.</summary>
     /// <returns>The ability of what comes out.</returns>
-    private static Entity Lift(HeadlessBattle battle, int lifter, int lifted, int tier = 1)
+    private static Entity Lift(HeadlessBattle battle, int lifter, int lifted)
     {
-        Entity? Find(int id) => battle.Towers().FirstOrDefault(tower => tower.Get<TowerTypeId>().Id == id && tower.Get<TowerTier>().Tier == tier);
         battle.User.Get<Mana>().Value = 1e6f;
-        while (Find(lifter) is null || Find(lifted) is null) battle.Buy();
-        var target = Find(lifted)!.Get<TransformComponent>().Position;
-        battle.DragTower(Find(lifter)!, new(target.X, target.Y));
-        var outcome = battle.Towers().Single(tower => tower.Get<TowerTier>().Tier == tier + 1);
+        (Entity? Lifter, Entity? Lifted) pair;
+        while ((pair = (Find(lifter).FirstOrDefault(), Find(lifted).LastOrDefault())) is (null, _) or (_, null) || pair.Lifter == pair.Lifted) battle.Buy();
+        var target = pair.Lifted!.Get<TransformComponent>().Position;
+        battle.DragTower(pair.Lifter!, new(target.X, target.Y));
+        var outcome = battle.Towers().Single(tower => tower.Get<TowerTier>().Tier == 2);
         Assert.Equal(lifted, outcome.Get<TowerTypeId>().Id);
         return outcome.Get<AbilityList>().AbilitiesEntities[0];
+
+        IEnumerable<Entity> Find(int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id && tower.Get<TowerTier>().Tier == 1);
     }
 
     [Fact]
@@ -45,5 +47,21 @@ public sealed class LiftingTowersTests
         Assert.Equal(times, inspired.Get<Buffs>().Buffers!.Count(buff => buff is NcLadyDamageBuff { Value: > 0.2f }));
         foreach (var team in battle.All<PlayerHealthValue>()) team.Get<PlayerHealthValue>().Value = 1000;
         Assert.InRange(battle.StepUntil(() => !inspired.HasBuff<NcLadyDamageBuff>()), 39.5f, 50);
+    }
+
+    [Fact]
+    public void Operators_call_a_rocket_that_waits_for_an_enemy()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Operator, TowerIds.Operator, TowerIds.Operator, TowerIds.Operator, TowerIds.Operator]);
+        Lift(battle, TowerIds.Operator, TowerIds.Operator);
+        battle.Towers()[0].Get<AbilityList>().AbilitiesEntities[0].Set<FrozenTowerState>();
+        battle.Step(1);
+        var unit = battle.Send("rhino");
+        unit.Get<HealthValue>().Value = 1e5f;
+        battle.Step(1);
+        Assert.InRange(1e5f - unit.Get<HealthValue>().Value, 330 * 1.9f * 0.9f, 330 * 1.9f * 1.79f);
+        var left = unit.Get<HealthValue>().Value;
+        battle.Step(2);
+        Assert.Equal(left, unit.Get<HealthValue>().Value);
     }
 }
