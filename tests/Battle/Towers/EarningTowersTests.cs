@@ -62,4 +62,21 @@ public sealed class EarningTowersTests
         battle.Step(0.1f);
         Assert.Equal(before + 10, Mana(battle.User));
     }
+
+    [Theory]
+    [InlineData(100, 9)]
+    [InlineData(4, 4)]
+    public void Thieves_take_what_the_rival_has(int has, int stolen)
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief]);
+        battle.Buy();
+        battle.Opponent.Get<Mana>().Value = has;
+        battle.Step(9.5f);
+        Assert.Equal(has, Mana(battle.Opponent));
+        var before = Mana(battle.User);
+        battle.Step(0.7f);
+        Assert.Equal(has - stolen, Mana(battle.Opponent));
+        // Kills pay tens.
+        Assert.Equal(stolen, (Mana(battle.User) - before) % 10);
+    }
 }
