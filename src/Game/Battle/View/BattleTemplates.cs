@@ -24,6 +24,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         var animator = new Animator
         {
             new AnimatorState("Idle"),
+            new AnimatorState("Spawn", new Sequence().Wait(TowerView.SpawnSeconds)) { Trigger = "Spawn", Next = "Idle" },
             new AnimatorState("Attack", new Sequence().Wait(TowerView.RecoilSeconds)) { Trigger = "Attack", Next = "Idle" },
             new AnimatorState("Upgrade", new Sequence().Wait(TowerView.JumpSeconds)) { Trigger = "Upgrade", Next = "Idle" },
         };

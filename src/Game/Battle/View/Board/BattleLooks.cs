@@ -13,6 +13,9 @@ public sealed class BattleLooks(Assets assets) : IDisposable
 
     public Atlas Atlas { get; } = new(assets);
 
+    /// <summary>For the object that holds the boards.</summary>
+    public Quake Quake { get; } = new();
+
     public ParticleField Particles => field ??= new(Atlas);
 
     public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts) { Unit = WorldUnit };

@@ -8,19 +8,19 @@ using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>A tower that breathes, recoils when it shoots and lands with a bounce.</summary>
+/// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
-    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f;
-    private const float SpawnSeconds = 0.36f;
+    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f;
+    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f;
 
     private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
     private Entity? _tower;
     private float _time, _age, _sinceShot, _sinceUpgrade;
-    private bool _wasShooting, _wasUpgrading;
+    private bool _wasShooting, _wasUpgrading, _falls;
 
     /// <summary>Shows another tower of the kind from now on.</summary>
-    public void Show(Entity tower) => (_tower, _time, _age, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 9, 9);
+    public void Show(Entity tower) => (_tower, _time, _age, _sinceShot, _sinceUpgrade, _falls) = (tower, tower.Id * 0.37f, 0, 9, 9, false);
 
     public void Update(float deltaTime)
     {
@@ -37,26 +37,31 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
             : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
             : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
-        _figure.Scale = (isHeld ? 1.15f : 1) * Grow(_age / SpawnSeconds);
-        _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0);
+        _falls |= animator.IsCurrent("Spawn");
+        _figure.Scale = (isHeld ? 1.15f : 1) * (_falls ? 1 : Grow(_age / PopSeconds));
+        _figure.IsFlashing = !_falls && _age < FlashSeconds;
+        _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0) + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0);
         var recoil = Recoil(_sinceShot / RecoilSeconds);
-        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f, recoil * -0.09f);
+        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f);
     }
 
     public void DrawGround(WorldPainter painter)
     {
+        if (_age == 0) return;
         var place = painter.ToCanvas(Transform.Position);
         _figure.DrawGround(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void Draw(WorldPainter painter)
     {
+        if (_age == 0) return;
         var place = painter.ToCanvas(Transform.Position);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void DrawSigns(WorldPainter painter)
     {
+        if (_age == 0) return;
         var place = painter.ToCanvas(Transform.Position);
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time);
     }
@@ -75,6 +80,12 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         < 1 => 1.5f - 0.5f * time,
         _ => 1,
     };
+
+    /// <summary>The height of a fall that ends before half of the time.</summary>
+    private static float Fall(float time) => time < 0.44f ? 1 - MathF.Pow(time / 0.44f, 3) : 0;
+
+    /// <summary>How squashed it is from there on.</summary>
+    private static float Land(float time) => time is >= 0.44f and < 1 ? 1 - Ease.Back((time - 0.44f) / 0.56f) : 0;
 
     private static float Jump(float time) => time < 1 ? 4 * time * (1 - time) : 0;
 

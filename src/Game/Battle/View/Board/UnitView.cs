@@ -14,7 +14,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f;
-    private const float FlashSeconds = 0.05f, DieSeconds = 0.22f;
+    private const float FlashSeconds = 0.05f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -22,23 +22,40 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     };
 
     private Entity? _unit;
-    private float _time, _health, _sinceHit, _sinceDeath, _x;
+    private float _time, _age, _health, _sinceHit, _sinceDeath, _x;
+    private bool _wasCasting;
 
-    public void Show(Entity unit) => (_unit, _time, _health, _sinceHit, _sinceDeath) = (unit, unit.Id * 0.2f, -1, 9, -1);
+    private bool IsBoss => config.UnitType == EUnitType.BOSS;
+
+    public void Show(Entity unit)
+    {
+        (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _wasCasting) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, false);
+        if (IsBoss) looks.Quake.Begin(8);
+    }
 
     public void Update(float deltaTime)
     {
         if (!animator.Enabled) return;
         _time += deltaTime;
+        _age += deltaTime;
         _sinceHit += deltaTime;
-        if (animator.IsCurrent("Die") || !_unit.IsValid()) _sinceDeath = Math.Max(_sinceDeath, 0) + deltaTime;
+        if (animator.IsCurrent("Die") || !_unit.IsValid())
+        {
+            if (_sinceDeath < 0 && IsBoss) looks.Quake.Begin(12);
+            _sinceDeath = Math.Max(_sinceDeath, 0) + deltaTime;
+        }
         else ShowHealth(_unit.Get<HealthValue>());
+        _figure.Fall = Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
+        _figure.Scale = (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
 
         var x = Transform.Position.X;
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
         _x = x;
         _figure.IsFlashing = _sinceHit < FlashSeconds;
-        _figure.Breadth = animator.IsCurrent("Cast") ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
+        var isCasting = animator.IsCurrent("Cast");
+        if (isCasting && !_wasCasting && IsBoss) looks.Quake.Begin(5);
+        _wasCasting = isCasting;
+        _figure.Breadth = isCasting ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
         _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
             | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0)
             | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0);
@@ -47,19 +64,19 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     public void DrawGround(WorldPainter painter)
     {
         var place = painter.ToCanvas(Transform.Position);
-        if (_sinceDeath < 0) _figure.DrawGround(painter.Sprites, place.X, place.Y);
+        if (_sinceDeath < 0 && _age > 0) _figure.DrawGround(painter.Sprites, place.X, place.Y);
     }
 
     public void Draw(WorldPainter painter)
     {
-        if (_sinceDeath > DieSeconds) return;
+        if (_sinceDeath > DieSeconds || _age == 0) return;
         var place = painter.ToCanvas(Transform.Position);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void DrawSigns(WorldPainter painter)
     {
-        if (_sinceDeath >= 0) return;
+        if (_sinceDeath >= 0 || _age == 0) return;
         var place = painter.ToCanvas(Transform.Position);
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters);
     }

@@ -47,8 +47,12 @@ public sealed class BattleScreen(
         opponentHero.IsOpponent = true;
         return
         [
-            Parts.Show(Rect.Fill(), new GroundLook()),
-            new("Board", Rect.Fill()) { camera, touch.Watch(camera) },
+            new("Field", Rect.Fill())
+            {
+                looks.Quake,
+                Parts.Show(Rect.Fill(), new GroundLook()),
+                new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
+            },
             new("Opponent", Rect.Top(180)) { opponent },
             new("Opponent hero", Rect.Top(180)) { opponentHero },
             new("Wave", Rect.At(330, 746, 420, 84)) { wave },

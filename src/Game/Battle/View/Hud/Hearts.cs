@@ -11,6 +11,8 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 
     private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size);
     private int _count = Most;
+
+    public event Action? Lost;
     private double _lostAt = double.NegativeInfinity;
 
     public int Count
@@ -18,8 +20,12 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
         get => _count;
         set
         {
-            if (value < _count) _lostAt = Stage.Clock.RealTime;
+            if (value == _count) return;
+            var isLost = value < _count;
             _count = value;
+            if (!isLost) return;
+            _lostAt = Stage.Clock.RealTime;
+            Lost?.Invoke();
         }
     }
 
@@ -28,11 +34,17 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
         var since = (float)(Stage.Clock.RealTime - _lostAt) / BurstSeconds;
         for (var i = 0; i < Most; i++)
         {
-            var scale = i == _count && since < 1 ? 1 + 0.6f * (1 - since) : 1;
             painter.Canvas.Save();
             painter.Canvas.Translate(size / 2 + i * gap, Rect.Height / 2);
-            painter.Canvas.Scale(scale);
             painter.Draw(i < _count ? _full : _empty);
+            if (i == _count && since < 1)
+            {
+                var alpha = painter.Alpha;
+                painter.Alpha *= 1 - since;
+                painter.Canvas.Scale(1 + 1.2f * since);
+                painter.Draw(_full);
+                painter.Alpha = alpha;
+            }
             painter.Canvas.Restore();
         }
     }

@@ -3,6 +3,7 @@ using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
@@ -43,8 +44,14 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpperInvariant()) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
             () => BattleScreen.Request(World, new BuyTowerRequest()));
         Object.Add(Parts.Show(Rect.Fill(), new PlayerGroundLook()));
-        Object.Add(Parts.Show(Rect.At(26, 48, 278, 76), new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }));
-        Object.Add(new SceneObject("Hearts", Rect.At(50, 52, 240, 68)) { _hearts });
+        var shaking = new Quake();
+        _hearts.Lost += () => shaking.Begin(12);
+        Object.Add(new SceneObject("Lives", Rect.At(0, 0, 310, 130))
+        {
+            shaking,
+            Parts.Show(Rect.At(26, 48, 278, 76), new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }),
+            new SceneObject("Hearts", Rect.At(50, 52, 240, 68)) { _hearts },
+        });
         Object.Add(Parts.Show(Rect.At(26, 146, 278, 72), new PanelLook(new(Palette.Rgb(0x7A3AC6), Palette.Rgb(0x4A2290))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });

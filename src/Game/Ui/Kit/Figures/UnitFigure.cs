@@ -22,7 +22,7 @@ public enum UnitLook
 /// <param name="size">How wide its picture is: 84 to 118, a boss 190.</param>
 public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isBoss = false)
 {
-    private const float Lean = -0.07f;
+    private const float Lean = -0.07f, MostTilt = 1.2f;
 
     private static readonly SKColor PoisonGreen = Palette.Rgb(0x7ED321);
 
@@ -61,6 +61,11 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     public bool IsFlashing { get; set; }
 
+    public float Scale { get; set; } = 1;
+
+    /// <summary>How far it has tipped over its foot, from 0 to 1.</summary>
+    public float Fall { get; set; }
+
     /// <summary>Hops a second, for both feet.</summary>
     public float Pace { get; set; } = 3;
 
@@ -73,7 +78,14 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     {
         var step = Look.HasFlag(UnitLook.Frozen) ? 0 : MathF.Sin(time * Pace * MathF.PI);
         var side = LooksBack ? -1 : 1;
-        batch.AddStretched(Body, x, y - MathF.Abs(step) * 7, side * Breadth, 1 / Breadth, side * Lean + step * 0.07f);
+        var (tilt, foot) = (side * Fall * MostTilt, size * 0.44f);
+        batch.AddStretched(
+            Body,
+            x + MathF.Sin(tilt) * foot * Scale,
+            y + foot - MathF.Cos(tilt) * foot * Scale - MathF.Abs(step) * 7,
+            side * Breadth * Scale,
+            Scale / Breadth,
+            side * Lean + step * 0.07f + tilt);
     }
 
     /// <param name="letters">Made for all units from <see cref="NumberStyle"/>.</param>
