@@ -1,44 +1,56 @@
-using System.Globalization;
 using Corvane.Battle.Components;
+using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle;
 
 public sealed class PauseTests
 {
-    /// <summary>From the drawing of the bosses, the road full of units, and the fight with the bosses.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(9)]
-    [InlineData(19)]
-    [InlineData(24)]
-    [InlineData(33)]
-    public void A_paused_battle_stands_still_and_then_goes_on(float at)
+    [Fact]
+    public void A_paused_battle_stands_still_and_goes_on_afterwards()
     {
-        using var battle = new HeadlessBattle(bots: static _ => { });
-        for (var i = 0; i < 4; i++) battle.Buy();
-        battle.Step(at);
-        battle.World.First<GameState>()!.Set(new PauseEnableRequest { Towers = true, Movable = true, Bot = true });
-        battle.Step(0.2f);
-        var before = Describe(battle);
+        using var battle = new HeadlessBattle(deck: [3, 5, 6, 21, 2], opponentDeck: [16, 24, 1, 4, 5], rank: 8);
+        var state = battle.World.First<GameState>()!;
+        ScriptedPlayer[] players = [new(battle, battle.User), new(battle, battle.Opponent)];
+        Func<bool>[] moments =
+        [
+            () => state.Has<RandomizeBoss>(),
+            () => state.Get<CommonWavesData>().TimeSinceStartWave > 10,
+            () => state.Has<PreFightBossPhase>(),
+            () => battle.All<Boss>().Any(),
+        ];
+        foreach (var moment in moments)
+        {
+            battle.StepUntil(() =>
+            {
+                foreach (var player in players) player.Act();
+                return moment();
+            });
+            battle.Step(0.5f);
+            state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+            battle.Step(0.2f);
+            var before = Describe(battle);
+            battle.Step(30);
+            Assert.Equal(before, Describe(battle));
 
-        battle.Step(30);
-        Assert.Equal(before, Describe(battle));
-
-        battle.World.First<GameState>()!.Set<PauseDisableRequest>();
-        battle.Step(6);
-        Assert.NotEqual(before, Describe(battle));
+            state.Set<PauseDisableRequest>();
+            battle.Step(1);
+            Assert.NotEqual(before, Describe(battle));
+        }
     }
 
-    private static string Describe(HeadlessBattle battle)
+    private static IReadOnlyList<string> Describe(HeadlessBattle battle)
     {
-        var text = new List<string>();
-        foreach (var team in new[] { battle.User, battle.Opponent })
-            text.Add(string.Create(CultureInfo.InvariantCulture, $"{team.Get<PlayerHealthValue>().Value} hearts, {team.Get<Mana>().Value} mana"));
-        text.Add($"{battle.World.First<GameState>()!.Get<CommonWavesData>().TimeSinceStartWave} s");
-        foreach (var unit in battle.All<Unit>())
-            text.Add($"{unit.Get<UnitConfigLink>().Config.NameID} {unit.Get<HealthValue>().Value} at {unit.Get<PositionComponent>().Position}");
-        foreach (var shot in battle.All<Projectile>()) text.Add($"shot at {shot.Get<PositionComponent>().Position}");
-        return string.Join('\n', text);
+        var state = battle.World.First<GameState>()!;
+        return
+        [
+            $"wave {state.Get<CommonWavesData>().TimeSinceStartWave}",
+            state.Has<RandomizeBoss>() ? $"roulette {state.Get<RandomizeBoss>().LastTimeAnimation}" : "",
+            state.Has<PreFightBossPhase>() ? $"before the bosses {state.Get<PreFightBossPhase>().LastTime}" : "",
+            .. battle.All<Team>().Select(static team => $"hearts {team.Get<PlayerHealthValue>().Value}, mana {team.Get<Mana>().Value}"),
+            .. battle.All<Unit>().Select(static unit => $"unit {unit.Get<HealthValue>().Value} at {unit.Get<PositionComponent>().Position}"),
+            .. battle.All<Projectile>().Select(static shot => $"shot at {shot.Get<PositionComponent>().Position}"),
+            .. battle.All<AttackTimer>().Select(static attack => $"attack {attack.Get<AttackTimer>().Timer}"),
+        ];
     }
 }

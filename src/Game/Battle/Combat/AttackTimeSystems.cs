@@ -9,7 +9,7 @@ namespace Corvane.Battle.Combat;
 /// <summary>Buffs don't change the time between attacks, but how fast it passes.</summary>
 public sealed class NsUpdateAttackTimeSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackTimeModificator>().Without<FrozenTowerState>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackTimeModificator>().Without<FrozenTowerState>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) =>
         entity.Get<AttackTimer>().Timer -= PropsModificator.GetDecreaseDeltaTime(deltaTime, entity.Get<AttackTimeModificator>());
@@ -17,7 +17,7 @@ public sealed class NsUpdateAttackTimeSystem : EntitySystem
 
 public sealed class NsUpdateShotAnimationCacheSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PrepareShotAnimationCache>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PrepareShotAnimationCache>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Get<PrepareShotAnimationCache>().Time += deltaTime;
 }

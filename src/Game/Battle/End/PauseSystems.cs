@@ -6,7 +6,7 @@ namespace Corvane.Battle.End;
 /// <summary>Stops towers, moving things or the bot. What is new stays in motion.</summary>
 public sealed class PauseSystem : EntitySystem
 {
-    private Filter _states = null!, _towers = null!, _movers = null!, _bots = null!;
+    private Filter _states = null!, _towers = null!, _movers = null!, _effects = null!, _lasting = null!, _bots = null!;
 
     public override void Awake()
     {
@@ -14,6 +14,8 @@ public sealed class PauseSystem : EntitySystem
         _states = World.Filter.With<GameState>().Build();
         _towers = World.Filter.With<Tower>().Build();
         _movers = World.Filter.With<MoveSpeed>().Build();
+        _effects = World.Filter.With<DelayEffects>().Build();
+        _lasting = World.Filter.With<ClearEntityTimer>().Without<Vfx>().Build();
         _bots = World.Filter.With<Bot>().Build();
     }
 
@@ -24,6 +26,7 @@ public sealed class PauseSystem : EntitySystem
         var request = entity.Get<PauseEnableRequest>();
         foreach (var state in _states) state.Set<Pause>();
         if (request.Towers)
+        {
             foreach (var tower in _towers)
             {
                 tower.Set<Pause>();
@@ -31,6 +34,10 @@ public sealed class PauseSystem : EntitySystem
                 foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
                     if (ability.IsValid()) ability.Set<Pause>();
             }
+            // Their poison and their fires too.
+            foreach (var effect in _effects) effect.Set<Pause>();
+            foreach (var lasting in _lasting) lasting.Set<Pause>();
+        }
         if (request.Movable)
             foreach (var mover in _movers) mover.Set<Pause>();
         if (request.Bot)
@@ -57,6 +64,11 @@ public sealed class UnitAnimatorPauseSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime) =>
         AnimatorPause.Apply(ref entity.Get<Pause>(), entity.Get<UnitAnimatorLink>().Animator.EnableAnimator);
+}
+
+internal static class PauseExtension
+{
+    public static bool IsPaused(this World world) => world.First<GameState>()?.Has<Pause>() == true;
 }
 
 internal static class AnimatorPause

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -14,7 +15,7 @@ public sealed class PVPSpawnOnUnitDieSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>() || entity.GetTeam().Has<Pause>()) return;
+        if (entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>()) return;
         if (!entity.Get<UnitConfigLink>().Config.NeedToSpawnOpponentAfterDeath) return;
         var request = World.CreateEntity();
         request.Set<PVPSpawnOpponentUnitOnUnitDie>();
@@ -53,6 +54,6 @@ public sealed class UnitSpawnDelayTimeSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<GameState>()?.Has<Pause>() != true) entity.Get<PVPUnitSpawn>().LastOpponentSpawnTimeDelay -= deltaTime;
+        if (!World.IsPaused()) entity.Get<PVPUnitSpawn>().LastOpponentSpawnTimeDelay -= deltaTime;
     }
 }

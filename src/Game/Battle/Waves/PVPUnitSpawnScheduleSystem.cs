@@ -31,7 +31,7 @@ public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
         foreach (var spawner in _spawners)
         {
             // The first side may just have ended the wave's unit part for both.
-            if (spawner.Has<Pause>() || state.Has<PreFightBossPhase>()) continue;
+            if (state.Has<PreFightBossPhase>()) continue;
             ref var spawn = ref spawner.Get<PVPUnitSpawn>();
             var side = wave[spawner.Get<Team>().id];
             if (state.Has<FightBossPhase>()) QueueBosses(state, ref spawn, side);

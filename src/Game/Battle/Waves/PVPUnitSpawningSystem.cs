@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Units;
 using Corvane.Config.Waves;
 using Corvane.Data;
@@ -11,7 +12,7 @@ public sealed class PVPUnitSpawningSystem(SpawnUnitTool units) : EntitySystem
 {
     public override void Update(float deltaTime)
     {
-        if (World.First<EndBattleState>() is null && World.First<GameState>()?.Has<Pause>() is false) base.Update(deltaTime);
+        if (World.First<EndBattleState>() is null && !World.IsPaused()) base.Update(deltaTime);
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PVPUnitSpawn>().With<InTeam>();
