@@ -9,9 +9,8 @@ public sealed class PauseTests
     [Fact]
     public void A_paused_battle_stands_still_and_goes_on_afterwards()
     {
-        using var battle = new HeadlessBattle(deck: [3, 5, 6, 21, 2], opponentDeck: [16, 24, 1, 4, 5], rank: 8);
+        using var battle = new HeadlessBattle(deck: [3, 5, 6, 21, 2], opponentDeck: [16, 24, 1, 4, 5], rank: 8, bots: static settings => settings.PlayerAsBot = true);
         var state = battle.World.First<GameState>()!;
-        ScriptedPlayer[] players = [new(battle, battle.User), new(battle, battle.Opponent)];
         Func<bool>[] moments =
         [
             () => state.Has<RandomizeBoss>(),
@@ -21,11 +20,7 @@ public sealed class PauseTests
         ];
         foreach (var moment in moments)
         {
-            battle.StepUntil(() =>
-            {
-                foreach (var player in players) player.Act();
-                return moment();
-            });
+            battle.StepUntil(moment);
             battle.Step(0.5f);
             state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
             battle.Step(0.2f);
