@@ -1,15 +1,17 @@
 using Corvane.Battle.Components;
-using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle;
 
 public sealed class PauseTests
 {
-    [Fact]
-    public void A_paused_battle_stands_still_and_goes_on_afterwards()
+    [Theory]
+    [InlineData(1, 1, new[] { 3, 5, 6, 21, 2 }, new[] { 16, 24, 1, 4, 5 })]
+    // Here the rival has just bought a tower.
+    [InlineData(10, 3, new[] { 55, 42, 45, 38, 2 }, new[] { 19, 24, 28, 18, 1 })]
+    public void A_paused_battle_stands_still_and_goes_on_afterwards(int seed, int hero, int[] deck, int[] opponentDeck)
     {
-        using var battle = new HeadlessBattle(deck: [3, 5, 6, 21, 2], opponentDeck: [16, 24, 1, 4, 5], rank: 8, bots: static settings => settings.PlayerAsBot = true);
+        using var battle = new HeadlessBattle(seed, deck, opponentDeck, rank: 8, hero: hero, bots: static settings => settings.PlayerAsBot = true);
         var state = battle.World.First<GameState>()!;
         Func<bool>[] moments =
         [

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Stops towers, moving things or the bot. What is new stays in motion.</summary>
+/// <summary>Stops towers, moving things or the bot, and whatever of them is new, until the pause ends.</summary>
 public sealed class PauseSystem : EntitySystem
 {
     private Filter _states = null!, _towers = null!, _movers = null!, _effects = null!, _lasting = null!, _bots = null!;
@@ -24,29 +24,32 @@ public sealed class PauseSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         var request = entity.Get<PauseEnableRequest>();
-        foreach (var state in _states) state.Set<Pause>();
+        Stop(_states);
+        if (request.Movable) Stop(_movers);
         if (request.Towers)
         {
+            Stop(_towers);
             foreach (var tower in _towers)
-            {
-                tower.Set<Pause>();
-                if (!tower.Has<AbilityList>()) continue;
-                foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
-                    if (ability.IsValid()) ability.Set<Pause>();
-            }
+                if (tower.Has<AbilityList>())
+                    foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) Stop(ability);
             // Their poison and their fires too.
-            foreach (var effect in _effects) effect.Set<Pause>();
-            foreach (var lasting in _lasting) lasting.Set<Pause>();
+            Stop(_effects);
+            Stop(_lasting);
         }
-        if (request.Movable)
-            foreach (var mover in _movers) mover.Set<Pause>();
-        if (request.Bot)
-            foreach (var bot in _bots)
-            {
-                bot.Set<Pause>();
-                if (bot.Has<HeroSkillLink>() && bot.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()) skill.Set<Pause>();
-            }
-        entity.Remove<PauseEnableRequest>();
+        if (!request.Bot) return;
+        Stop(_bots);
+        foreach (var bot in _bots)
+            if (bot.Has<HeroSkillLink>()) Stop(bot.Get<HeroSkillLink>().HeroSkillEntity);
+    }
+
+    private static void Stop(Filter entities)
+    {
+        foreach (var entity in entities) Stop(entity);
+    }
+
+    private static void Stop(Entity? entity)
+    {
+        if (entity.IsValid() && (!entity.Has<Pause>() || entity.Get<Pause>().RequestClear)) entity.Set<Pause>();
     }
 }
 
@@ -94,12 +97,13 @@ public sealed class PauseClearSystem : EntitySystem
 /// <summary>Ends every pause, in the next frame.</summary>
 public sealed class PauseDisableRequestSystem : EntitySystem
 {
-    private Filter _paused = null!;
+    private Filter _paused = null!, _requests = null!;
 
     public override void Awake()
     {
         base.Awake();
         _paused = World.Filter.With<Pause>().Build();
+        _requests = World.Filter.With<PauseEnableRequest>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PauseDisableRequest>();
@@ -107,6 +111,7 @@ public sealed class PauseDisableRequestSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         foreach (var paused in _paused) paused.Get<Pause>().RequestClear = true;
+        foreach (var request in _requests) request.Remove<PauseEnableRequest>();
         entity.Remove<PauseDisableRequest>();
     }
 }
