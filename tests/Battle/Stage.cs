@@ -14,6 +14,7 @@ using Corvane.Battle.View;
 using Corvane.Battle.VisualEffects;
 using Corvane.Content;
 using Corvane.Ecs;
+using Corvane.Engine.Scene;
 using Corvane.Tests.Battle.Constructor;
 
 namespace Corvane.Tests.Battle;
@@ -35,6 +36,7 @@ internal sealed class Stage : IDisposable
             new NsModificationAttackTimeEffectSystem(), new NsDelayEffectsTimeSystem(), new NsMoveTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
+            new NsColliderEffectSystem(), new NsDisposeColliderEntityEffectSystem(),
             new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _trees.Context.Storage.Templates), new NsTowerLookAtSystem(),
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),
@@ -51,6 +53,9 @@ internal sealed class Stage : IDisposable
         Team.Set(new TowerTypesEntities { Towers = [] });
         Team.Set(new InTeam { teamEntity = Team });
         Team.Set(new TeamTowerPlaces { TowerPlaces = CreatePlaces() });
+        var end = new SceneObject("end of the road") { Transform = { Position = new(0, RoadLength, 0) } };
+        Team.Set(UnitPathExtension.Measure([new SceneObject("road").Transform, end.Transform], damageIndex: 1));
+        Team.Set(new MaxUnitPassedDistance());
     }
 
     public World World => _trees.World;
@@ -71,6 +76,7 @@ internal sealed class Stage : IDisposable
             new PositionComponent { Position = new(0, place, 0) }, new NormalizedPassedDistance { NormalizedValue = place / RoadLength });
         unit.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.UnitConfigs[0] });
         unit.Set(new UnitAnimatorLink { Animator = new(new()) });
+        Team.Get<MaxUnitPassedDistance>().Percent = Math.Max(Team.Get<MaxUnitPassedDistance>().Percent, place / RoadLength);
         return unit;
     }
 

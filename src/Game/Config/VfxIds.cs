@@ -73,6 +73,11 @@ public static class VfxIds
     public const string BoyFlag = "boy_flag";
     public const string SpikeStrip = "cop_spike_strip";
     public const string RoadFire = "road_fire";
+    public const string RoadRat = "road_rat";
+    public const string RoadRake = "road_rake";
+    public const string RoadBomb = "road_bomb";
+    public const string RoadBigBomb = "road_big_bomb";
+    public const string Plague = "plague";
     public const string BikerTrap = "biker_trap";
     public const string RacketeerPuddle = "racketeer_puddle";
     public const string PilotBox = "pilot_box";

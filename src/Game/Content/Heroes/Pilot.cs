@@ -47,7 +47,7 @@ public sealed class Pilot : HeroContent
         ]);
     }
 
-    private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new BehindFirstUnit { Distance = index },
+    private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new AheadOfFirstUnit { Distance = Value(-index) },
         Hits.HitAroundWith(hero.Always("radius"),
         [
             .. DamageTree.Heroic(hero.Stat("damage")),

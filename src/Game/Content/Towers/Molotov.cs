@@ -1,10 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -45,18 +42,11 @@ public sealed class Molotov : TowerContent
     {
         var fire = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 1 });
         var lifeTime = new TrapLifeTimeProvider().Of(fire);
-        return If(new HasNcSourceDamageLinkEntityAndValid(), new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
-            Copy<PositionComponent>(),
-            Copy<InTeam>(),
-            Copy<AbilityLink>(),
-            Copy<TowerTypeId>(),
-            Copy<NsSourceDamageLink>(),
+        return Traps.Lay(VfxIds.RoadFire, lifeTime,
             Copy<NcDamageValue>(fire),
             Copy<AOERadius>(fire),
-            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RoadFire } },
             Every(Value(tower.Fixed.Float("tick")), new DefaultDelayEffectData(), Hits.HitAroundWith(new AOERadiusFloatProvider(), DamageTree.Carried)),
-            If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime * JustBeforeTheEnd, new DefaultDelayEffectData(), Explode(tower))),
-            new SetClearEntityTimerANodeConfig { FloatValueProvider = lifeTime }));
+            If(HasTalent<MolotovTalent_1_1_Apogee>().Of(Attacker), After(lifeTime * JustBeforeTheEnd, new DefaultDelayEffectData(), Explode(tower))));
     }
 
     private static NodeConfig[] Explode(TowerConfig tower) =>

@@ -39,21 +39,22 @@ public sealed class BattlefieldCenterRotation : BattlefieldCenter
     protected override Vector3 Read(Transform center) => (LocalRotation ? center.LocalRotation : center.Rotation).ToEulerAngles();
 }
 
-/// <summary>A point of a team's road, by the share of the way.</summary>
-/// <summary>So far behind the first enemy on the entity's road, or behind its middle when there is none.</summary>
-public sealed class BehindFirstUnit : IVector3Provider
+/// <summary>A point of the entity's road so far ahead of the first enemy, or of its middle when there is none.</summary>
+public sealed class AheadOfFirstUnit : IVector3Provider
 {
-    public required float Distance { get; init; }
+    /// <summary>Behind, if it is less than nothing.</summary>
+    public required IFloatValueProvider Distance { get; init; }
 
     public Vector3 GetValue(Entity entity)
     {
         var team = entity.GetTeam();
         ref var path = ref team.Get<UnitPath>();
         var first = team.Get<MaxUnitPassedDistance>().Percent is var share and > 0 ? share : 0.5f;
-        return path.GetPointByDistance(Math.Max(first * path.MoveTargetDistance - Distance, 0), out _);
+        return path.GetPointByDistance(Math.Clamp(first * path.MoveTargetDistance + Distance.GetValue(entity), 0, path.MoveTargetDistance), out _);
     }
 }
 
+/// <summary>A point of a team's road, by the share of the way.</summary>
 public sealed class ByPathDistancePosition : IVector3Provider
 {
     private Filter _paths = null!;

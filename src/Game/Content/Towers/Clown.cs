@@ -1,0 +1,37 @@
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Leaves bombs on the road, and sometimes a very big one.</summary>
+public sealed class Clown : TowerContent
+{
+    public override int TowerId => TowerIds.Clown;
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Attack(Targets.First,
+                If(Chance(new ClownBigBombChance()), Bomb(tower, VfxIds.RoadBigBomb, VfxIds.ClownBigBombDamage, "bigRadius", isBig: true,
+                    new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("bigFactor")) }))
+                .Else(Bomb(tower, VfxIds.RoadBomb, VfxIds.ClownBombDamage, "radius", isBig: false)))
+                .With(new Battle.Components.Clown()),
+        ],
+    };
+
+    private static NodeConfig[] Bomb(TowerConfig tower, string look, string blast, string radius, bool isBig, params NodeConfig[] own) => Traps.ThrowAhead("bomb",
+        Traps.Lay(look, new ClownBombLifeTime { EntityProvider = Attacker, BigBomb = isBig }, Traps.WhenReached(tower.Fixed.Float("trigger"),
+            Looks.ShowHere(blast),
+            Hits.HitAroundWith(Value(tower.Fixed.Float(radius)), DamageTree.Standard(own)),
+            new SetClearEntityANodeConfig())));
+}

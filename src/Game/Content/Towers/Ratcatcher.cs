@@ -1,0 +1,75 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Sends rats onto the road. A rat bites once and gives the plague, which the dead hand on to their neighbours.</summary>
+public sealed class Ratcatcher : TowerContent
+{
+    public override int TowerId => TowerIds.Ratcatcher;
+
+    private static IPredictorEntity IsSick => Has<NcPlagueLink>() & new IsValidEntityPredictor { EntityProvider = new PlagueLinkProvider() };
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        Abilities =
+        [
+            Attacks.Attack(Targets.First, Traps.ThrowAhead("summons/rat", Traps.Lay(VfxIds.RoadRat, new RatcatcherTrapLifeTimeProvider().Of(Attacker),
+                Traps.WhenReached(tower.Fixed.Float("radius"),
+                    Hits.HitTarget(),
+                    new SetDamageValueANodeConfig
+                    {
+                        PhysicalProvider = Value(0),
+                        ElementalProvider = new DamageValueProvider { IsPhysical = false } * tower.Fixed.Float("tickShare"),
+                    },
+                    Infect(tower, tower.Fixed.Int("maxJumps")),
+                    new SetClearEntityANodeConfig()))))
+                .With(new NcRatcatcher()),
+        ],
+    };
+
+    /// <summary>For a rat or a plague: its target gets it, if it is still healthy.</summary>
+    private static NodeConfig Infect(TowerConfig tower, int jumps)
+    {
+        var (tick, ticks) = (tower.Fixed.Float("tick"), tower.Fixed.Int("ticks"));
+        var isNear = new LessDistance { ValueProvider = Value(tower.Fixed.Float("jump")) };
+        NodeConfig[] jump = jumps == 0 ? [] :
+        [
+            new SetTargetANodeConfig { EntityProvider = Targets.Nearest(isNear & !IsSick.OfOther()) },
+            Infect(tower, jumps - 1),
+        ];
+        return If(new HasTargetEntityAndValid(), If(!IsSick.Of(Target), new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+            Copy<TargetEntity>(),
+            Copy<InTeam>(),
+            Copy<AbilityLink>(),
+            Copy<TowerTypeId>(),
+            Copy<NsSourceDamageLink>(),
+            Copy<NcDamageValue>(),
+            Stay,
+            new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.Plague, ParentEntityProvider = Target } },
+            OnLinked(Target, new SetPlagueLinkANodeConfig { LinkEntityProvider = Other }),
+            Every(Value(tick), ticks, new DefaultDelayEffectData(), If(new HasTargetEntityAndValid(), Stay, Hits.HitTargetWith(DamageTree.Carried))),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(tick * (ticks + 0.5f)) },
+            Set(new ClearEntityEffectConfig(If(new HasTargetEntityAndValid()).Else(jump))))));
+    }
+
+    /// <summary>The plague knows where its unit was when that has died.</summary>
+    private static NodeConfig Stay => new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Target } };
+}

@@ -1,0 +1,88 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers that leave something on the road for whoever comes.</summary>
+public sealed class TrapTests : TowerTests
+{
+    private readonly Entity _first;
+
+    public TrapTests() => _first = Stage.Unit(3, health: 1e5f);
+
+    /// <summary>Lets a tower throw once.</summary>
+    /// <returns>What lies on the road now.</returns>
+    private Entity Throw(int tower, Action<Entity>? prepare = null)
+    {
+        var ability = Ability(Stage.Tower(tower));
+        prepare?.Invoke(ability);
+        Stage.Play(0.1f);
+        ability.Remove<AttackTimer>();
+        Stage.Play(2);
+        var trap = Assert.Single(All<ColliderEffect>());
+        Assert.InRange(trap.Get<PositionComponent>().Position.Y, 3.35f, 5.45f);
+        Assert.Equal(0, Lost(_first));
+        return trap;
+    }
+
+    private List<Entity> All<T>() where T : struct, IComponent
+    {
+        var found = new List<Entity>();
+        foreach (var entity in Stage.World.Filter.With<T>().Without<ClearEntity>().Build()) found.Add(entity);
+        return found;
+    }
+
+    private static void Put(Entity unit, Entity trap, float beside = 0) =>
+        unit.Get<PositionComponent>().Position = trap.Get<PositionComponent>().Position + new System.Numerics.Vector3(0, beside, 0);
+
+    [Fact]
+    public void A_rat_bites_once_and_its_plague_is_handed_on_by_the_dead()
+    {
+        var (next, far) = (Stage.Unit(2, health: 1e5f), Stage.Unit(1, health: 1e5f));
+        var rat = Throw(TowerIds.Ratcatcher);
+        Put(_first, rat);
+        Put(next, rat, beside: 1);
+        var damage = Stat(TowerIds.Ratcatcher, "ElementalDamageValue");
+        Stage.Play(0.2f);
+        Assert.Equal(damage, Lost(_first), 0.1);
+        Assert.Empty(All<ColliderEffect>());
+        Stage.Play(1);
+        Assert.Equal(damage * 1.5f, Lost(_first), 0.1);
+
+        _first.Dispose();
+        Stage.Play(5);
+        Assert.Equal(damage * 0.25f * 6, Lost(next), 0.1);
+        Assert.Equal(0, Lost(far));
+    }
+
+    [Fact]
+    public void A_rake_hits_two_noses()
+    {
+        var rake = Throw(TowerIds.Farmer);
+        var units = new[] { _first, Stage.Unit(2), Stage.Unit(1) };
+        foreach (var unit in units)
+        {
+            if (rake.IsValid()) Put(unit, rake);
+            Stage.Play(0.2f);
+        }
+        var damage = Stat(TowerIds.Farmer, "PhysicalDamageValue");
+        Assert.Equal([damage, damage, 0], units.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 3, 3)]
+    public void A_bomb_hits_everybody_around_and_a_big_one_harder(float bigChance, float near, float far)
+    {
+        var others = new[] { Stage.Unit(2), Stage.Unit(1) };
+        var bomb = Throw(TowerIds.Clown, clown => clown.Get<Clown>().NormalizeChanceCreateBigBomb = bigChance);
+        Put(_first, bomb);
+        Put(others[0], bomb, beside: 0.5f);
+        Put(others[1], bomb, beside: 0.9f);
+        Stage.Play(0.2f);
+        var damage = Stat(TowerIds.Clown, "PhysicalDamageValue");
+        Assert.Equal([near * damage, far * damage], others.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
+    }
+}
