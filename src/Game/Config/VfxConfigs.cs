@@ -12,6 +12,9 @@ public sealed class VfxConfig
 
     public float Scale { get; init; } = 1;
 
+    /// <summary>So many of the picture fly round the place instead of one that stands there.</summary>
+    public int Circling { get; init; }
+
     /// <summary>Seconds, unless whoever starts the effect says otherwise.</summary>
     public float LifeTime { get; init; } = 1;
 

@@ -72,6 +72,7 @@ public static class VfxIds
     public const string SlimeEffectSplat = "vfx_slime_effect_splat";
     public const string BoyFlag = "boy_flag";
     public const string SpikeStrip = "cop_spike_strip";
+    public const string Bees = "beekeeper_bees";
     public const string RoadFire = "road_fire";
     public const string RoadRat = "road_rat";
     public const string RoadRake = "road_rake";

@@ -1,6 +1,7 @@
 using Corvane.Battle;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -8,44 +9,83 @@ using Xunit;
 namespace Corvane.Tests.Battle.Towers;
 
 /// <summary>Towers with a way of their own, each by what its card says.</summary>
-public sealed class SpecialTowersTests : IDisposable
+public sealed class SpecialTowersTests : TowerTests
 {
-    private readonly Stage _stage = new();
-
-    public void Dispose() => _stage.Dispose();
-
-    private static float Stat(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).CalculateAttributesForKey(key, 1);
-
     [Theory]
     [InlineData("rhino", 0.1f)]
     [InlineData("sumo", 0.02f)]
     public void Sniper_finishes_whoever_is_nearly_done(string name, float share)
     {
         var damage = Stat(TowerIds.Sniper, "PhysicalDamageValue");
-        var (weak, strong) = (_stage.Unit(2), _stage.Unit(1));
+        var (weak, strong) = (Stage.Unit(2), Stage.Unit(1));
         foreach (var unit in new[] { weak, strong }) unit.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
-        _stage.Tower(TowerIds.Sniper);
+        Stage.Tower(TowerIds.Sniper);
         weak.Get<HealthValue>().Value = damage + 999 * share;
-        _stage.Play(0.7f);
+        Stage.Play(0.7f);
         Assert.Equal(0, weak.Get<HealthValue>().Value);
         weak.Dispose();
         strong.Get<HealthValue>().Value = damage + 1001 * share;
-        _stage.Play(1.5f);
+        Stage.Play(1.5f);
         Assert.Equal(1001 * share, strong.Get<HealthValue>().Value, 0.01);
     }
 
     [Fact]
     public void Chemist_melts_armour_down_to_a_floor()
     {
-        var unit = _stage.Unit(1, health: 1e6f);
-        _stage.Tower(TowerIds.Chemist);
-        _stage.Play(2.5f * Stat(TowerIds.Chemist, "AutoAttackInterval"));
+        var unit = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Chemist);
+        Stage.Play(2.5f * Stat(TowerIds.Chemist, "AutoAttackInterval"));
         Assert.Equal(3 * Stat(TowerIds.Chemist, "ChemistArmorBuff"), unit.GetBuff<NcChemistArmorBuff>()!.Value.ArmorValue, 0.0001);
-        _stage.Play(60);
+        Stage.Play(60);
         Assert.Equal(-1, unit.GetBuff<NcChemistArmorBuff>()!.Value.ArmorValue, 0.0001);
         var before = unit.Get<HealthValue>().Value;
-        _stage.Play(Stat(TowerIds.Chemist, "AutoAttackInterval"));
+        Stage.Play(Stat(TowerIds.Chemist, "AutoAttackInterval"));
         Assert.Equal(2 * Stat(TowerIds.Chemist, "PhysicalDamageValue"), before - unit.Get<HealthValue>().Value, 0.2);
+    }
+
+    [Fact]
+    public void Bees_sting_together_and_leave_a_weak_spot()
+    {
+        var unit = Stage.Unit(1, health: 1e5f);
+        Stage.Tower(TowerIds.Beekeeper);
+        var (damage, weakness) = (Stat(TowerIds.Beekeeper, "BeeElementalDamageValue"), -Stat(TowerIds.Beekeeper, "BeeElementalBuff"));
+        Attack(TowerIds.Beekeeper, times: 1, "BeeKeeperInterval");
+        // Each sting counts from the next one on.
+        Assert.Equal(damage * (3 + 3 * weakness), Lost(unit), 0.01);
+        Stage.Play(100);
+        Assert.Equal(-0.6f, unit.GetBuff<NcBeeBuff>()!.Value.Value, 0.001);
+    }
+
+    [Fact]
+    public void Beekeeper_with_Hive_Cult_grows_with_her_kills_until_the_wave_ends()
+    {
+        var keeper = Ability(Stage.Tower(TowerIds.Beekeeper, "30_1_1"));
+        for (var kill = 0; kill < 2; kill++)
+        {
+            var unit = Stage.Unit(1, health: 1);
+            Stage.Play(2);
+            unit.Dispose();
+        }
+        Assert.Equal(2 * 0.03f, keeper.GetBuff<NcAddDamageBuff>()!.Value.Value, 0.0001);
+        Stage.World.RaiseEvent(new NextWaveEvent());
+        Stage.Play(0.2f);
+        Assert.False(keeper.HasBuff<NcAddDamageBuff>());
+    }
+
+    [Fact]
+    public void Beekeepers_side_by_side_reach_higher_phases()
+    {
+        using var battle = new HeadlessBattle(deck: [.. Enumerable.Repeat(TowerIds.Beekeeper, 5)]);
+        battle.User.Get<Mana>().Value = 10_000;
+        for (var i = 0; i < 9; i++) battle.Buy();
+        var cells = battle.Towers().ToDictionary(Cell);
+        foreach (var (cell, tower) in cells)
+        {
+            var neighbours = cells.Keys.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1);
+            Assert.Equal(neighbours switch { 0 => 1, < 3 => 2, _ => 3 }, tower.Get<TowerPhase>().Phase);
+        }
+
+        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
     }
 
     [Fact]

@@ -39,6 +39,9 @@ public static class Values
 
     extension(IIntValueProvider)
     {
+        public static IIntValueProvider operator +(IIntValueProvider left, IIntValueProvider right) =>
+            new ModifierIntProvider { InputProvider = left, Type = EModifierType.Add, OperationValueProvider = right };
+
         /// <summary>What is left over is dropped.</summary>
         public static IIntValueProvider operator /(IIntValueProvider left, int right) => Modify(left, EModifierType.Divide, right);
         public static IIntValueProvider operator %(IIntValueProvider left, int right) => Modify(left, EModifierType.Modulo, right);

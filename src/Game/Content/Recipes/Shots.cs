@@ -23,20 +23,24 @@ public sealed record Shot(string Look, float Speed = 10)
 
     private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
 
-    /// <summary>What is seen at the muzzle.</summary>
-    public string Flash { get; init; } = VfxIds.GunMuzzle;
+    /// <summary>What is seen at the muzzle, if anything.</summary>
+    public string? Flash { get; init; } = VfxIds.GunMuzzle;
 
     /// <summary>What is seen where it hits.</summary>
     public string Spark { get; init; } = VfxIds.BulletDamage;
 
+    /// <summary>Where it begins, seen from a shot at the muzzle, if not right there.</summary>
+    public IVector3Provider? Start { get; init; }
+
     /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
     public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
     [
-        Looks.ShowAtMuzzle(Flash),
+        .. ShowFlash(),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
             Copy<TargetEntity>(),
             new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
+            .. Start is null ? [] : new[] { new SetPositionComponentANodeConfig { Vector3Provider = Start } },
             Set(new ReachedPositionEffectConfig([Looks.ShowHere(Spark), .. onArrival, new SetClearEntityANodeConfig()])),
             .. Fly(),
         ]),
@@ -45,7 +49,7 @@ public sealed record Shot(string Look, float Speed = 10)
     /// <summary>In an arc from the ability's muzzle after its target, or to where the target was last.</summary>
     public NodeConfig[] Lob(params NodeConfig[] onArrival) =>
     [
-        Looks.ShowAtMuzzle(Flash),
+        .. ShowFlash(),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
             Copy<TargetEntity>(),
@@ -62,7 +66,7 @@ public sealed record Shot(string Look, float Speed = 10)
     /// <summary>In an arc from the ability's muzzle to a place, seen from what flies.</summary>
     public NodeConfig[] Throw(IVector3Provider to, params NodeConfig[] onArrival) =>
     [
-        Looks.ShowAtMuzzle(Flash),
+        .. ShowFlash(),
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
         [
             new CopyPositionComponentByComponentANodeConfig { SourceEntity = true },
@@ -72,6 +76,16 @@ public sealed record Shot(string Look, float Speed = 10)
             .. Rise,
         ]),
     ];
+
+    /// <summary>From where it has arrived back to the ability that sent it, if that is still there.</summary>
+    public NodeConfig FlyHome() => If(new HasNcSourceDamageLinkEntityAndValid(),
+        new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        [
+            Copy<PositionComponent>(),
+            new SetMoveDestinationANodeConfig { PointDestination = new ByEntityPosition { EntityProvider = Entities.Source.Then(Entities.Attacker) } },
+            Set(new ReachedPositionEffectConfig(new SetClearEntityANodeConfig())),
+            .. BeShot(),
+        ]));
 
     /// <summary>Jumps from enemy to enemy, each time to the nearest that it has not hit, as often as the ability's limit allows.</summary>
     /// <param name="reach">The longest jump.</param>
@@ -115,6 +129,8 @@ public sealed record Shot(string Look, float Speed = 10)
         Set(new MoveParabolicEffectConfig { Curve = Arc }),
         new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
     ];
+
+    private NodeConfig[] ShowFlash() => Flash is null ? [] : [Looks.ShowAtMuzzle(Flash)];
 
     private NodeConfig[] Fly() =>
     [

@@ -9,15 +9,15 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
 
-public sealed class UnitArmorBuffValueProvider : IFloatValueProvider
+/// <summary>What the entity's first buff of a kind says; without one it is 0.</summary>
+public class BuffValueProvider<T>(Func<T, float> read) : IFloatValueProvider where T : struct, IBuff
 {
-    public float GetValue(Entity entity) => entity.GetBuff<NcUnitArmorBuff>()?.ArmorValue ?? 0;
+    public float GetValue(Entity entity) => entity.GetBuff<T>() is { } buff ? read(buff) : 0;
 }
 
-public sealed class ShamanWindMissChanceProvider : IFloatValueProvider
-{
-    public float GetValue(Entity entity) => entity.GetBuff<NcShamanWindBuff>()?.MissChance ?? 0;
-}
+public sealed class UnitArmorBuffValueProvider() : BuffValueProvider<NcUnitArmorBuff>(buff => buff.ArmorValue);
+
+public sealed class ShamanWindMissChanceProvider() : BuffValueProvider<NcShamanWindBuff>(buff => buff.MissChance);
 
 public sealed class ShamanWindBuffTimeProvider : IFloatValueProvider
 {

@@ -33,12 +33,28 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         var place = painter.ToCanvas(Transform.Position);
         if (_effect is null)
         {
-            if (config.Look.Contains('/')) painter.Sprites.Add(looks.Atlas.Get(new PictureArt(config.Look, 56)), place.X, place.Y - 30, config.Scale, tint: _tint);
+            if (config.Circling > 0) DrawCircling(painter, place);
+            else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, config.Scale, tint: _tint);
             return;
         }
         if (!_began) _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
         else looks.Particles.Move(_burst, place.X, place.Y);
         _began = true;
+    }
+
+    private Sprite Picture => looks.Atlas.Get(new PictureArt(config.Look, 56));
+
+    /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
+    private void DrawCircling(WorldPainter painter, SKPoint place)
+    {
+        const float breadth = 62, height = 24, turnsPerSecond = 0.4f;
+        var time = (float)Stage.Clock.Time;
+        for (var i = 0; i < config.Circling; i++)
+        {
+            var (sine, cosine) = MathF.SinCos((time * turnsPerSecond + i / (float)config.Circling) * MathF.Tau);
+            var wobble = 5 * MathF.Sin(time * 9 + i * 2);
+            painter.Sprites.Add(Picture, place.X + breadth * cosine, place.Y - 30 + height * sine + wobble, config.Scale * (1 + 0.2f * sine), tint: _tint);
+        }
     }
 
     protected override void OnEnabled() => _began = false;
