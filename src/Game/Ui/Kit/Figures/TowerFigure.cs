@@ -31,10 +31,25 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
 
     private readonly Sprite _disc = atlas.Get(new DiscLook(Palette.Of(towerClass)));
     private readonly Sprite _normal = atlas.Get(new PictureArt(picture, 120));
-    private Sprite? _frozen, _dark, _white, _badge, _chip, _secondChip;
+    private Sprite? _body, _white, _badge, _chip, _secondChip;
     private int _tier;
 
-    public TowerLook Look { get; set; }
+    public TowerLook Look
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            // Asked for before the frame is drawn: otherwise the tower is gone for a moment.
+            _body = value switch
+            {
+                TowerLook.Frozen => atlas.Get(new PictureArt(picture, 120, Filters.FrozenTower)),
+                TowerLook.CannotMerge => atlas.Get(new PictureArt(picture, 120, Filters.CannotMerge)),
+                _ => _normal,
+            };
+        }
+    }
 
     public int Tier
     {
@@ -110,11 +125,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         if (_secondChip is not null) batch.Add(_secondChip, x - 4, y - 56);
     }
 
-    private Sprite Body =>
-        IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, 120, Filters.White))
-        : Look == TowerLook.Frozen ? _frozen ??= atlas.Get(new PictureArt(picture, 120, Filters.FrozenTower))
-        : Look == TowerLook.CannotMerge ? _dark ??= atlas.Get(new PictureArt(picture, 120, Filters.CannotMerge))
-        : _normal;
+    private Sprite Body => IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, 120, Filters.White)) : _body ?? _normal;
 
     private Sprite? Get(Artwork? artwork) => artwork is null ? null : atlas.Get(artwork);
 
