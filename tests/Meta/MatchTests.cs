@@ -2,8 +2,11 @@ using Autofac;
 using Corvane.App;
 using Corvane.Battle.Setup;
 using Corvane.Data.Records;
+using Corvane.Dev;
+using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Xunit;
+using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
 using InTeam = Corvane.Battle.Components.InTeam;
 using PlayerHealthValue = Corvane.Battle.Components.PlayerHealthValue;
 
@@ -37,6 +40,42 @@ public sealed class MatchTests
             player.Wait(0.5f);
         }
     }
+
+    [Fact]
+    public void Nothing_of_a_battle_is_left_in_the_next()
+    {
+        using var player = Player.InMenu();
+        player.Get<DevSettings>().PlayerAsBot = true;
+        var first = Fight(player);
+        var objects = Count(player.Loop.Stage.Root);
+        var second = Fight(player);
+        Assert.InRange(Count(player.Loop.Stage.Root), 1, objects + 50);
+
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(first.IsAlive);
+        Assert.False(second.IsAlive);
+    }
+
+    /// <summary>Half a minute of battle, from the menu and back to it. Answers with the battle's world.</summary>
+    private static WeakReference Fight(Player player)
+    {
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+        player.Wait(30);
+        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        Assert.Contains(world.First<Corvane.Battle.Components.Player>()!.Get<TowerDamageStatistics>().DamagesByTowerId, static tower => tower.Value > 0);
+        End(player, won: false);
+        player.WaitUntil(() => player.Sees("CONTINUE"));
+        player.Wait(3);
+        player.Tap("CONTINUE");
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
+        player.Wait(3);
+        return new(world);
+    }
+
+    private static int Count(SceneObject item) => 1 + item.Children.Sum(Count);
 
     /// <summary>Takes one side's last heart.</summary>
     private static void End(Player player, bool won)

@@ -63,6 +63,14 @@ public sealed class GameConfig
     /// <summary>What only battles read.</summary>
     public required ResourcesConfig ResourcesConfig { get; init; }
 
+    /// <summary>What cards and units do remembers the battle that it was last built for. The next battle begins anew.</summary>
+    public void ForgetTrees()
+    {
+        foreach (var tower in TowersConfig.Towers) tower.ForgetTrees();
+        foreach (var hero in HeroesConfig.Heroes) hero.ForgetTrees();
+        foreach (var unit in ResourcesConfig.UnitsConfigs.UnitConfigs) unit.ForgetTrees();
+    }
+
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
     /// <param name="released">The cards that can be played; by default those that have their file in Content.</param>
     /// <param name="files">What the cards do; by default all files of Content.</param>

@@ -8,7 +8,7 @@ using Corvane.Meta.Tutorial;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>What trees read of their battle while they are built. One a battle.</summary>
-public sealed class ConstructorStorage
+public sealed class ConstructorStorage : IDisposable
 {
     public required World World { get; init; }
 
@@ -26,4 +26,6 @@ public sealed class ConstructorStorage
     public required TreeLog Log { get; init; }
 
     public EBattleMode BattleMode => SceneDataTransfer.BattleMode;
+
+    public void Dispose() => GameConfig.ForgetTrees();
 }

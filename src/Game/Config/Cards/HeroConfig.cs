@@ -60,6 +60,8 @@ public sealed class HeroConfig : ICardConfig
     [JsonIgnore]
     public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(Key);
 
+    internal void ForgetTrees() => _trees = null;
+
     /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
     public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];
 

@@ -68,6 +68,8 @@ public sealed class TowerConfig : ICardConfig
     [JsonIgnore]
     public TowerTrees Trees => _trees ??= (_content?.Build(this) ?? new TowerTrees()).NamedAfter(Key);
 
+    internal void ForgetTrees() => _trees = null;
+
     public bool IsHasAnyClassesType(ETowerClassType classes) => (classes & TowerClassesType) != 0;
 
     public IReadOnlyList<AttributeAsset> GetAttributesForInfo() => [.. AttributesVariation.Where(attribute => attribute.IsShowStatInfo)];

@@ -52,6 +52,8 @@ public sealed class UnitConfig
     [JsonIgnore]
     public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(NameID);
 
+    internal void ForgetTrees() => _trees = null;
+
     internal void Initialize(UnitContent? content) => _content = content;
 
     /// <summary>FNV-1a. The runtime's own hash differs from run to run, and this one is saved.</summary>
