@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
@@ -15,6 +16,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f;
 
     private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
+    private readonly BuffSigns _signs = new();
     private Entity? _tower;
     private float _time, _age, _sinceShot, _sinceUpgrade;
     private bool _wasShooting, _wasUpgrading, _falls;
@@ -37,12 +39,22 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
             : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
             : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+        ShowBuffs(_tower, deltaTime);
         _falls |= animator.IsCurrent("Spawn");
         _figure.Scale = (isHeld ? 1.15f : 1) * (_falls ? 1 : Grow(_age / PopSeconds));
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0) + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0);
         var recoil = Recoil(_sinceShot / RecoilSeconds);
         (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f);
+    }
+
+    private void ShowBuffs(Entity tower, float deltaTime)
+    {
+        var abilities = tower.Get<AbilityList>().AbilitiesEntities;
+        if (abilities.Length == 0 || abilities[0] is not { } ability || !ability.IsValid()) return;
+        if (ability.Has<ChangedBuffsFlag>()) _signs.Read(ability.GetBuffs());
+        _signs.Advance(deltaTime);
+        _figure.Chips = _signs.Shown;
     }
 
     public void DrawGround(WorldPainter painter)

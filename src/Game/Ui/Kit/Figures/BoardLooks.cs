@@ -42,18 +42,22 @@ public sealed record TierBadgeLook(int Tier) : Artwork
 
 /// <summary>A sign for what has befallen a tower.</summary>
 /// <param name="Glyph">Of the content folder.</param>
-public sealed record ChipLook(string Glyph, SKColor Colour) : Artwork
+/// <param name="Count">Stands on it, unless it is 0.</param>
+public sealed record ChipLook(string Glyph, SKColor Colour, int Count = 0) : Artwork
 {
-    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, 22);
+    public override SKRect Measure(Assets assets) => new(-22, -22, 30, 28);
 
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
         canvas.Fill(Box.Circle(0, 0, 21), Palette.Ink);
         canvas.Fill(Box.Circle(0, 0, 17), new(Colour.Mix(SKColors.White, 0.3f), Colour));
+        canvas.Save();
         canvas.Translate(-12, -12);
         canvas.Scale(24 / 512f);
         canvas.Fill(painter.Assets.Glyph(Glyph), SKColors.White);
+        canvas.Restore();
+        if (Count != 0) painter.Write($"{Count}", 13, 20, Lettering.Loud(24));
     }
 }
 

@@ -83,7 +83,15 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
     public float Lean { get; set; }
 
     /// <summary>For a moment the whole picture is white.</summary>
-    public bool IsFlashing { get; set; }
+    public bool IsFlashing
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) _white ??= atlas.Get(new PictureArt(picture, 120, Filters.White));
+        }
+    }
 
     public void DrawGround(SpriteBatch batch, float x, float y, float time)
     {
@@ -125,7 +133,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         if (_secondChip is not null) batch.Add(_secondChip, x - 4, y - 56);
     }
 
-    private Sprite Body => IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, 120, Filters.White)) : _body ?? _normal;
+    private Sprite Body => (IsFlashing ? _white : _body) ?? _normal;
 
     private Sprite? Get(Artwork? artwork) => artwork is null ? null : atlas.Get(artwork);
 

@@ -1,0 +1,97 @@
+using Corvane.Battle.Components;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>The signs of what buffs a tower: one of those that last, and one of those that come and go.</summary>
+public sealed class BuffSigns
+{
+    private static readonly SKColor Pink = Palette.Rgb(0xFF4FB8), Gold = Palette.Rgb(0xFFB12A);
+
+    private static readonly Dictionary<Type, Sign> Signs = new()
+    {
+        [typeof(SingerBuff)] = new("sound-on", Pink, Lasts: true, IsCounted: true),
+        [typeof(NcCosplayerImitationBuffFlag)] = new("random", Palette.Purple.Full, Lasts: true),
+        [typeof(CoachTalent_1_1_ProteinBarFlag)] = new("plus", Gold, Lasts: true),
+        [typeof(CoachTalent_1_2_EnergyBarFlag)] = new("lightning", Gold, Lasts: true),
+        [typeof(LecanTalent_2_2_WellfedBuff)] = new("rage", Palette.Orange.Full, Lasts: true, IsCounted: true),
+        [typeof(BlizzardTalent_2_2_CoolingBuff)] = new("frozen", Palette.Blue.Full, IsCounted: true),
+        [typeof(NcAiBuff)] = new("charge", Palette.Blue.Full),
+        [typeof(NcCoachSpeedBuff)] = new("attack-speed", Palette.Gain),
+        [typeof(NcLadyDamageBuff)] = new("heart", Pink),
+        [typeof(NcCosplayerDamageBuff)] = new("arrow-down", Palette.Red.Full),
+        [typeof(NcPredictorCurse)] = new("mind", Palette.Red.Full),
+        [typeof(NcPredictorBuff)] = new("mind", Palette.Gain),
+        [typeof(NcShamanFireBuff)] = new("damage-up", Palette.Orange.Full),
+        [typeof(NcAiTalentBuff)] = new("damage-up", Palette.Orange.Full),
+        [typeof(GeneralTalent_1_1_AddDamageBuff)] = new("damage-up", Palette.Orange.Full),
+        [typeof(ThiefTalent_2_2_FreeHandsBuff)] = new("damage-up", Palette.Orange.Full),
+    };
+
+    private readonly SignQueue _lasting = new(), _passing = new();
+    private readonly List<(Type Kind, IBuff Last, int Count)> _kinds = [];
+
+    public (ChipLook? First, ChipLook? Second) Shown =>
+        _lasting.Current is { } lasting ? (lasting, _passing.Current) : (_passing.Current, null);
+
+    public void Read(ReadOnlySpan<IBuff> buffs)
+    {
+        _kinds.Clear();
+        foreach (var buff in buffs)
+        {
+            var kind = buff.GetType();
+            if (!Signs.ContainsKey(kind)) continue;
+            var count = buff is ICountBuff counted ? counted.Count : 1;
+            var index = _kinds.FindIndex(known => known.Kind == kind);
+            if (index < 0) _kinds.Add((kind, buff, count));
+            else _kinds[index] = (kind, buff, _kinds[index].Count + count);
+        }
+        _lasting.Replace(_kinds.Where(kind => Signs[kind.Kind].Lasts).Select(Draw));
+        _passing.Replace(_kinds.Where(kind => !Signs[kind.Kind].Lasts).Select(Draw));
+    }
+
+    public void Advance(float deltaTime)
+    {
+        _lasting.Advance(deltaTime);
+        _passing.Advance(deltaTime);
+    }
+
+    private static ChipLook Draw((Type Kind, IBuff Last, int Count) kind)
+    {
+        var sign = Signs[kind.Kind];
+        if (kind.Last is NcAiBuff charges)
+            return new(kind.Count >= charges.AIMaxCharges ? "lightning" : sign.Glyph, charges.IsNegative ? Palette.Red.Full : sign.Colour);
+        return new(sign.Glyph, sign.Colour, sign.IsCounted ? kind.Count : 0);
+    }
+
+    private sealed record Sign(string Glyph, SKColor Colour, bool Lasts = false, bool IsCounted = false);
+}
+
+/// <summary>Several signs that have to share one place take turns.</summary>
+public sealed class SignQueue
+{
+    private const float Turn = 5;
+
+    private readonly List<ChipLook> _signs = [];
+    private int _index;
+    private float _time;
+
+    public ChipLook? Current => _signs.Count == 0 ? null : _signs[_index < _signs.Count ? _index : 0];
+
+    /// <summary>The turn stays with the same position, as long as there are so many.</summary>
+    public void Replace(IEnumerable<ChipLook> signs)
+    {
+        _signs.Clear();
+        _signs.AddRange(signs);
+    }
+
+    public void Advance(float deltaTime)
+    {
+        _time += deltaTime;
+        if (_time < Turn) return;
+        _time = 0;
+        _index = _index + 1 < _signs.Count ? _index + 1 : 0;
+    }
+}

@@ -1,0 +1,20 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.View.Board;
+using Xunit;
+
+namespace Corvane.Tests.Battle.View;
+
+public sealed class BuffSignsTests
+{
+    [Fact]
+    public void Buffs_of_a_kind_share_a_sign_and_kinds_take_turns()
+    {
+        var signs = new BuffSigns();
+        signs.Read([new SingerBuff { Count = 2 }, new NcLadyDamageBuff(), new SingerBuff { Count = 3 }, new NcPredictorCurse(), new BubbleGumDamageBuff()]);
+        Assert.Equal(("sound-on", 5, "heart"), (signs.Shown.First!.Glyph, signs.Shown.First.Count, signs.Shown.Second!.Glyph));
+        signs.Advance(5);
+        Assert.Equal(("sound-on", "mind"), (signs.Shown.First!.Glyph, signs.Shown.Second!.Glyph));
+        signs.Read([new NcLadyDamageBuff()]);
+        Assert.Equal(("heart", null), (signs.Shown.First!.Glyph, signs.Shown.Second?.Glyph));
+    }
+}
