@@ -22,6 +22,11 @@ public sealed class MatchTests
         {
             var (gold, rating) = (player.Get<PlayerCurrencyData>().SoftCurrency.Value, player.Get<PlayerRatingData>().RatingPoints.Value);
             player.Tap("BATTLE");
+            player.Wait(0.9f);
+            player.Picture("search");
+            player.WaitUntil(() => player.Sees("RIVAL FOUND!"));
+            player.Wait(0.9f);
+            player.Picture("found");
             player.WaitUntil(() => player.Sees("Buy"));
             player.Wait(1);
             End(player, won);

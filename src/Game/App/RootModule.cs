@@ -13,6 +13,7 @@ using Corvane.Meta.Economy.Items;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
@@ -37,7 +38,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(ChestOpener), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(LostRating), typeof(TutorialController),
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(LostRating), typeof(OpponentSearch), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
         typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
 
@@ -54,6 +55,7 @@ public sealed class RootModule(GameOptions options) : Module
         builder.RegisterInstance(TimeProvider.System);
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
         builder.RegisterType<BreakCards>().As<IAds>().SingleInstance();
+        builder.RegisterType<Matchmaker>().AsSelf().As<IMatchmaker>().SingleInstance();
         builder.RegisterType<MenuScene>().Keyed<IScene>(EScene.Menu);
         builder.RegisterType<BattleScene>().Keyed<IScene>(EScene.Game);
         RegisterContent(builder);
@@ -77,6 +79,7 @@ public sealed class RootModule(GameOptions options) : Module
         Table(config => config.CoopConfig);
         Table(config => config.AdviceConfig);
         Table(config => config.AdsBattleRewardConfig);
+        Table(config => config.SearchConfig);
         Table(config => config.AvatarsConfig);
         Table(config => config.EmojisConfig);
         Table(config => config.ResourcesConfig);

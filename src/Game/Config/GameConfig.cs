@@ -54,6 +54,8 @@ public sealed class GameConfig
 
     public required AdviceConfig AdviceConfig { get; init; }
 
+    public required SearchConfig SearchConfig { get; init; }
+
     public required AdsBattleRewardConfig AdsBattleRewardConfig { get; init; }
 
     public required AvatarsConfig AvatarsConfig { get; init; }

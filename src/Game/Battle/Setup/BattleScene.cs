@@ -10,9 +10,9 @@ using Corvane.Ui;
 namespace Corvane.Battle.Setup;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(PvpPlayersDataBuilder players, RatingController ratings, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
 {
-    private readonly BattleSetup _setup = players.Build();
+    private readonly BattleSetup _setup = matchmaker.TakeBattle();
 
     public void Install(ContainerBuilder builder)
     {

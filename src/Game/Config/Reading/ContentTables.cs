@@ -52,6 +52,8 @@ internal sealed class ContentTables(TableReader reader)
 
     public Task<AdviceConfig> Advice { get; } = reader.Start<AdviceConfig>("advice");
 
+    public Task<SearchConfig> Search { get; } = reader.Start<SearchConfig>("search");
+
     public Task<AdsBattleRewardConfig> AdsBattleReward { get; } = reader.Start<AdsBattleRewardConfig>("ads-battle-reward");
 
     public Task<AvatarsConfig> Avatars { get; } = reader.Start<AvatarsConfig>("avatars");

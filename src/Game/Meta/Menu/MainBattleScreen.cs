@@ -1,6 +1,7 @@
 using Corvane.App;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -8,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The tab from which one goes into battle.</summary>
-public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataTransfer transfer, BattleResultsData results, RatingProgressBar rating, IncreaseRewardWithAdsButton moreReward) : Screen
+public sealed class MainBattleScreen(Squad squad, SceneDataTransfer transfer, BattleResultsData results, RatingProgressBar rating, IncreaseRewardWithAdsButton moreReward) : Screen
 {
     protected override IEnumerable<SceneObject> Compose() =>
     [
@@ -27,6 +28,6 @@ public sealed class MainBattleScreen(Squad squad, SceneLoader scenes, SceneDataT
     {
         Analytics.LogTapTab("main", nameof(MainBattleScreen), "start_pvp", $"battle_count:{results.CommonCompletedBattles.Value + 1}");
         transfer.SetupPvpData();
-        Stage.Errors.Forget("The battle", scenes.GoToBattleScene());
+        _ = Screens.ShowScreenOnMainLayer<LoadingBattleScreen>();
     }
 }

@@ -1,0 +1,26 @@
+using Corvane.Meta.MatchFlow.Search;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>Keeps the battle that a search has found until it begins.</summary>
+public sealed class Matchmaker(PvpPlayersDataBuilder players) : IMatchmaker
+{
+    private BattleSetup? _found;
+
+    public (Contestant Player, Contestant Rival) FindRival()
+    {
+        _found = players.Build();
+        return (Describe(_found.User), Describe(_found.Opponent));
+    }
+
+    /// <summary>The battle that was found last, or a new one.</summary>
+    public BattleSetup TakeBattle()
+    {
+        var battle = _found ?? players.Build();
+        _found = null;
+        return battle;
+    }
+
+    private static Contestant Describe(PlayerData player) =>
+        new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, player.Deck, player.DeckLevels);
+}

@@ -1,0 +1,34 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>A tip: for beginners always the same one, then the important ones in order, then any but the last.</summary>
+public sealed class AdviceUI(AdviceConfig config, UIData ui, RatingController ratings, LocalizationManager texts, LocalStorage storage, Random random) : Behaviour
+{
+    protected override void OnAwake()
+    {
+        var advice = Choose();
+        ui.LastShowedAdviceId.Value = advice.Id;
+        storage.Save(ui);
+        Object.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }));
+        Object.Add(Parts.Picture(Rect.At(24, 30, 76, 76), "ui/info"));
+        Object.Add(Parts.Text(Rect.At(124, 12, 810, 44), texts.GetLocalization(advice.Title), Lettering.Plain(36, Palette.YellowText), TextAlign.Left));
+        Object.Add(Parts.Sentence(Rect.At(124, 54, 810, 74), texts.GetLocalization(advice.Content), Lettering.Plain(30, Palette.SoftText), TextAlign.Left));
+    }
+
+    private AdviceDictionaryPair Choose()
+    {
+        if (ratings.MaxRank < 2) return config.Rank1Advice;
+        var inOrder = config.FixedAdviceDictionaryPairs;
+        if (ui.ShowedFixedAdvice.Value < config.ShowFixedAdviceCount && inOrder.Count > 0) return inOrder[ui.ShowedFixedAdvice.Value++ % inOrder.Count];
+        AdviceDictionaryPair[] others = [.. config.FloatingAdvicePairs.Where(advice => advice.Id != ui.LastShowedAdviceId.Value)];
+        return random.RandomElement(others.Length > 0 ? others : config.FloatingAdvicePairs) ?? config.Rank1Advice;
+    }
+}

@@ -1,0 +1,16 @@
+using Corvane.Config;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+internal static class ContestantExtensions
+{
+    public static ContestantLook Describe(this Contestant contestant, GameConfig config, bool isRight) =>
+        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating, contestant.Crit, isRight);
+
+    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
+    {
+        var tower = config.TowersConfig.GetConfigByTowerId(id);
+        return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level);
+    });
+}

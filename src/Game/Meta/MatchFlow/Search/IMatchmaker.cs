@@ -1,0 +1,13 @@
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>Decides on the next battle.</summary>
+public interface IMatchmaker
+{
+    /// <summary>Whoever was found before is forgotten.</summary>
+    (Contestant Player, Contestant Rival) FindRival();
+}
+
+/// <summary>One side of a battle, as it is announced.</summary>
+/// <param name="Crit">In percent.</param>
+/// <param name="Deck">Tower ids by slot.</param>
+public sealed record Contestant(string Name, int HeroId, int Rating, int Crit, IReadOnlyList<int> Deck, IReadOnlyList<int> Levels);

@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Numerics;
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>The way into a battle: the search for a rival, a look at him, and off. Until then the player can leave and has lost nothing.</summary>
+public sealed class LoadingBattleScreen(
+    OpponentSearch search,
+    IMatchmaker matchmaker,
+    RivalPanel rivalPanel,
+    ProcessingTextBar progress,
+    AdviceUI advice,
+    GameConfig config,
+    BattleResultsData battles,
+    SceneLoader scenes,
+    SoundController sounds) : Screen
+{
+    private const float SlideSeconds = 0.35f, LookSeconds = 1.6f;
+
+    private readonly Label _title = new("", Lettering.Loud(64)) { Align = TextAlign.Left };
+    private readonly (Contestant Player, Contestant Rival) _match = matchmaker.FindRival();
+    private SceneObject _rivalSide = null!, _ownSide = null!, _versus = null!, _cancel = null!, _retry = null!;
+    private bool _isClosing;
+
+    private int CurrentBattleNumber => battles.CommonCompletedBattles.Value + 1;
+
+    public override void Open()
+    {
+        base.Open();
+        sounds.PlaySound(ESound.UX_OpenScreen);
+        Object.Play(new Sequence()
+            .Then(_rivalSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In), _ownSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In))
+            .Then(() => (_versus.Active, _versus.Transform.Scale) = (true, 2.2f))
+            .Then(_versus.ScaleTo(1, 0.3f, Ease.Back)));
+        StartSearch();
+    }
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        // Beginners are kept from running away.
+        var canCancel = CurrentBattleNumber is not (2 or 3);
+        _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpperInvariant()) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
+        _retry = Parts.Button(Rect.At(56, 420, 430, 100), new(Text("BUTTON_RETRY").ToUpperInvariant()) { TextSize = 46 }, StartSearch);
+        _cancel.Active = canCancel;
+        _rivalSide = new("Rival", Rect.Fill())
+        {
+            Parts.Show(Rect.At(0, 0, 1080, 1050), new RivalSideLook()),
+            new SceneObject("Title", Rect.At(56, 90, 968, 90)) { _title },
+            new SceneObject("Progress", Rect.At(60, 190, 700, 56)) { progress },
+            new SceneObject("Who", Rect.Fill()) { rivalPanel },
+            _retry,
+        };
+        _ownSide = new("Player", Rect.Fill())
+        {
+            Parts.Show(Rect.Fill(), new OwnSideLook()),
+            new SceneObject("Hero", Rect.At(47, 1137, 430, 430)) { new Picture($"large/{config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite}") { Floats = true } },
+            Parts.Show(Rect.At(500, 1150, 530, 260), _match.Player.Describe(config, isRight: true)),
+            _match.Player.GetCards(config).Select(static (card, i) => Parts.Show(Rect.At(508 + i * 106, 1446, 96, 118), card)),
+            new SceneObject("Tip", Rect.At(60, 1620, 960, 136)) { advice },
+            _cancel,
+        };
+        _versus = Parts.Show(Rect.At(340, 820, 400, 240), new VersusLook());
+        _versus.Active = false;
+        MoveApart();
+        return [new("Lock", Rect.Fill()) { new PointerArea() }, _rivalSide, _ownSide, _versus];
+    }
+
+    private void MoveApart() => (_rivalSide.Rect!.Position, _ownSide.Rect!.Position) = (new(0, 1100), new(0, -1100));
+
+    private void StartSearch()
+    {
+        _retry.Active = false;
+        _title.Text = Text("SEARCH_TITLE").ToUpperInvariant();
+        Stage.Errors.Forget(nameof(OpponentSearch), Search());
+    }
+
+    private async Task Search()
+    {
+        var result = await search.Run(this);
+        if (_isClosing || !IsAlive) return;
+        if (result == ESearchResult.Found) await Begin();
+        else if (result == ESearchResult.Ended) Leave();
+        else
+        {
+            _title.Text = Text("SEARCH_NOBODY").ToUpperInvariant();
+            _retry.Active = true;
+        }
+    }
+
+    private async Task Begin()
+    {
+        _cancel.Active = progress.Object.Active = false;
+        _title.Text = Text("SEARCH_FOUND").ToUpperInvariant();
+        rivalPanel.Show(_match.Rival);
+        sounds.PlaySound(ESound.UX_Notification_Open);
+        if (!await Stage.Waits.RealSeconds(LookSeconds, this)) await scenes.GoToBattleScene();
+    }
+
+    private void Cancel()
+    {
+        if (_isClosing) return;
+        Analytics.LogTapTab("loading_battle", nameof(LoadingBattleScreen), "cancel_search", string.Create(CultureInfo.InvariantCulture, $"battle_count:{CurrentBattleNumber}"));
+        Leave();
+    }
+
+    private void Leave()
+    {
+        _isClosing = true;
+        _versus.Active = false;
+        Object.Play(new Sequence()
+            .Then(_rivalSide.MoveTo(new(0, 1100), SlideSeconds, Ease.Out), _ownSide.MoveTo(new(0, -1100), SlideSeconds, Ease.Out))
+            .Then(() => Close()));
+    }
+}

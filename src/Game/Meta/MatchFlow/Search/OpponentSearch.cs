@@ -1,0 +1,39 @@
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Dev;
+using Corvane.Engine.Chance;
+using Corvane.Engine.Frame;
+using Corvane.Services;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+public enum ESearchResult
+{
+    Found,
+    NobodyThere,
+
+    /// <summary>No connection, or whoever searched is gone.</summary>
+    Ended,
+}
+
+/// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
+public sealed class OpponentSearch(
+    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, DevSettings developer, Random random, Clock clock, Waits waits)
+{
+    private const float Longest = 19.8f;
+
+    public async Task<ESearchResult> Run(ILifetime owner)
+    {
+        var (start, delay) = (clock.RealTime, DrawDelay());
+        // Without a connection nobody comes, however long ago the wait is over.
+        if (await waits.Until(() => Passed() >= Longest || (Passed() >= delay && internet.HasInternet), owner)) return ESearchResult.Ended;
+        if (Passed() < Longest) return ESearchResult.Found;
+        return internet.HasInternet ? ESearchResult.NobodyThere : ESearchResult.Ended;
+
+        double Passed() => clock.RealTime - start;
+    }
+
+    private float DrawDelay() =>
+        developer.SkipOpponentSearching ? 0 : random.RandomPick(config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
+}

@@ -1,0 +1,26 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>Tells how the search is going, one thing after the other.</summary>
+public sealed class ProcessingTextBar(SearchConfig config, LocalizationManager texts) : Behaviour
+{
+    private readonly Label _text = new("", Lettering.Plain(38, Palette.Rgb(0xFFE6D8))) { Align = TextAlign.Left };
+
+    protected override void OnAwake() => Object.Add(_text);
+
+    protected override void OnStart() => Stage.Errors.Forget(nameof(ProcessingTextBar), ChangeTexts());
+
+    private async Task ChangeTexts()
+    {
+        foreach (var (time, text) in config.Texts)
+        {
+            _text.Text = texts.GetLocalization(text);
+            if (await Stage.Waits.RealSeconds(time, this)) return;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Corvane.Config;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>One shape after the other, until somebody steps out of the shadow.</summary>
+public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
+{
+    private const double ShapeSeconds = 0.15, SkullSeconds = 0.4;
+
+    private static readonly SKColorFilter Shape = SKColorFilter.CreateBlendMode(Palette.Rgb(0x7A1638), SKBlendMode.SrcIn);
+
+    private readonly Picture _figure = new("") { Filter = Shape };
+    private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
+    private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static _ => new Visual(new HiddenCardLook()))];
+    private readonly string[] _shapes = [.. config.HeroesConfig.Heroes.Select(static hero => $"large/{hero.PreviewSprite}")];
+    private SceneObject _question = null!, _skulls = null!;
+    private bool _isFound;
+
+    public void Update(float deltaTime)
+    {
+        if (_isFound) return;
+        var time = Stage.Clock.RealTime;
+        _figure.Name = _shapes[(int)(time / ShapeSeconds) % _shapes.Length];
+        foreach (var (i, skull) in _skulls.Children.Index())
+        {
+            var isNext = (int)(time / SkullSeconds) % _skulls.Children.Count == i;
+            (skull.Alpha, skull.Transform.Scale) = isNext ? (1, 1.25f) : (0.5f, 1f);
+        }
+    }
+
+    public void Show(Contestant rival)
+    {
+        _isFound = true;
+        (_figure.Name, _figure.Filter) = ($"large/{config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite}", null);
+        _question.Active = _skulls.Active = false;
+        _name.Look = rival.Describe(config, isRight: false);
+        Pop(_figure.Object, 0, 0.8f);
+        Pop(_name.Object, 0.05f, 0.6f);
+        foreach (var (i, card) in rival.GetCards(config).Index())
+        {
+            _cards[i].Look = card;
+            Pop(_cards[i].Object, 0.1f + i * 0.06f, 0.5f);
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(new SceneObject("Figure", Rect.At(555, 235, 470, 470)) { _figure });
+        Object.Add(_question = Parts.Text(Rect.At(620, 340, 300, 300), "?", Lettering.Loud(250)));
+        Object.Add(_skulls = new("Skulls", Rect.At(56, 350, 300, 90))
+        {
+            Parts.Picture(Rect.At(0, 10, 70, 70), "ui/skull"),
+            Parts.Picture(Rect.At(92, 10, 70, 70), "ui/skull"),
+            Parts.Picture(Rect.At(184, 10, 70, 70), "ui/skull"),
+        });
+        Object.Add(new SceneObject("Name", Rect.At(56, 240, 500, 260)) { _name });
+        foreach (var (i, card) in _cards.Index()) Object.Add(new SceneObject($"Card {i}", Rect.At(60 + i * 104, 560, 92, 118)) { card });
+    }
+
+    private static void Pop(SceneObject part, float delay, float from)
+    {
+        part.Transform.Scale = from;
+        part.Play(new Sequence().Wait(delay).Then(part.ScaleTo(1, 0.35f, Ease.Back)));
+    }
+}

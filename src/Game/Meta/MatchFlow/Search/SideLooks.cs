@@ -1,0 +1,71 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>The upper half: whoever comes, comes from there.</summary>
+internal sealed record RivalSideLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
+        canvas.Rays(760, 420, 1200, 18, SKColors.White.Fade(0.22f), 0.1f);
+        canvas.Glow(760, 440, 330, Palette.Rgb(0xFFD8A0).Fade(0.6f));
+    }
+}
+
+/// <summary>The lower half with the line between the two, which rises to the right.</summary>
+internal sealed record OwnSideLook : Look
+{
+    private const float Left = 1040, Right = 860;
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([new(0, Left), new(Width, Right), new(Width, Height), new(0, Height)], true);
+        using var side = builder.Detach();
+        canvas.Fill(side, new(Palette.Rgb(0x5FC8FF), Palette.Rgb(0x2A4FC8)));
+        canvas.Save();
+        canvas.ClipPath(side, SKClipOperation.Intersect, true);
+        canvas.Rays(310, 1440, 1200, 18, SKColors.White.Fade(0.24f), 0.1f);
+        canvas.Glow(310, 1400, 360, Palette.Rgb(0xE8FBFF).Fade(0.7f));
+        canvas.Oval(262, 1566, 190, 26, Palette.Ink.Fade(0.35f));
+        canvas.Restore();
+
+        canvas.Translate(Width / 2, (Left + Right) / 2);
+        canvas.RotateRadians(MathF.Atan2(Right - Left, Width));
+        canvas.Fill(new Box(-700, -26, 1400, 52), Palette.Ink);
+        StripesLook.Draw(canvas, new(-700, -18, 1400, 36));
+    }
+}
+
+/// <summary>A card that nobody has seen yet.</summary>
+internal sealed record HiddenCardLook : Look
+{
+    public override void Paint(Painter painter)
+    {
+        var box = new Box(0, 0, Width, Height, 16);
+        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
+        painter.Canvas.Fill(box, new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)));
+        painter.Write("?", Width / 2, Height / 2 + 26, Lettering.Loud(74, Palette.Rgb(0xFFC0B8)));
+    }
+}
+
+internal sealed record VersusLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (110, 110);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.Glow(Width / 2, Height / 2, Height * 0.9f, Palette.Rgb(0xFFF3A0).Fade(0.9f));
+        painter.Write("VS", Width / 2, Height / 2 + 76, Lettering.Loud(230, new Shade(Palette.Rgb(0xFFF8C0), Palette.Rgb(0xFFA012))));
+    }
+}
