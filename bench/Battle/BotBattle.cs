@@ -53,7 +53,7 @@ internal static class BotBattle
     private static (PlayerData User, PlayerData Opponent) CreatePlayers(int seed, Battles.Match match)
     {
         var (config, random) = (Tests.Content.Config, new Random(seed));
-        var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), random);
+        var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random);
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
         var (level, crit) = match.Rank switch { < 5 => (1, 200), < 10 => (5, 490), < 20 => (8, 1190), _ => (10, 2130) };
         var released = config.TowersConfig.Towers.Where(static tower => !tower.InDevelop).Select(static tower => tower.Id).ToArray();

@@ -42,7 +42,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
         typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
 
-        typeof(PvpPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
+        typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder), typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
 
         typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics),
     ];

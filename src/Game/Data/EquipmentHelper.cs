@@ -19,4 +19,22 @@ public static class EquipmentHelper
         <= 30 => ERarityType.Epic,
         _ => ERarityType.Legendary,
     };
+
+    public static EEquipmentType GetRandomEquipmentType(EPieceEquipmentType kind, Random random)
+    {
+        EEquipmentType[] types = [.. Enum.GetValues<EEquipmentType>().Where(type => GetPieceType(type) == kind)];
+        return types[random.Next(types.Length)];
+    }
+
+    /// <summary>From the third rarity on, every item belongs to a faction.</summary>
+    public static EFactionType ValidateFactionSet(EFactionType faction, int level, Random random) =>
+        faction != EFactionType.None || GetRarityType(level) < ERarityType.Epic ? faction : (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous);
+
+    /// <summary>The factions that an item helps: the rarer it is, the more.</summary>
+    public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random)
+    {
+        EFactionType[] factions = [EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous];
+        random.Shuffle(factions);
+        return [EFactionType.None, .. factions.Take((int)GetRarityType(level))];
+    }
 }

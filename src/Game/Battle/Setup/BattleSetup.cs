@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Config.Bots;
 using Corvane.Data;
 
@@ -7,4 +8,5 @@ namespace Corvane.Battle.Setup;
 /// <param name="Rank">The player's, which decides on the waves.</param>
 /// <param name="BotConfig">How the other side plays.</param>
 /// <param name="Seed">Decides on every chance in the battle: the same one plays the same battle again.</param>
-public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed);
+/// <param name="Stage">In co-op only.</param>
+public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null);

@@ -1,54 +1,84 @@
 using Corvane.Config;
 using Corvane.Config.Bots;
 using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Dev;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Makes up an opponent of about the strength of a player, more or less by the difficulty.</summary>
-public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Random random)
+/// <summary>Makes up another player, as strong as he is to be.</summary>
+public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, DevSettings settings, Random random)
 {
-    private const int HighestHero = 20, HighestDna = 5;
+    private const int HighestDna = 5, EquipmentKinds = 4;
 
-    public PlayerData Build(BotConfig bot, PlayerData user, int difficulty)
+    public PlayerData Build(BotConfig bot, PlayerData user, int difficulty) => Build(new(bot, user, difficulty, random));
+
+    public PlayerData Build(BotStrength strength)
     {
+        var (bot, user) = (strength.Bot, strength.User);
         // A new player's rival may be drawn below zero, where no rank is.
-        var points = Math.Max(0, (int)(user.RatingPoints + bot.GetRatingOffset(difficulty, random)) / 5 * 5);
+        var points = Math.Max(0, strength.DrawRating() / 5 * 5);
         var rank = config.RatingConfig.GetRatingDataByPoints(points).RatingNumber;
 
-        int[] deck = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Keys] : decks.Build(bot, difficulty, rank);
-        int[] levels = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Values] : DrawLevels(deck, user.DeckLevels.Sum() + bot.GetTowerLevelOffset(difficulty, random));
-        var damage = bot.GetCheatDamage(difficulty, random);
-        var crit = bot.GetDefaultCritOffset(difficulty);
+        var (deck, levels) = DrawCards(strength, rank);
+        var damage = strength.DrawDamage();
+        int[] places = [0, 1, 2, 3, 4];
+        if (settings.ShuffleBotTowers) random.Shuffle(places);
         return new()
         {
             Name = config.ResourcesConfig.BotsConfigurationConfig.GenerateNickname(rank, random),
-            GlobalCrit = user.GlobalCrit + random.Range(crit.Min, crit.Max + 1),
+            GlobalCrit = strength.DrawCrit(),
             Deck = deck,
+            DeckPlaces = places,
             DeckLevels = levels,
             CheatMultiplyDamage = damage,
             MaxCheatMultiplyDamage = damage,
             RatingPoints = points,
-            HeroId = bot.ForceHeroId != 0 ? bot.ForceHeroId : DrawHero(points, user.HeroId),
-            HeroLvl = Math.Clamp(user.HeroLvl + bot.GetHeroLevelOffset(difficulty).Draw(random), 1, HighestHero),
-            Difficulty = difficulty,
+            HeroId = ChooseHero(strength, points),
+            HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
+            Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(user.Equipments),
+            Difficulty = strength.Difficulty,
             Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
-            Dna = DrawDna(user.Dna.Values.Sum() + bot.GetDnaPointsOffset(difficulty).Draw(random)),
-            AvatarId = random.RandomElement([.. config.AvatarsConfig.Avatars.Values.Where(static avatar => avatar.Free)])!.Id,
-            AvatarFrameId = random.RandomElement([.. config.AvatarsConfig.Frames.Values.Where(static frame => frame.Free)])!.Id,
+            Dna = DrawDna(user.Dna.Values.Sum() + bot.GetDnaPointsOffset(strength.Difficulty).Draw(random)),
         };
     }
 
-    /// <summary>Every card begins at the level at which players find it; what is missing to the sum is spread over all.</summary>
-    private int[] DrawLevels(int[] deck, int sum)
+    private (int[] Deck, int[] Levels) DrawCards(BotStrength strength, int rank)
     {
-        int[] levels = [.. deck.Select(tower => config.TowersConfig.GetOpenLevel(config.TowersConfig.GetConfigByTowerId(tower).RarityType))];
-        var missing = Math.Max(0, sum - levels.Sum());
-        var order = Enumerable.Range(0, levels.Length).ToArray();
-        random.Shuffle(order);
-        foreach (var (turn, slot) in order.Index())
-            levels[slot] = Math.Min(GameConstants.MaxCharacterLevel, levels[slot] + missing / levels.Length + (turn < missing % levels.Length ? 1 : 0));
-        return levels;
+        var (bot, user) = (strength.Bot, strength.User);
+        if (settings.IsBotDeckEqualToPlayerDeck) return ([.. user.Deck], [.. user.DeckLevels]);
+        int[] deck = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Keys] : decks.Build(bot, strength.Difficulty, rank);
+        int[] levels = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Values] : [.. deck.Select(GetOpenLevel)];
+        if (!bot.HasForceDeck) strength.RaiseLevels(levels);
+        settings.ProcessOpponentDeck(deck, config.TowersConfig);
+        settings.ProcessOpponentDeckLevels(levels);
+        return (deck, levels);
+    }
+
+    private int GetOpenLevel(int tower) => config.TowersConfig.GetOpenLevel(config.TowersConfig.GetConfigByTowerId(tower).RarityType);
+
+    private int ChooseHero(BotStrength strength, int points) => (settings.IsBotDeckEqualToPlayerDeck, settings.BotHeroId, strength.Bot.ForceHeroId) switch
+    {
+        (true, _, _) => strength.User.HeroId,
+        (_, not 0 and var wanted, _) => wanted,
+        (_, _, not 0 and var forced) => forced,
+        _ => DrawHero(points, strength.User.HeroId),
+    };
+
+    /// <summary>A bot has items of the same levels as the player, but mostly of other kinds.</summary>
+    private List<EquipmentState> DrawEquipment(IReadOnlyList<EquipmentState> items)
+    {
+        var shift = items.Count < EquipmentKinds ? random.Next(EquipmentKinds) : 0;
+        return [.. items.Select(item =>
+        {
+            var worn = item.GetClone();
+            var kind = ((int)EquipmentHelper.GetPieceType(item.EquipmentType) + shift) % EquipmentKinds;
+            worn.EquipmentType = EquipmentHelper.GetRandomEquipmentType((EPieceEquipmentType)kind, random);
+            worn.FactionSet = EquipmentHelper.ValidateFactionSet(worn.FactionSet, worn.Level, random);
+            worn.EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(worn.Level, random);
+            return worn;
+        })];
     }
 
     private int DrawHero(int points, int usual)

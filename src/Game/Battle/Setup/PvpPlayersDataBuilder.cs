@@ -1,54 +1,34 @@
+using Corvane.App;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Who meets whom: the player as he is saved, and a bot of about his strength.</summary>
+/// <summary>The player meets a rival of about his strength. Whoever has won too much today meets a very hard one.</summary>
 public sealed class PvpPlayersDataBuilder(
     GameConfig config,
-    PlayerAccountData account,
     PlayerRatingData rating,
     BattleResultsData results,
     BotsData bots,
-    DeckStateData decks,
-    CharactersStateData characters,
-    HeroesStateData heroes,
-    DnaData dna,
-    GlobalCrit globalCrit,
-    PremiumStatusController premium,
     RatingController ratings,
-    OpponentBuilder opponents,
+    GameStatisticController statistic,
+    PlayersDataBuilder players,
     Random random)
 {
+    private const float HighestDamageOfHardBot = 25;
+
     public BattleSetup Build()
     {
         var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
-        var user = CreatePlayer();
-        var difficulty = Math.Clamp(bots.BotDifficulty.Value, 0, GameConstants.MaxBotDifficulty);
-        var opponent = opponents.Build(bot, user, difficulty) with { PremiumStatus = premium.RandomizeOpponentPremiumStatus(difficulty) };
-        return new(EBattleMode.Pvp, ratings.CurrentRank, user, opponent, bot, random.Next());
-    }
+        var user = players.CreateUser();
+        var isOverLimit = rating.LimitRatingPoints.Value > bot.GetRatingPointLimit(statistic.PVPWinRate);
+        rating.WasOverRatingLimitLastBattle = isOverLimit;
+        var difficulty = isOverLimit ? GameConstants.MaxBotDifficulty : Math.Clamp(bots.BotDifficulty.Value, 0, GameConstants.MaxBotDifficulty);
 
-    private PlayerData CreatePlayer()
-    {
-        var deck = decks.CurrentDeck;
-        return new()
-        {
-            Name = account.NameAccount.Value ?? "",
-            AvatarId = account.AvatarID.Value,
-            AvatarFrameId = account.AvatarFrameId.Value,
-            GlobalCrit = globalCrit.Value,
-            Deck = [.. deck.TowerIds],
-            DeckLevels = [.. deck.TowerIds.Select(tower => characters.FindById(tower).Level)],
-            RatingPoints = rating.RatingPoints.Value,
-            HeroId = decks.CurrentHeroId,
-            HeroLvl = heroes.FindById(decks.CurrentHeroId).Level,
-            PremiumStatus = premium.Active,
-            Talents = [.. deck.TalentIds],
-            Dna = dna.ItemsLevels,
-        };
+        var opponent = players.CreateBot(new(bot, user, difficulty, random));
+        if (isOverLimit) opponent = opponent with { SpecialLimitBot = true, MaxCheatMultiplyDamage = HighestDamageOfHardBot };
+        return new(EBattleMode.Pvp, ratings.CurrentRank, user, opponent, bot, random.Next());
     }
 }

@@ -26,7 +26,13 @@ public sealed class CoopPlayerData : ISaveData
 
     public CoopChapterData? GetChapter(int number) => Chapters.Find(chapter => chapter.Number == number);
 
-    public CoopStageData? GetStage(int chapter, int stage) => GetChapter(chapter)?.GetStage(stage);
+    /// <summary>The record of a stage that was perhaps never played.</summary>
+    public CoopStageData GetOrAddStage(int chapter, int stage)
+    {
+        if (GetChapter(chapter) is not { } chapterData) Chapters.Add(chapterData = new() { Number = chapter });
+        if (chapterData.GetStage(stage) is not { } stageData) chapterData.Stages.Add(stageData = new() { Number = stage });
+        return stageData;
+    }
 }
 
 public sealed class CoopChapterData

@@ -16,14 +16,8 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
     /// <summary>An item as rewards bring it: from the third rarity on it belongs to a faction.</summary>
     public EquipmentState AddState(EEquipmentType type, int level)
     {
-        var rarity = EquipmentHelper.GetRarityType(level);
-        var factionSet = rarity >= ERarityType.Epic
-            ? (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous)
-            : EFactionType.None;
-
-        EFactionType[] factions = [EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous];
-        random.Shuffle(factions);
-        var state = equipments.AddState(level, type, factionSet, [EFactionType.None, .. factions.Take((int)rarity)]);
+        var factionSet = EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random);
+        var state = equipments.AddState(level, type, factionSet, EquipmentHelper.GenerateFactionEffects(level, random));
         ChangedEquipmentState?.Invoke();
         return state;
     }

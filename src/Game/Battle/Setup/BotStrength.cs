@@ -1,0 +1,43 @@
+using Corvane.Config;
+using Corvane.Config.Bots;
+
+namespace Corvane.Battle.Setup;
+
+/// <summary>How strong a bot is beside a player: a little more or less, by the difficulty.</summary>
+public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random random)
+{
+    public BotConfig Bot => bot;
+
+    public PlayerData User => user;
+
+    public int Difficulty => difficulty;
+
+    protected Random Random => random;
+
+    public virtual int DrawRating() => (int)(user.RatingPoints + bot.GetRatingOffset(difficulty, random));
+
+    public virtual float DrawCrit()
+    {
+        var (min, max) = CritRange;
+        return random.NextSingle() * (max - min) + min;
+    }
+
+    public virtual float DrawDamage() => bot.GetCheatDamage(difficulty, random);
+
+    public virtual int DrawHeroLevel() =>
+        Math.Clamp(user.HeroLvl + bot.GetHeroLevelOffset(difficulty).Draw(random), 1, GameConstants.MaxHeroUpgradeLevel);
+
+    /// <param name="levels">Those at which players find the cards. What is missing to the sum is spread over all.</param>
+    public virtual void RaiseLevels(int[] levels)
+    {
+        var missing = Math.Max(0, user.DeckLevels.Sum() + bot.GetTowerLevelOffset(difficulty, random) - levels.Sum());
+        var order = Enumerable.Range(0, levels.Length).ToArray();
+        random.Shuffle(order);
+        foreach (var (turn, slot) in order.Index())
+            levels[slot] = Math.Min(GameConstants.MaxCharacterLevel, levels[slot] + missing / levels.Length + (turn < missing % levels.Length ? 1 : 0));
+    }
+
+    protected (float Min, float Max) CritRange => bot.GetDefaultCritOffset(difficulty) is var offset
+        ? (user.GlobalCrit + offset.Min, user.GlobalCrit + offset.Max + 1)
+        : default;
+}

@@ -1,0 +1,45 @@
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Equipment;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Setup;
+
+public sealed class PlayersTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("players").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Both_sides_wear_equipment_of_the_same_levels()
+    {
+        using var game = new StartedGame(_folder);
+        var items = new[] { (EEquipmentType.Pistol, 4), (EEquipmentType.Drone, 20) }.Select(item => game.Get<EquipmentController>().AddState(item.Item1, item.Item2)).ToArray();
+        var slots = game.Get<DeckStateData>().CurrentEquipments();
+        (slots[EPieceEquipmentType.Weapon], slots[EPieceEquipmentType.Gadget], slots[EPieceEquipmentType.Helmet]) = (items[0].Id, items[1].Id, 999);
+
+        var setup = game.Get<PvpPlayersDataBuilder>().Build();
+        Assert.Equivalent(items, setup.User.Equipments);
+        Assert.Equal([4, 20], setup.Opponent.Equipments.Select(static item => item.Level).Order());
+        Assert.Equal(2, setup.Opponent.Equipments.Select(static item => EquipmentHelper.GetPieceType(item.EquipmentType)).Distinct().Count());
+        Assert.Equal(4, items[0].Level);
+    }
+
+    [Fact]
+    public void Who_has_won_too_much_today_meets_the_hardest_bot_until_he_loses_enough()
+    {
+        using var game = new StartedGame(_folder);
+        var (players, limit) = (game.Get<PvpPlayersDataBuilder>(), game.Get<PlayerRatingData>().LimitRatingPoints);
+        limit.Value = 1_000_000;
+        var hard = players.Build().Opponent;
+        Assert.Equal((true, GameConstants.MaxBotDifficulty, 25f), (hard.SpecialLimitBot, hard.Difficulty, hard.MaxCheatMultiplyDamage));
+
+        limit.Value = 0;
+        var usual = players.Build().Opponent;
+        Assert.Equal((false, 0), (usual.SpecialLimitBot, usual.Difficulty));
+    }
+}
