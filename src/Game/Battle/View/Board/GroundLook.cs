@@ -15,7 +15,7 @@ public sealed record GroundLook : Look
 
     private static readonly (string Name, float X, float Y, float Size)[] Props =
     [
-        ("car", 176, 798, 120), ("tyre", 272, 824, 60), ("sign", 824, 790, 84), ("barrel", 918, 812, 84),
+        ("car", 176, 798, 120), ("tyre", 272, 824, 60),
     ];
 
     public override bool IsOpaque => true;

@@ -14,7 +14,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f;
-    private const float FlashSeconds = 0.05f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.25f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -84,7 +84,8 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     private void ShowHealth(in HealthValue health)
     {
         if (health.Value == _health) return;
-        if (health.Value < _health) _sinceHit = 0;
+        // Under fire it must not stay white.
+        if (health.Value < _health && _sinceHit > FlashPause) _sinceHit = 0;
         _health = health.Value;
         _figure.Health = health.StartValue > 0 ? health.Value / health.StartValue : 1;
         _figure.Number = health.StartValue > 0 ? TextDischargeFormatter.GetFormattedText(Math.Ceiling(health.Value)) : "";

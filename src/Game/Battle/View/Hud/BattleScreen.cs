@@ -22,6 +22,9 @@ public sealed class BattleScreen(
     PlayerHud player,
     HeroHud hero,
     HeroHud opponentHero,
+    BossRoulette roulette,
+    Announcer announcer,
+    StartAnimation start,
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
@@ -56,8 +59,12 @@ public sealed class BattleScreen(
             new("Opponent", Rect.Top(180)) { opponent },
             new("Opponent hero", Rect.Top(180)) { opponentHero },
             new("Wave", Rect.At(330, 746, 420, 84)) { wave },
+            new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) },
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
+            new("Roulette", Rect.At(200, 640, 680, 320)) { roulette },
+            new("Announcer", Rect.At(60, 1110, 960, 150)) { announcer },
+            new("Start", Rect.Fill()) { start },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }

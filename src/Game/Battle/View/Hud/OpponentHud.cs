@@ -40,8 +40,9 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
             _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
             Object.Add(new SceneObject($"Card {i}", Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i] });
         }
-        Object.Add(Parts.Show(Rect.At(914, 46, 146, 62), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
-        Object.Add(Parts.Picture(Rect.At(908, 44, 62, 62), "items/mana"));
-        Object.Add(new SceneObject("Mana", Rect.At(962, 52, 92, 50)) { _mana });
+        Object.Add(Parts.Show(Rect.At(914, 20, 146, 58), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
+        Object.Add(Parts.Picture(Rect.At(908, 18, 62, 62), "items/mana"));
+        Object.Add(new SceneObject("Mana", Rect.At(962, 25, 92, 48)) { _mana });
+        Object.Add(new SceneObject("Units", Rect.At(914, 98, 146, 52)) { new UnitCount(battle, static world => world.First<Bot>()) });
     }
 }

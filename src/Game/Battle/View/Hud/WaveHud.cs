@@ -2,7 +2,6 @@ using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
-using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 
@@ -11,17 +10,18 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>Between the boards: which wave it is, which boss it brings, and when.</summary>
 public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const float SecondsForAFace = 0.15f;
-
     private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34));
-    private readonly Picture _boss = new("bosses/nippy");
+    private readonly Picture _first = new(""), _second = new("");
+    private SceneObject _panel = null!;
     private (int Wave, int Seconds, bool IsFight) _shown = (-1, 0, false);
 
     public void Update(float deltaTime)
     {
         if (battle.World.First<CommonWavesData>() is not { } state) return;
         ref var waves = ref state.Get<CommonWavesData>();
-        ShowBoss(state);
+        // Nobody knows yet who comes.
+        _panel.Active = !state.Has<RandomizeBoss>();
+        if (state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var first, ..] bosses) ShowBosses(first.Icon, bosses[^1].Icon, bosses.Length > 1);
 
         var isFight = state.Has<FightBossPhase>();
         var now = (waves.WaveNumber, Math.Max((int)MathF.Ceiling(waves.LastMobSpawnTimeForBossPhase - waves.TimeSinceStartWave), 0), isFight);
@@ -33,19 +33,21 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Panel(Rect.Fill()));
-        Object.Add(new SceneObject("Boss", Rect.At(-2, -22, 112, 112)) { _boss });
-        Object.Add(new SceneObject("Number", Rect.At(110, 4, 290, 40)) { _wave });
-        Object.Add(new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state });
+        Object.Add(_panel = Parts.Panel(
+            Rect.Fill(),
+            new SceneObject("First boss", Rect.At(-2, -22, 112, 112)) { _first },
+            new SceneObject("Second boss", Rect.At(310, -22, 112, 112)) { _second },
+            new SceneObject("Number", Rect.At(110, 4, 290, 40)) { _wave },
+            new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state }));
+        _panel.Active = false;
     }
 
-    /// <summary>Faces follow each other until the roulette stops.</summary>
-    private void ShowBoss(Entity state)
+    private void ShowBosses(string first, string second, bool areTwo)
     {
-        if (state.Has<RandomizeBoss>() && state.Get<RandomizeBoss>() is { WaveConfig.AvailableBosses: { Count: > 0 } bosses, LastTimeAnimation: > 1 } roulette)
-            _boss.Name = bosses[(int)(roulette.LastTimeAnimation / SecondsForAFace) % bosses.Count].Icon;
-        else if (state.Has<RandomizeBoss>() && state.Get<RandomizeBoss>().SelectedBosses is [var selected, ..]) _boss.Name = selected.Icon;
-        else if (state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var coming, ..]) _boss.Name = coming.Icon;
+        (_first.Name, _second.Name, _second.Object.Active) = (first, second, areTwo);
+        var width = areTwo ? 200 : 290;
+        _wave.Rect.Put(new(110, 4), new(width, 40));
+        _state.Rect.Put(new(110, 38), new(width, 42));
     }
 
     private string Text(string key) => texts.GetLocalization(key, "Battle");

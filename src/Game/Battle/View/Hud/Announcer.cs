@@ -1,0 +1,69 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Calls out what changes the battle: a wave, its armour, its bosses, a lost heart.</summary>
+public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private enum Phase { Draw, Units, Bosses }
+
+    private const float Seconds = 1.5f;
+
+    private readonly Queue<(string Text, Shade Colour)> _waiting = [];
+    private readonly Label _text = new("", Lettering.Loud(76));
+    private readonly SceneObject _line = new("Call", Rect.Fill());
+    private Tween? _showing;
+    private Phase _phase = Phase.Units;
+    private int _hearts = int.MaxValue;
+
+    public void Update(float deltaTime)
+    {
+        if (battle.World.First<Player>() is not { } team || battle.World.First<GameState>() is not { } state) return;
+        var phase = state.Has<RandomizeBoss>() ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
+        if (phase != _phase)
+        {
+            if (_phase == Phase.Draw) CallWave(state.Get<PVPWavesData>().WaveConfigs[0].Armor);
+            if (phase == Phase.Bosses) Call("BOSS_FIGHT", Palette.Purple.Light);
+            _phase = phase;
+        }
+        if (team.Get<PlayerHealthValue>().Value is var hearts && hearts != _hearts)
+        {
+            if (hearts < _hearts && hearts > 0 && _hearts < int.MaxValue) Call(hearts == 1 ? "LAST_HEART" : "HEART_LOST", Palette.Red.Light);
+            _hearts = hearts;
+        }
+        if (_showing is not { IsPlaying: true } && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
+    }
+
+    protected override void OnAwake()
+    {
+        _line.Add(_text);
+        _line.Alpha = 0;
+        Object.Add(_line);
+    }
+
+    private void CallWave(float armour)
+    {
+        Call("WAVE_STARTS", Palette.YellowText);
+        if (armour != 0) Call("ARMOUR", Palette.Blue.Light, ((int)MathF.Round(armour * 100)).ToString(CultureInfo.InvariantCulture) + "%");
+    }
+
+    private void Call(string key, Shade colour, string value = "") =>
+        _waiting.Enqueue((texts.GetLocalization(key, "Battle").Replace("{[value]}", value, StringComparison.Ordinal), colour));
+
+    private void Show(string text, Shade colour)
+    {
+        (_text.Text, _text.Style) = (text, Lettering.Loud(76, colour));
+        (_line.Alpha, _line.Transform.Scale) = (0, 0.5f);
+        _showing = Object.Play(new Sequence()
+            .Then(_line.FadeTo(1, 0.1f), _line.ScaleTo(1, 0.25f, Ease.Back))
+            .At(Seconds - 0.25f, _line.FadeTo(0, 0.25f))
+            .At(Seconds - 0.25f, _line.ScaleTo(1.2f, 0.25f)));
+    }
+}

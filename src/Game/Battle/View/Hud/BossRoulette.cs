@@ -1,0 +1,88 @@
+using System.Globalization;
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Config.Waves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Before a wave, faces of bosses follow each other, ever slower, until the one that comes remains.</summary>
+public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds) : Behaviour, IUpdate
+{
+    /// <summary>It begins when both players have been introduced, and leaves the chosen boss in sight for a moment.</summary>
+    private const float MostSeconds = 3.6f, RevealSeconds = 1.3f;
+    private const int Faces = 17;
+
+    private readonly Visual _title = new(new RibbonLook("", Palette.Purple));
+    private readonly Label _name = new("", Lettering.Loud(52));
+    private readonly Picture _first = new(""), _second = new("");
+    private readonly SceneObject _bosses = new("Bosses", Rect.At(0, 50, 680, 190));
+    private SceneObject _panel = null!;
+    private float _seconds;
+    private int _face;
+
+    public void Update(float deltaTime)
+    {
+        if (battle.World.First<RandomizeBoss>() is not { } state || battle.World.First<EndBattleState>() is not null)
+        {
+            _panel.Active = false;
+            return;
+        }
+        var roulette = state.Get<RandomizeBoss>();
+        if (roulette.LastTimeAnimation > MostSeconds || roulette.SelectedBosses is not { Length: > 0 } chosen) return;
+        if (!_panel.Active) Begin(state.Get<CommonWavesData>().WaveNumber, roulette.LastTimeAnimation - RevealSeconds, chosen.Length);
+
+        var left = Math.Max(roulette.LastTimeAnimation - RevealSeconds, 0) / _seconds;
+        var face = (int)(Faces * Ease.OutQuad(1 - left));
+        if (face == _face) return;
+        _face = face;
+        if (face == Faces) Reveal(chosen);
+        else ShowFaces(roulette.WaveConfig.AvailableBosses, face);
+    }
+
+    protected override void OnAwake()
+    {
+        _panel = new("Panel", Rect.Fill())
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 60 }),
+            new SceneObject("Rays", Rect.Fill(20, 20, 20, 20)) { new Rays(Palette.Purple.Light.Fade(0.4f)) { Radius = 360, DegreesPerSecond = 20 } },
+            _bosses,
+            new SceneObject("Name", Rect.At(20, 232, 640, 64)) { _name },
+            new SceneObject("Title", Rect.At(190, -34, 300, 76)) { _title },
+        };
+        _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first });
+        _bosses.Add(new SceneObject("Second", Rect.At(0, 0, 190, 190)) { _second });
+        _panel.Active = false;
+        Object.Add(_panel);
+    }
+
+    private void Begin(int wave, float seconds, int count)
+    {
+        (_seconds, _face) = (seconds, -1);
+        _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").Replace("{[value]}", wave.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant(), Palette.Purple);
+        _name.Text = "";
+        _second.Object.Active = count > 1;
+        _first.Object.Rect!.Put(new(count > 1 ? 130 : 245, 0), new(190));
+        _second.Object.Rect!.Put(new(360, 0), new(190));
+        _panel.Active = true;
+        _panel.Transform.Scale = 0.6f;
+        Object.Play(_panel.ScaleTo(1, 0.3f, Ease.Back));
+        sounds.PlaySound(ESound.UX_BossRoulette);
+    }
+
+    private void ShowFaces(IReadOnlyList<UnitConfig> bosses, int face) =>
+        (_first.Name, _second.Name) = (bosses[face % bosses.Count].Icon, bosses[(face + 1) % bosses.Count].Icon);
+
+    private void Reveal(UnitConfig[] chosen)
+    {
+        (_first.Name, _second.Name) = (chosen[0].Icon, chosen[^1].Icon);
+        _name.Text = chosen.Length > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : texts.GetLocalization(chosen[0].NameKey);
+        _bosses.Transform.Scale = 1.35f;
+        Object.Play(_bosses.ScaleTo(1, 0.3f, Ease.OutQuad));
+    }
+}

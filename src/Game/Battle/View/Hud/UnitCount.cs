@@ -1,0 +1,38 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>How many enemies come over from the other side, and how many are on this side's road.</summary>
+public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
+{
+    private readonly Label _text = new("", Lettering.Loud(34));
+    private Filter _units = null!, _coming = null!;
+    private (int Coming, int Here) _shown = (-1, 0);
+
+    public void Update(float deltaTime)
+    {
+        if (findTeam(battle.World) is not { } team) return;
+        var (coming, here) = (0, 0);
+        foreach (var unit in _units)
+            if (unit.InSameTeam(team)) here++;
+        foreach (var unit in _coming)
+            if (!unit.InSameTeam(team)) coming++;
+        if ((coming, here) == _shown) return;
+        _shown = (coming, here);
+        _text.Text = $"{coming}/{here}";
+    }
+
+    protected override void OnAwake()
+    {
+        _units = battle.World.Filter.With<Unit>().With<InTeam>().Without<ClearEntity>().Build();
+        _coming = battle.World.Filter.With<PVPSpawnOpponentUnitOnUnitDie>().With<InTeam>().Without<ClearEntity>().Build();
+        Object.Add(Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }));
+        Object.Add(Parts.Picture(Rect.At(-6, -4, 60, 60), "units/0-usual"));
+        Object.Add(new SceneObject("Count", Rect.At(50, 2, 92, 48)) { _text });
+    }
+}
