@@ -70,4 +70,39 @@ public sealed class PackTests : TowerTests
 
         static PriestBuff Blessing(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<PriestBuff>() ?? default;
     }
+
+    [Fact]
+    public void Ninjas_throw_at_several_enemies_at_every_sixth_attack()
+    {
+        var units = Enumerable.Range(1, 4).Select(place => Stage.Unit(place, health: 1e6f)).ToArray();
+        Stage.Tower(TowerIds.Ninja);
+        Attack(TowerIds.Ninja, times: 6);
+        Stage.Play(0.3f);
+        Assert.Equal([0, 1, 1, 6], units.Select(unit => (int)MathF.Round(Lost(unit) / Stat(TowerIds.Ninja, "PhysicalDamageValue"))));
+    }
+
+    [Fact]
+    public void A_frenzied_ninja_grows_with_his_kills_and_does_not_merge()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Ninja, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["59_1_1"]);
+        battle.User.Get<Mana>().Value = 1e6f;
+        Entity[] Ninjas() => [.. battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == TowerIds.Ninja)];
+        while (Ninjas().Length < 2) battle.Buy();
+        foreach (var boy in battle.Towers().Except(Ninjas())) Ability(boy).Set<FrozenTowerState>();
+        battle.User.GetTowerType(TowerIds.Ninja)!.Set<TowerSkillRequest>();
+        battle.Step(0.1f);
+        Assert.All(Ninjas(), ninja => Assert.Equal(3, ninja.Get<TowerPhase>().Phase));
+
+        battle.Send("walker").Get<HealthValue>().Value = 1;
+        battle.Step(1.5f);
+        Assert.Contains(Ninjas(), ninja => Ability(ninja).HasBuff<NcAddDamageBuff>());
+        var target = Ninjas()[1].Get<TransformComponent>().Position;
+        battle.DragTower(Ninjas()[0], new(target.X, target.Y));
+        Assert.Equal(2, Ninjas().Length);
+
+        battle.Step(6);
+        Assert.DoesNotContain(Ninjas(), ninja => Ability(ninja).HasBuff<NcAddDamageBuff>());
+        battle.DragTower(Ninjas()[0], new(target.X, target.Y));
+        Assert.Contains(battle.Towers(), tower => tower.Get<TowerTier>().Tier == 2);
+    }
 }

@@ -18,8 +18,6 @@ namespace Corvane.Content.Recipes;
 /// </summary>
 public static class Packs
 {
-    public static IReadOnlyList<IComponentConfig> Components { get; } = [new ComponentConfig(new TowerPhase { Phase = 1 })];
-
     /// <summary>For the side, whenever its towers have changed.</summary>
     public static NodeConfig Count(TowerConfig tower)
     {
@@ -32,7 +30,7 @@ public static class Packs
     /// <summary>For a hit.</summary>
     public static NodeConfig[] Strengthen(TowerConfig tower)
     {
-        NodeConfig Add(int phase) => If(new TowerPhasePredictor { PhaseEquals = phase, EntityProvider = Attacker.Then(Entities.Tower) },
+        NodeConfig Add(int phase) => If(Phases.Is(phase).Of(Attacker),
             new AdditiveDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float($"add{phase}")) });
         return [Add(2), Add(3)];
     }

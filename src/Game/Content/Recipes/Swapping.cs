@@ -13,19 +13,23 @@ namespace Corvane.Content.Recipes;
 /// Dropped on another kind of its tier, the tower trades places with it. Both are cured, and the dropped one has to rest.
 /// The steps behind it go on with the other tower. Two of its own kind merge.
 /// </summary>
-public sealed class Swapping : Merging
+public class Swapping : Merging
 {
-    /// <summary>Seconds, seen from the tower.</summary>
-    public required IFloatValueProvider Rest { get; init; }
+    /// <summary>Seconds, seen from the tower. Without them it needs no rest.</summary>
+    public IFloatValueProvider? Rest { get; init; }
 
-    public override bool CanDrop(Entity tower, Entity target) => IsSameKind(tower, target) ? base.CanDrop(tower, target) : AreEqual(tower, target);
+    public override bool CanDrop(Entity tower, Entity target) =>
+        IsSameKind(tower, target) ? base.CanDrop(tower, target) : AreEqual(tower, target) && CanSwap(target);
+
+    /// <summary>With which other kinds it trades places.</summary>
+    protected virtual bool CanSwap(Entity target) => true;
 
     protected override Entity Drop(Entity tower, Entity target)
     {
         if (IsSameKind(tower, target)) return base.Drop(tower, target);
         foreach (var cured in new[] { tower, target }) Cure(cured);
         tower.SwapPlaces(target);
-        tower.GoToRest(Rest.GetValue(tower));
+        if (Rest is not null) tower.GoToRest(Rest.GetValue(tower));
         tower.World!.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_BossScientistSkill_Dispel });
         return target;
     }

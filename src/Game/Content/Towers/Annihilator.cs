@@ -19,7 +19,7 @@ public sealed class Annihilator : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        TowerComponents = Packs.Components,
+        TowerComponents = Phases.Component,
         Abilities =
         [
             Attacks.Shooting(Targets.First, new("bullet"),

@@ -27,7 +27,7 @@ public sealed class ArtificialIntelligence : TowerContent
         var doesDamage = (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(first)).OfOther();
         return new()
         {
-            TowerComponents = [new ComponentConfig(new TowerPhase())],
+            TowerComponents = Phases.Component,
             InitializeTowerNodeConfig = new InitializeAiPhaseANodeConfig().Then(ForEach(new TowerAbilities(), Copy<TowerPhase>(Entities.Tower))),
             Abilities =
             [

@@ -14,7 +14,7 @@ public sealed class HockeyPlayer : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        TowerComponents = Packs.Components,
+        TowerComponents = Phases.Component,
         Abilities = [Attacks.Shooting(Targets.First, new("bullet"), Packs.Strengthen(tower))],
         PostInitializedTeamEffect = Set(new HockeyChangePhaseEffectConfig(Packs.Count(tower))),
     };

@@ -22,7 +22,7 @@ public sealed class Priest : TowerContent
         var all = Targets.OwnTowersOf(TowerId);
         return new()
         {
-            TowerComponents = [new ComponentConfig(new TowerPhase { Phase = 1 })],
+            TowerComponents = Phases.Component,
             Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new Battle.Components.Priest())],
             PostInitializedTeamEffect = Set(new PriestChangePhaseEffectConfig(new UpdatePriestStateANodeConfig())),
             KindComponents = [new ComponentConfig(new PriestSkillTag())],

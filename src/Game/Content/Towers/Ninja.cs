@@ -1,0 +1,94 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Collects shurikens for a throw at several enemies, and slips between auras. The skill puts all of his kind into a frenzy.</summary>
+public sealed class Ninja : TowerContent
+{
+    private const int Calm = 1, Charged = 2, Frenzied = 3;
+
+    public override int TowerId => TowerIds.Ninja;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["59_1_1"] = Mark<NinjaTalent_1_1_Berserk>() };
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var charges = tower.Fixed.Int("charges");
+        var charge = new NinjaChargeValueProvider();
+        var isFan = (charge > charges - 1) | (Phases.Is(Frenzied) & (charge > 0));
+        var shot = new Shot("shuriken");
+        NodeConfig ChangeCharge(EModifierType how, int value) => new ChangeNinjaChargeValueANodeConfig { ModifierType = how, IntValueProvider = Count(value) };
+        var all = Targets.OwnTowersOf(TowerId);
+        NodeConfig EnterAll(int phase) => ForEach(all, new ChangePhaseANodeConfig { PhaseProvider = Count(phase) });
+        return new()
+        {
+            TowerComponents = Phases.Component,
+            Abilities =
+            [
+                Attacks.Attack(Targets.First,
+                    If(isFan,
+                        ChangeCharge(EModifierType.Override, 0),
+                        HeroSkills.AimAtEach(new FirstOnPath { ManySelector = Targets.All(), CountProvider = Count(tower.Fixed.Int("fan")) }, shot.Shoot(Hits.HitTarget())))
+                    .Else([ChangeCharge(EModifierType.Add, 1), .. shot.Shoot(Hits.HitTarget())]),
+                    If(!Phases.Is(Frenzied), If(charge > charges - 1, Phases.Enter(Count(Charged))).Else(Phases.Enter(Count(Calm)))))
+                    .At(If(Phases.Is(Frenzied), new AdditiveAttackTimeModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("frenzySpeed")) }))
+                    .With(new NcNinjaChargeValue()),
+            ],
+            Drop = new Slip(),
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+                TowerSkills.Give(
+                    tower,
+                    new CountManyEntityProvider { ManySelector = all, PredictorEntity = new TruePredictor() } > 0,
+                    [EnterAll(Frenzied)],
+                    EnterAll(Calm)),
+                If(Has<NinjaTalent_1_1_Berserk>(), Set(new FragEventEffectConfig(
+                    If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(TowerId),
+                        On(new AbilityLinkEntityProvider(), If(Phases.Is(Frenzied), TasteBlood(tower)))))
+                {
+                    ListeningOnlySameTeamEvent = true,
+                }))),
+        };
+    }
+
+    /// <summary>More damage for each kill, as long as the frenzy lasts.</summary>
+    private ApplyBuffANodeConfig TasteBlood(TowerConfig tower) => new()
+    {
+        TransferBuff = new DefaultTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new AddDamageBuffProvider { ValueProvider = tower.Talent("59_1_1"), TimerProvider = new ActiveSkillTimeProvider { TowerId = TowerId } },
+        },
+    };
+
+    /// <summary>In a frenzy he listens to nobody.</summary>
+    private sealed class Slip : Swapping
+    {
+        public override bool CanDrop(Entity tower, Entity target) =>
+            base.CanDrop(tower, target) && !(IsSameKind(tower, target) && (IsFrenzied(tower) || IsFrenzied(target)));
+
+        protected override bool CanSwap(Entity target) => target.Get<TowerConfigLink>().Link.IsHasAnyClassesType(ETowerClassType.Auragenerator);
+
+        private static bool IsFrenzied(Entity ninja) => ninja.Get<TowerPhase>().Phase == Frenzied;
+    }
+}
