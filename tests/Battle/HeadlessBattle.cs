@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Corvane.App;
+using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Heroes;
@@ -117,6 +118,18 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     {
         RequestTower(team);
         Step(0.1f);
+    }
+
+    /// <summary>Puts a tower on a free place of the player's board.</summary>
+    public Entity Place(int towerId, int column, int row)
+    {
+        var place = User.Get<TeamTowerPlaces>().TowerPlaces[column, row];
+        var request = World.RaiseEvent(new InstallTowerOnPlaceRequest());
+        request.Set(User.Get<InTeam>());
+        request.Set(new TowerTypeId { Id = towerId });
+        request.Set(new TargetEntity { Target = place });
+        Step(0.1f);
+        return place.TowerOnPlace()!;
     }
 
     /// <summary>Lets a unit or a boss begin its walk, and answers with it once it has its health.</summary>

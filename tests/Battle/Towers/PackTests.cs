@@ -51,15 +51,7 @@ public sealed class PackTests : TowerTests
         battle.User.Get<Mana>().Value = 1e6f;
         var kind = battle.User.GetTowerType(TowerIds.Priest)!;
         Assert.False(kind.IsSkillReady());
-        for (var i = 0; i < 15; i++)
-        {
-            var request = battle.World.RaiseEvent(new InstallTowerOnPlaceRequest());
-            request.Set(battle.User.Get<InTeam>());
-            request.Set(new TowerTypeId { Id = i < 6 ? TowerIds.Priest : TowerIds.Boy });
-            request.Set(new TargetEntity { Target = battle.User.Get<TeamTowerPlaces>().TowerPlaces[i % 5, i / 5] });
-        }
-        battle.Step(0.1f);
-        var priests = battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == TowerIds.Priest).ToArray();
+        Entity[] priests = [.. Enumerable.Range(0, 6).Select(i => battle.Place(TowerIds.Priest, i % 5, i / 5))];
         Assert.Equal([1, 2, 2, 2, 2, 2], priests.Select(tower => tower.Get<TowerPhase>().Phase).Order());
 
         kind.Set<TowerSkillRequest>();
@@ -104,5 +96,22 @@ public sealed class PackTests : TowerTests
         Assert.DoesNotContain(Ninjas(), ninja => Ability(ninja).HasBuff<NcAddDamageBuff>());
         battle.DragTower(Ninjas()[0], new(target.X, target.Y));
         Assert.Contains(battle.Towers(), tower => tower.Get<TowerTier>().Tier == 2);
+    }
+
+    [Fact]
+    public void Punks_play_best_in_a_band_until_one_gives_all()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Punk, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        Entity[] band = [.. new[] { (2, 1), (2, 0), (1, 1), (3, 1), (2, 2) }.Select(cell => battle.Place(TowerIds.Punk, cell.Item1, cell.Item2))];
+        Assert.Equal([3, 2, 2, 2, 2], band.Select(punk => punk.Get<TowerPhase>().Phase));
+        Assert.All(band[1..], punk => Assert.Equal(0.02f, Ability(punk).GetBuff<PunkCritChanceBuff>()!.Value.Value));
+        var kind = battle.User.GetTowerType(TowerIds.Punk)!;
+        Assert.False(kind.IsSkillReady());
+
+        var loner = battle.Place(TowerIds.Punk, 0, 0);
+        kind.Set<TowerSkillRequest>();
+        battle.Step(0.1f);
+        Assert.False(loner.IsValid());
+        Assert.All(band, punk => Assert.Equal(0.45f, Ability(punk).GetBuff<PunkSacrificeDamageBuff>()!.Value.AdditiveDamageValue, 0.001));
     }
 }

@@ -1,0 +1,73 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Wants his band around him: a Punk among four others makes them hit harder. The skill gives one in a corner for the rest.</summary>
+public sealed class Punk : TowerContent
+{
+    public override int TowerId => TowerIds.Punk;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var all = Targets.OwnTowersOf(TowerId);
+        var band = new CountManyEntityProvider
+        {
+            ManySelector = new NeighboursEntity(),
+            PredictorEntity = (new IsValidEntityPredictor() & new HasNotClearEntity()).OfOther() & new SameTowerTypeId(),
+        };
+        NodeConfig[] tune = [ForEach(all, new UpdatePunkPhaseANodeConfig { IntValueProvider = band }), ForEach(all, new UpdatePunkBuffStateANodeConfig())];
+        var inCorners = new PredictorManySelector { Selector = all, PredictorEntity = new IsInCorner().OfOther() };
+        return new()
+        {
+            TowerComponents = [.. Phases.Component, new ComponentConfig(new NcNeighbours())],
+            TowerInstallPacks = [new PreClearNeighbourEffectConfig(tune)],
+            Abilities = [Attacks.Shooting(Targets.First, new("note")).With(new Battle.Components.Punk())],
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+                Set(new UpdateStatsEventEffectConfig(tune) { ListeningOnlySameTeamEvent = true }),
+                TowerSkills.Give(
+                    tower,
+                    new CountManyEntityProvider { ManySelector = inCorners, PredictorEntity = new TruePredictor() } > 0,
+                    [IfFound(new MaxTowerTierSelector { ManySelector = inCorners }, GiveAll(tower, all))])),
+        };
+    }
+
+    /// <summary>For the Punk in the corner.</summary>
+    private static NodeConfig[] GiveAll(TowerConfig tower, IManySelector all) =>
+    [
+        ForEach(all, If(!new EqualsTwoEntities().Between(new SelfEntityProvider(), Other), new ApplyBuffANodeConfig
+        {
+            TransferBuff = new PunkSacrificeTransferBuff
+            {
+                ToEntityProvider = new FirstAbilityListEntityProvider(),
+                BuffValueProvider = Value(tower.Fixed.Float("gift")) + new TowerTierProvider().Of(Other).AsFloat() * tower.Fixed.Float("giftPerTier"),
+                DurationActiveBuff = Value(tower.Fixed.Float("giftSeconds")),
+            },
+        })),
+        Looks.Show(VfxIds.PunkExplosion),
+        On(Place, Set(new RemoveTowerRequest())),
+    ];
+
+    private sealed class IsInCorner : IPredictorEntity
+    {
+        public bool Apply(Entity entity, Entity? otherEntity) =>
+            entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition is { X: 0 or 4, Y: 0 or 2 };
+    }
+}
