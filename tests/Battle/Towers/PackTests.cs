@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Config;
@@ -113,5 +112,28 @@ public sealed class PackTests : TowerTests
         battle.Step(0.1f);
         Assert.False(loner.IsValid());
         Assert.All(band, punk => Assert.Equal(0.45f, Ability(punk).GetBuff<PunkSacrificeDamageBuff>()!.Value.AdditiveDamageValue, 0.001));
+    }
+
+    [Fact]
+    public void Singers_sing_beside_the_road_and_wake_for_a_concert()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Singer, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        var (awake, asleep, boy) = (battle.Place(TowerIds.Singer, 0, 1), battle.Place(TowerIds.Singer, 2, 1), battle.Place(TowerIds.Boy, 0, 2));
+        Assert.Equal((1, 3), (awake.Get<TowerPhase>().Phase, asleep.Get<TowerPhase>().Phase));
+        Ability(boy).Set<FrozenTowerState>();
+        var unit = battle.Send("rhino");
+        unit.Get<HealthValue>().Value = 1e5f;
+        battle.StepUntil(() => unit.Get<HealthValue>().Value < 1e5f, most: 10);
+        Assert.Equal(0.04f, Ability(boy).GetBuff<SingerBuff>()!.Value.AddDamagePerCharge, 0.001);
+        Assert.False(Ability(asleep).Has<AttackTimer>());
+
+        battle.StepUntil(() => unit.Get<PassedDistance>().Distance > 9, most: 20);
+        var before = unit.Get<HealthValue>().Value;
+        battle.User.GetTowerType(TowerIds.Singer)!.Set<TowerSkillRequest>();
+        battle.Step(1.2f);
+        Assert.InRange(before - unit.Get<HealthValue>().Value, 2 * 26 * 1.3f - 0.1f, 2 * 26 * 1.3f * 1.8f);
+        Assert.Equal((2, 2), (awake.Get<TowerPhase>().Phase, asleep.Get<TowerPhase>().Phase));
+        battle.Step(5);
+        Assert.Equal((1, 3), (awake.Get<TowerPhase>().Phase, asleep.Get<TowerPhase>().Phase));
     }
 }

@@ -1,0 +1,88 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>
+/// Sings beside the road: all enemies near her are hurt, and the towers round her are inspired. Away from the road she
+/// sleeps, but the skill wakes everybody for a concert.
+/// </summary>
+public sealed class Singer : TowerContent
+{
+    private const int Asleep = 3;
+
+    public override int TowerId => TowerIds.Singer;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var all = Targets.OwnTowersOf(TowerId);
+        var range = Value(tower.Fixed.Float("aoeRadius"));
+        var update = ForEach(all, Set(new UpdateStatsEvent()));
+        var isAsleep = new TowerPhasePredictor { PhaseEquals = Asleep, RootIsOtherEntity = true };
+        return new()
+        {
+            TowerComponents = Phases.Component,
+            Abilities =
+            [
+                Attacks.Attack(new MaxPathDistance { ManySelector = Targets.All(new LessDistance { ValueProvider = range }) },
+                    Looks.ShowAtMuzzle(VfxIds.SingerMainAttack),
+                    Hits.HitAroundWith(range, DamageTree.Standard()),
+                    Inspire(tower))
+                    .With(new Battle.Components.Singer()),
+            ],
+            KindComponents = [new ComponentConfig(new SingerSkillTag())],
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+                Set(new UpdateStatsEventEffectConfig(ForEach(all, new UpdateSingerTowerStateANodeConfig { SingerAoeRangeProvider = range }))
+                {
+                    ListeningOnlySameTeamEvent = true,
+                }),
+                TowerSkills.Give(
+                    tower,
+                    new CountManyEntityProvider { ManySelector = all, PredictorEntity = !isAsleep } > 0,
+                    [update, Every(Value(1), (int)tower.Skill!.Value.ActiveTime, new DefaultDelayEffectData(), ForEach(all, On(new FirstAbilityListEntityProvider(), Perform(tower))))],
+                    update)),
+        };
+    }
+
+    /// <summary>Towers near her get stronger with every song, up to a limit.</summary>
+    private static NodeConfig Inspire(TowerConfig tower)
+    {
+        var isNear = new LessDistance { ValueProvider = Value(tower.Fixed.Float("buffRadius")) } & !new EqualsTwoEntities().Of(Entities.Tower);
+        var charge = new ApplyBuffANodeConfig
+        {
+            TransferBuff = new SingerMerge
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new ConstantBuff { Buff = new SingerBuff { Count = 1 } },
+                AddDamagePerChargeProvider = Value(tower.Fixed.Float("AddDamagePerCharge")),
+            },
+        };
+        return ForEach(new PredictorManySelector { Selector = Targets.OwnTowers, PredictorEntity = isNear },
+            On(new FirstAbilityListEntityProvider(), If(new HaveNotMaxSingerBuff(), charge)));
+    }
+
+    /// <summary>The whole road hears a concert.</summary>
+    private static NodeConfig[] Perform(TowerConfig tower) =>
+    [
+        Looks.ShowAtMuzzle(VfxIds.SingerUserSkillAttack),
+        Hits.HitAroundWith(Value(tower.Fixed.Float("concertRadius")), DamageTree.Standard(
+            new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = Value(tower.Fixed.Float("concertPower")) })),
+    ];
+}
