@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Xunit;
 
@@ -69,5 +70,17 @@ public sealed class BoardTests
 
         Assert.Equal(before - price - 20, battle.User.Get<Mana>().Value);
         Assert.All(battle.Towers(), tower => Assert.Equal(2, tower.Get<TowerUpgradeLevel>().Level));
+    }
+
+    [Fact]
+    public void Every_point_of_the_road_knows_how_far_along_it_lies()
+    {
+        using var battle = new HeadlessBattle();
+        foreach (var entity in battle.All<UnitPath>())
+        {
+            var path = entity.Get<UnitPath>();
+            for (var distance = 0f; distance < path.MoveTargetDistance; distance += 0.05f)
+                Assert.Equal(distance, path.GetDistanceByPoint(path.GetPointByDistance(distance, out _), 1e-5f), tolerance: 0.001);
+        }
     }
 }

@@ -25,6 +25,7 @@ public sealed class BattleSettlementTests
                 var items = Fight(game, result).SelectMany(reward => reward.RewardItems).ToList();
                 var shown = items.Where(item => item.InventoryType == EInventoryType.RatingPoints).Sum(item => item.Count);
                 Assert.Equal(Math.Max(0, before["rating"] + shown), Wealth.Of(game)["rating"]);
+                Assert.DoesNotContain(items, static item => item.InventoryType == EInventoryType.BPPoint);
                 gold += items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Sum(item => item.Count);
             }
             Assert.Equal(gold, game.Get<PlayerCurrencyData>().SoftCurrency.Value);

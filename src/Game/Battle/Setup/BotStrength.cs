@@ -24,8 +24,20 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
 
     public virtual float DrawDamage() => bot.GetCheatDamage(difficulty, random);
 
-    public virtual int DrawHeroLevel() =>
-        Math.Clamp(user.HeroLvl + bot.GetHeroLevelOffset(difficulty).Draw(random), 1, GameConstants.MaxHeroUpgradeLevel);
+    /// <summary>May be one more than the offset says, never more than there are.</summary>
+    public virtual int DrawHeroLevel()
+    {
+        var offset = bot.GetHeroLevelOffset(difficulty);
+        var highest = Math.Clamp(user.HeroLvl + offset.Max + 1, 1, GameConstants.MaxHeroUpgradeLevel);
+        return Math.Clamp(random.Next(Math.Min(user.HeroLvl + offset.Min, highest), highest + 1), 1, GameConstants.MaxHeroUpgradeLevel);
+    }
+
+    /// <summary>The most that the offset says stays out of reach.</summary>
+    public int DrawDnaPoints()
+    {
+        var offset = bot.GetDnaPointsOffset(difficulty);
+        return user.Dna.Values.Sum() + random.Next(offset.Min, Math.Max(offset.Min, offset.Max));
+    }
 
     /// <param name="levels">Those at which players find the cards. What is missing to the sum is spread over all.</param>
     public virtual void RaiseLevels(int[] levels)

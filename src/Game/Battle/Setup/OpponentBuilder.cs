@@ -40,7 +40,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(user.Equipments),
             Difficulty = strength.Difficulty,
             Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
-            Dna = DrawDna(user.Dna.Values.Sum() + bot.GetDnaPointsOffset(strength.Difficulty).Draw(random)),
+            Dna = DrawDna(strength.DrawDnaPoints()),
         };
     }
 

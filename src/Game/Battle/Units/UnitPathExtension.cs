@@ -54,7 +54,9 @@ public static class UnitPathExtension
         for (var i = 1; i <= path.DamagePlayerHPPathIndex; i++)
         {
             var (from, to) = (path.Path[i - 1].Position, path.Path[i].Position);
-            if (Vector3.Cross(point - from, to - from).Length() <= Math.Max(tolerance, float.Epsilon))
+            var isBeside = Vector3.Cross(point - from, to - from).Length() > Math.Max(tolerance, float.Epsilon);
+            var isBeyond = Vector3.Dot(point - from, point - to) > tolerance;
+            if (!isBeside && !isBeyond)
                 return path.PointsDistance[i - 1] + Vector3.Distance(from, point);
         }
         return 0;

@@ -26,7 +26,7 @@ public sealed class BattleRewardsCounter(
         var row = rewards.GetRewardByRank(ratings.MaxRank);
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
-        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, row.LoseRewards) };
+        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, WithoutPassPoints(row.LoseRewards)) };
         if (transfer.IsPvpRewardIncreasedByAds)
         {
             transfer.IsPvpRewardIncreasedByAds = false;
@@ -39,8 +39,7 @@ public sealed class BattleRewardsCounter(
 
     private IEnumerable<BattleReward> GetVictory(RatingPositionData rank, ItemBattleRewardConfig row)
     {
-        // Wins pay pass points only to those who have a pass.
-        InventoryItem[] items = [.. row.WinRewards.Where(item => item.InventoryType != EInventoryType.BPPoint)];
+        InventoryItem[] items = [.. WithoutPassPoints(row.WinRewards)];
         yield return Line(EBattleRewardType.Victory, rank.VictoryRatingPoints, items);
 
         if (tickets.TryCalculateRewardForPvp(ratings.MaxRank))
@@ -63,6 +62,10 @@ public sealed class BattleRewardsCounter(
             yield return again;
         }
     }
+
+    /// <summary>Only who has a pass is paid in its points.</summary>
+    private static IEnumerable<InventoryItem> WithoutPassPoints(IEnumerable<InventoryItem> items) =>
+        items.Where(static item => item.InventoryType != EInventoryType.BPPoint);
 
     private static int GetStreakBonus(ItemBattleRewardConfig row, int streak, int count) =>
         Math.Min((int)(row.WinStreakNormalizePercent * streak * count), (int)(row.MaxWinStreakNormalizePercent * count));
