@@ -12,6 +12,9 @@ public sealed class VfxConfig
 
     public float Scale { get; init; } = 1;
 
+    /// <summary>Units walk over the picture instead of under it.</summary>
+    public bool IsOnGround { get; init; }
+
     /// <summary>So many of the picture fly round the place instead of one that stands there.</summary>
     public int Circling { get; init; }
 

@@ -8,7 +8,6 @@ public static class VfxIds
     public const string InstantKill = "unit_InstantKill";
     public const string SpeedAttackBuff = "mouthpiece_buff";
     public const string PowerStoneBuff = "powerstone_buff";
-    public const string TeslaBuff = "tesla_buff";
     public const string KillChanceBuff = "vfx_scarecrow_buff";
     public const string GeniusBuff = "genius_buff";
     public const string UnitStun = "unit_stun";

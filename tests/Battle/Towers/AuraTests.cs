@@ -45,7 +45,6 @@ public sealed class AuraTests
                 var ability = tower.Get<AbilityList>().AbilitiesEntities[0];
                 var isBeside = Auras().Any(other => Distance(other, tower) == 1) && (aura != TowerIds.PowerStone || ability.Has<NcDamageValue>());
                 Assert.Equal(isBeside ? 1 : 0, ability.GetBuffs().ToArray().Count(each => each.GetType() == buff));
-                Assert.Equal(isBeside, ability.Has<VfxsLink>() && ability.Get<VfxsLink>().Vfxs.Any(vfx => vfx.IsValid() && vfx.Get<Vfx>().Id.EndsWith("_buff")));
             }
         }
     }

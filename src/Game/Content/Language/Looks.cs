@@ -29,17 +29,14 @@ public static class Looks
 
     /// <summary>An effect that stays with the entity for a time.</summary>
     public static NodeConfig ShowFor(IFloatValueProvider seconds, string vfxId) =>
-        ShowLasting(vfxId).Then(new SetClearEntityTimerANodeConfig { FloatValueProvider = seconds.Of(Entities.Source) });
-
-    /// <summary>An effect that stays with the entity until it is cleared.</summary>
-    public static NodeConfig ShowLasting(string vfxId) =>
         new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Entities.Source } },
             new InstantiateGoWithBindingEntityANodeConfig
             {
                 InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId, ParentEntityProvider = Entities.Source },
             },
-            new AddToVfxsLinkANodeConfig { EntityProvider = Entities.Source });
+            new AddToVfxsLinkANodeConfig { EntityProvider = Entities.Source },
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = seconds.Of(Entities.Source) });
 
     private static CreateEntityANodeConfig Show(string vfxId, NodeConfig place) =>
         new CreateEntityANodeConfig { Modificator = [new AddClearEntity(), new SetSourceEntity()] }.Then(place, Set(new NcVfxRequest { Id = vfxId }));

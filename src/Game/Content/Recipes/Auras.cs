@@ -1,7 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
@@ -23,32 +22,24 @@ public static class Auras
     public static IBuffProvider FromAbility(IBuffProvider buff) =>
         new CompositeBuffProvider { EntityProvider = new FirstAbilityListEntityProvider(), BuffProvider = buff };
 
-    /// <param name="vfxId">What is seen on a tower that has the buff.</param>
     /// <param name="give">Gives the tower's buff to its neighbours, seen from the tower.</param>
     /// <param name="first">What the kind finds out about its towers before that.</param>
-    public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, string vfxId, ITransferBuff give, params NodeConfig[] first)
+    public static TowerTrees WithAura<TBuff>(this TowerTrees trees, int towerId, ITransferBuff give, params NodeConfig[] first)
         where TBuff : struct, IBuff => trees with
         {
             TowerComponents = [.. trees.TowerComponents, new ComponentConfig(new NcNeighbours())],
-            TowerInstallPacks = [.. trees.TowerInstallPacks, new PreClearNeighbourEffectConfig([.. first, .. Renew<TBuff>(towerId, give, vfxId)])],
+            TowerInstallPacks = [.. trees.TowerInstallPacks, new PreClearNeighbourEffectConfig([.. first, .. Renew<TBuff>(towerId, give)])],
             InitializeSkillNodeConfig = new ManyNodeConfig().Then(
             [
                 .. new[] { trees.InitializeSkillNodeConfig }.OfType<NodeConfig>(),
-                Set(new UpdateStatsEventEffectConfig([.. first, .. Renew<TBuff>(towerId, give, vfxId)]) { ListeningOnlySameTeamEvent = true }),
+                Set(new UpdateStatsEventEffectConfig([.. first, .. Renew<TBuff>(towerId, give)]) { ListeningOnlySameTeamEvent = true }),
             ]),
         };
 
     /// <summary>For anybody of the side: whoever has moved, come or gone, all have what their neighbours give now.</summary>
-    private static NodeConfig[] Renew<TBuff>(int towerId, ITransferBuff give, string vfxId) where TBuff : struct, IBuff
-    {
-        var everybody = Targets.OwnAbilities(new TruePredictor());
-        return
-        [
-            ForEach(everybody, new RemoveBuffANodeConfig<TBuff>()),
-            ForEach(Targets.OwnTowersOf(towerId), new ApplyBuffANodeConfig { TransferBuff = give }),
-            ForEach(everybody,
-                If(new HasBuff<TBuff>(), If(new IsHasVfxIntoVfxsLink { VfxId = [vfxId] }).Else(Looks.ShowLasting(vfxId)))
-                .Else(new TryClearVfxEntityByConfigIdANodeConfig { VfxId = vfxId })),
-        ];
-    }
+    private static NodeConfig[] Renew<TBuff>(int towerId, ITransferBuff give) where TBuff : struct, IBuff =>
+    [
+        ForEach(Targets.OwnAbilities(new TruePredictor()), new RemoveBuffANodeConfig<TBuff>()),
+        ForEach(Targets.OwnTowersOf(towerId), new ApplyBuffANodeConfig { TransferBuff = give }),
+    ];
 }

@@ -16,7 +16,7 @@ public sealed class MouthPiece : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) =>
         new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcMouthpiece())] }
-            .WithAura<NcMouthPieceBuff>(TowerId, VfxIds.SpeedAttackBuff, new MouthPieceTransferBuff
+            .WithAura<NcMouthPieceBuff>(TowerId, new MouthPieceTransferBuff
             {
                 BuffProvider = Auras.FromAbility(new MouthPieceBuffFactoryProvider()),
                 ToEntityProvider = new FirstAbilityListEntityProvider(),

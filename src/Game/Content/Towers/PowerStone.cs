@@ -31,7 +31,7 @@ public sealed class PowerStone : TowerContent
         InitializeSkillNodeConfig = If(Has<PowerStoneTalent_1_1_EnergyTransfer>(),
             new AddToEffectANodeConfig<PowerStoneTalentRegisterEffect> { AddNodeConfig = If(Has<MergeEvent>(), Charge(tower)) }),
     }
-        .WithAura<PowerStoneBuff>(TowerId, VfxIds.PowerStoneBuff, new PowerStoneTransferBuff
+        .WithAura<PowerStoneBuff>(TowerId, new PowerStoneTransferBuff
         {
             BuffProvider = Auras.FromAbility(new PowerStoneBuffProvider()),
             ToEntityProvider = new FirstAbilityListEntityProvider(),

@@ -16,7 +16,7 @@ public sealed class Scarecrow : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) =>
         new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcScarecrow())] }
-            .WithAura<NcScarecrowBuff>(TowerId, VfxIds.KillChanceBuff, new ScarecrowTransferBuff
+            .WithAura<NcScarecrowBuff>(TowerId, new ScarecrowTransferBuff
             {
                 BuffProvider = Auras.FromAbility(new ScarecrowBuffFactoryProvider()),
                 ToEntityProvider = new FirstAbilityListEntityProvider(),

@@ -24,7 +24,7 @@ public sealed class TeslaCoil : TowerContent
     {
         var coils = Targets.OwnTowersOf(TowerId);
         return new TowerTrees { TowerComponents = Phases.Component, Abilities = [Auras.Idle.With(tower.Fixed.Fill(new TeslaCoilAbility()))] }
-            .WithAura<NcTeslaBuff>(TowerId, VfxIds.TeslaBuff, new TeslaTransferBuff
+            .WithAura<NcTeslaBuff>(TowerId, new TeslaTransferBuff
             {
                 BuffProvider = Auras.FromAbility(new TeslaBuffFactoryProvider { TowerPhaseIntValueProvider = new IntTowerPhaseProvider().Of(Entities.Tower) }),
                 ToEntityProvider = new FirstAbilityListEntityProvider(),

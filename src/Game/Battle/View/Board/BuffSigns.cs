@@ -12,6 +12,10 @@ public sealed class BuffSigns
 
     private static readonly Dictionary<Type, Sign> Signs = new()
     {
+        [typeof(NcMouthPieceBuff)] = new("attack-speed", Gold, Lasts: true),
+        [typeof(PowerStoneBuff)] = new("damage-up", Palette.Purple.Full, Lasts: true),
+        [typeof(NcScarecrowBuff)] = new("kill", Palette.Red.Full, Lasts: true),
+        [typeof(NcTeslaBuff)] = new("lightning", Palette.Blue.Full, Lasts: true),
         [typeof(SingerBuff)] = new("sound-on", Pink, Lasts: true, IsCounted: true),
         [typeof(NcCosplayerImitationBuffFlag)] = new("random", Palette.Purple.Full, Lasts: true),
         [typeof(CoachTalent_1_1_ProteinBarFlag)] = new("plus", Gold, Lasts: true),

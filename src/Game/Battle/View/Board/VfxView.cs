@@ -28,8 +28,16 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     private bool Loops => config.InfLifeTime || _effect is not null && config.LifeTime > _effect.Seconds * 1.5f;
 
+    public void DrawGround(WorldPainter painter)
+    {
+        if (!config.IsOnGround) return;
+        var place = painter.ToCanvas(Transform.Position);
+        painter.Sprites.Add(Picture, place.X, place.Y, config.Scale, tint: _tint);
+    }
+
     public void Draw(WorldPainter painter)
     {
+        if (config.IsOnGround) return;
         var place = painter.ToCanvas(Transform.Position);
         if (_effect is null)
         {

@@ -27,6 +27,20 @@ public sealed record DiscLook(Shade Colour) : Artwork
     }
 }
 
+/// <summary>Lies round a tower that strengthens its neighbours.</summary>
+public sealed record AuraLook(SKColor Colour) : Artwork
+{
+    private const float Radius = 90;
+
+    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 8);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.OvalLine(0, 0, Radius, Radius, 14, Colour.Fade(0.25f));
+        painter.Canvas.OvalLine(0, 0, Radius, Radius, 5, Colour.Fade(0.85f));
+    }
+}
+
 public sealed record TierBadgeLook(int Tier) : Artwork
 {
     public override SKRect Measure(Assets assets) => new(-26, -26, 26, 28);

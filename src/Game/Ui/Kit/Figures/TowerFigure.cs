@@ -30,6 +30,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
     private static readonly SKColor FourthPhase = Palette.Rgb(0xF0559E).Fade(0.9f);
 
     private readonly Sprite _disc = atlas.Get(new DiscLook(Palette.Of(towerClass)));
+    private readonly bool _hasAura = towerClass.HasFlag(ETowerClassType.Auragenerator);
     private readonly Sprite _normal = atlas.Get(new PictureArt(picture, 120));
     private Sprite? _body, _white, _badge, _chip, _secondChip;
     private int _tier;
@@ -101,6 +102,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
             batch.Add(atlas.Get(Phase switch { 2 => Places.Second, 3 => Places.Third, _ => Places.Fourth }), x, y);
             if (Phase == 3) batch.Add(atlas.Get(Places.Rays), x, y, 1, time * 0.4f);
         }
+        if (_hasAura) batch.Add(atlas.Get(Places.Aura), x, y, Scale * (1 + 0.04f * MathF.Sin(time * 2.5f)));
         batch.Add(_disc, x, y, Scale);
         if (Tier >= 5) batch.Add(atlas.Get(Places.Glow), x, y, Scale * (1 + 0.04f * MathF.Sin(time * 3)), tint: Palette.OfTier(Tier));
     }
@@ -144,6 +146,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         public static readonly LitPlaceLook Third = new(ThirdPhase, SKColors.White.Fade(0.3f));
         public static readonly LitPlaceLook Fourth = new(FourthPhase, SKColors.White.Fade(0.6f));
         public static readonly RaysLook Rays = new(Palette.Rgb(0xFFF3A0), 12, 92);
+        public static readonly AuraLook Aura = new(Palette.Rgb(0x6FD8FF));
         public static readonly GlowLook Glow = new(SKColors.White.Fade(0.75f), 86);
         public static readonly PictureArt Flame = new("effects/fire", 44);
         public static readonly IceLook Ice = new();
