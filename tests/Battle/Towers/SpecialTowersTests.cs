@@ -89,6 +89,43 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Wolves_bite_harder_for_every_tier_in_the_pack()
+    {
+        var unit = Stage.Unit(1, health: 1e5f);
+        var (wolf, other) = (Stage.Tower(TowerIds.Lecanthrop, "41_1_1", "41_2_2"), Stage.Tower(TowerIds.Lecanthrop));
+        Ability(other).Remove<AttackTimer>();
+        other.Get<TowerTier>().Tier = 7;
+        var damage = Stat(TowerIds.Lecanthrop, "PhysicalDamageValue");
+        Assert.Equal(damage * 1.08f, NextHit(unit), 0.1);
+        Assert.All(new[] { wolf, other }, tower => Assert.True(Ability(tower).HasBuff<NcSpeedAttackBuff>()));
+        wolf.Get<TowerTier>().Tier = 14;
+        Assert.Equal(damage * 1.36f, NextHit(unit), 0.1);
+        unit.Get<HealthValue>().Value = 1;
+        Stage.Play(1);
+        Assert.Equal(1, Ability(wolf).GetBuff<LecanTalent_2_2_WellfedBuff>()!.Value.Count);
+    }
+
+    [Fact]
+    public void Bruiser_rages_among_many_enemies_and_is_tired_after()
+    {
+        var units = Enumerable.Range(0, 4).Select(_ => Stage.Unit(1, health: 1e5f)).ToArray();
+        var bruiser = Stage.Tower(TowerIds.Rumbo, "36_1_1");
+        Ability(bruiser).Get<NcRumbo>().ChanceTransit = 1;
+        var damage = Stat(TowerIds.Rumbo, "PhysicalDamageValue");
+        Stage.Play(3);
+        Assert.Equal(1, bruiser.Get<TowerPhase>().Phase);
+        Stage.Unit(0.5f);
+        NextHit(units[0]);
+        Assert.Equal(damage * 2, NextHit(units[0]), 0.1);
+        Stage.Play(5);
+        Assert.Equal(3, bruiser.Get<TowerPhase>().Phase);
+        Assert.Equal(damage * 0.6f, NextHit(units[0]), 0.1);
+        Assert.True(units[0].HasBuff<RumboTalent_1_1_SleepingPlagueBuff>());
+        Stage.Play(2.6f);
+        Assert.NotEqual(3, bruiser.Get<TowerPhase>().Phase);
+    }
+
+    [Fact]
     public void General_trades_places_cures_and_rests()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.General, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["28_1_1"]);

@@ -54,12 +54,7 @@ public sealed class Beekeeper : TowerContent
         InitializeSkillNodeConfig = new ManyNodeConfig().Then(
             Set(new UpdateStatsEventEffectConfig(ForEach(Targets.OwnAbilities(TowerId), JoinNeighbours)) { ListeningOnlySameTeamEvent = true }),
             If(Has<BeekeeperTalent_1_1_HiveCult>(),
-                Set(new FragEventEffectConfig(
-                    If(new HasAbilityLinkEntityAndValid() & Has<NcBeeKeeper>().Of(new AbilityLinkEntityProvider()),
-                        On(new AbilityLinkEntityProvider(), FeedHive(tower))))
-                {
-                    ListeningOnlySameTeamEvent = true,
-                }),
+                Kills.Reward(TowerId, FeedHive(tower)),
                 Set(new NextWaveEventEffectConfig(ForEach(Targets.OwnAbilities(TowerId), new RemoveBuffANodeConfig<NcAddDamageBuff>()))))),
     };
 

@@ -3,7 +3,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Transfers;
@@ -56,12 +55,7 @@ public sealed class Mutant : TowerContent
                         new SpendManaANodeConfig { Price = Count(1) }.Then(
                             new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(1) + tower.Talent("13_2_1") }))),
             ],
-            InitializeSkillNodeConfig = If(Has<MutantTalent_1_1_Perfect>(), Set(new FragEventEffectConfig(
-                If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(TowerId),
-                    On(new AbilityLinkEntityProvider(), BecomePerfect(tower))))
-            {
-                ListeningOnlySameTeamEvent = true,
-            })),
+            InitializeSkillNodeConfig = If(Has<MutantTalent_1_1_Perfect>(), Kills.Reward(TowerId, BecomePerfect(tower))),
         };
     }
 

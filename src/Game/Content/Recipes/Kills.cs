@@ -1,0 +1,22 @@
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Components;
+using Corvane.Content.Language;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Steps;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>What towers get for their kills.</summary>
+public static class Kills
+{
+    /// <summary>For the entity that stands for all towers of the kind.</summary>
+    /// <param name="steps">For the ability that has killed.</param>
+    public static NodeConfig Reward(int towerId, params NodeConfig[] steps) => Set(new FragEventEffectConfig(
+        If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(towerId), On(new AbilityLinkEntityProvider(), steps)))
+    {
+        ListeningOnlySameTeamEvent = true,
+    });
+}

@@ -1,0 +1,83 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Hunts in a pack: the more wolves there are, and the higher their tiers, the harder each of them bites.</summary>
+public sealed class Lecanthrop : TowerContent
+{
+    private const float SoonAfterInstallation = 0.1f;
+
+    public override int TowerId => TowerIds.Lecanthrop;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["41_1_1"] = Mark<LecanTalent_1_1_Wolfdemic>(),
+        ["41_2_1"] = Mark<LecanTalent_2_1_WolfImmunity>(),
+        ["41_2_2"] = Mark<LecanTalent_2_2_Wellfed>(),
+    };
+
+    /// <summary>The tiers of all own wolves together.</summary>
+    private SumTowerTierProvider Pack => new() { SourceEntities = Targets.OwnTowersOf(TowerId) };
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        TowerComponents = Phases.Component,
+        InitializeTowerNodeConfig = If(HasTalent<LecanTalent_1_1_Wolfdemic>(),
+            After(Value(SoonAfterInstallation), new DefaultDelayEffectData(), ForEach(Targets.OwnAbilities(TowerId), Howl(tower)))),
+        Abilities =
+        [
+            Attacks.Shooting(Targets.First, new("bullet"),
+                Strengthen(Pack.AsFloat() * tower.Fixed.Float("BuffDamagePerTier")),
+                Strengthen((Pack / tower.Fixed.Int("OverBuffPerCount")).AsFloat() * tower.Fixed.Float("OverBuffDamagePerTier"))),
+        ],
+        InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+            Set(new UpdateStatsEventEffectConfig(ForEach(Targets.OwnTowersOf(TowerId),
+                new ChangePhaseANodeConfig { PhaseProvider = new LecanthropTowerPhaseProvider { ChargeCountProvider = Pack } }))
+            {
+                ListeningOnlySameTeamEvent = true,
+            }),
+            If(Has<LecanTalent_2_1_WolfImmunity>(),
+                Set(new NextWaveEventEffectConfig(ForEach(Targets.OwnTowersOf(TowerId), new SetAbilityProtectionANodeConfig())))),
+            If(Has<LecanTalent_2_2_Wellfed>(), Kills.Reward(TowerId, Feed(tower)))),
+    };
+
+    private static AdditiveDamageModificatorANodeConfig Strengthen(IFloatValueProvider share) => new() { FloatValueProvider = share.Of(Attacker) };
+
+    private static ApplyBuffANodeConfig Howl(TowerConfig tower) => new()
+    {
+        TransferBuff = new SubstitutionTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new SpeedAttackBuffProvider { ValueProvider = tower.Talent("41_1_1"), TimerProvider = Value(tower.Fixed.Float("howlSeconds")) },
+        },
+    };
+
+    private static ApplyBuffANodeConfig Feed(TowerConfig tower) => new()
+    {
+        TransferBuff = new LecanTalent_2_2_WellFedTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            AddPerEachProvider = tower.Talent("41_2_2"),
+            AddCountChargeValueProvider = Count(1),
+            CapCountChargeValueProvider = Count(tower.Fixed.Int("mostMeals")),
+            AddCritChanceProvider = Value(tower.Fixed.Float("fullCritChance")),
+        },
+    };
+}

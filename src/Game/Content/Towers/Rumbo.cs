@@ -1,0 +1,73 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Among many enemies he may see red and hits twice as hard for a while. Then he is tired.</summary>
+public sealed class Rumbo : TowerContent
+{
+    private const int Calm = 1, Raging = 2, Tired = 3, BossCountsAs = 5;
+
+    public override int TowerId => TowerIds.Rumbo;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
+        new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["36_1_1"] = Mark<RumboTalent_1_1_SleepingPlague>() };
+
+    private static IPredictorEntity IsBoss => new UnitTypePredictor { Types = [EUnitType.BOSS] };
+
+    private static IManySelector Crowd => new ListManySelector
+    {
+        Selectors = [Targets.All(), .. Enumerable.Repeat(Targets.All(IsBoss.OfOther()), BossCountsAs - 1)],
+        AllowRepeat = true,
+    };
+
+    public override TowerTrees Build(TowerConfig tower) => new()
+    {
+        TowerComponents = Phases.Component,
+        Abilities =
+        [
+            Attacks.Attack(Targets.First,
+            [
+                .. new Shot("bullet").Shoot(Hits.HitTarget(
+                    If(Phases.Is(Raging).Of(Attacker),
+                        If(IsBoss.Of(Target), Strengthen(tower.Fixed.Float("DamageBossCoefficient"))).Else(Strengthen(tower.Fixed.Float("DamageBuffCoefficient")))),
+                    If(Phases.Is(Tired).Of(Attacker),
+                        Strengthen(-tower.Fixed.Float("tiredness")),
+                        If(HasTalent<RumboTalent_1_1_SleepingPlague>().Of(Attacker), Infect(tower))))),
+                If(Phases.Is(Calm), new PhaseRandomRumboANodeConfig { ManySelector = Crowd }.Then(
+                    Phases.Enter(Count(Raging)),
+                    After(new RumboSecondPhaseDurationProvider(), new TowerPhaseDelay(),
+                        Phases.Enter(Count(Tired)),
+                        After(new RumboWeakTimeProvider(), new TowerPhaseDelay(), Phases.Enter(Count(Calm)))))),
+            ]).With(new NcRumbo()),
+        ],
+    };
+
+    private static AdditiveDamageModificatorANodeConfig Strengthen(float share) => new() { FloatValueProvider = Value(share) };
+
+    private static ApplyBuffANodeConfig Infect(TowerConfig tower) => new()
+    {
+        TransferBuff = new SubstitutionTransferBuff
+        {
+            ToEntityProvider = Target,
+            BuffProvider = new RumboTalent_1_1_SleepingPlagueBuffProvider { ValueProvider = tower.Talent("36_1_1") },
+        },
+    };
+}
