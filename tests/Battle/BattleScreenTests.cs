@@ -70,4 +70,27 @@ public sealed class BattleScreenTests : IDisposable
         _player.WaitUntil(() => battles.CommonCompletedBattles.Value == 4);
         Assert.NotEqual(EBattleResultType.WON, _player.Get<SceneDataTransfer>().LastBattleResult);
     }
+
+    [Fact]
+    public void Players_talk_unless_it_is_muted()
+    {
+        _player.Tap("Talk");
+        _player.Wait(0.5f);
+        _player.Picture("emoji-panel");
+        _player.Tap("Well played!");
+        _player.Wait(0.5f);
+        _player.Picture("emoji-said");
+        Assert.True(_player.Sees("Phrase"));
+        _player.Wait(2);
+        Assert.False(_player.Sees("Phrase"));
+
+        _player.Tap("Talk");
+        _player.Wait(0.5f);
+        _player.Tap("Mute");
+        _player.Wait(0.2f);
+        _player.Tap("Talk");
+        _player.Wait(0.5f);
+        Assert.False(_player.Find("Emoji 5").Get<Button>()!.Interactable);
+        Assert.False(_player.Get<ApplicationSettingsData>().EmojiTalkEnable.Value);
+    }
 }

@@ -62,6 +62,8 @@ public sealed class GameConfig
 
     public required EmojisConfig EmojisConfig { get; init; }
 
+    public required EmojiConfig EmojiConfig { get; init; }
+
     /// <summary>What only battles read.</summary>
     public required ResourcesConfig ResourcesConfig { get; init; }
 

@@ -60,6 +60,8 @@ internal sealed class ContentTables(TableReader reader)
 
     public Task<EmojiViewConfig[]> Emojis { get; } = reader.Start<EmojiViewConfig[]>("emoji");
 
+    public Task<EmojiConfig> EmojiTalk { get; } = reader.Start<EmojiConfig>("emoji-talk");
+
     public Task<UnitConfig[]> Units { get; } = reader.Start<UnitConfig[]>("units");
 
     public Task<WavesTable> Waves { get; } = reader.Start<WavesTable>("waves");

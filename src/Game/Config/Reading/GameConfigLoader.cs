@@ -52,6 +52,7 @@ internal sealed class GameConfigLoader(ContentTables tables, ContentFiles files,
             AdsBattleRewardConfig = tables.AdsBattleReward.Result,
             AvatarsConfig = tables.Avatars.Result,
             EmojisConfig = new(tables.Emojis.Result),
+            EmojiConfig = tables.EmojiTalk.Result,
             ResourcesConfig = LoadResources(towers),
         };
     }

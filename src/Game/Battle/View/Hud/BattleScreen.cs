@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
+using Corvane.Battle.View.Emoji;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -25,6 +26,7 @@ public sealed class BattleScreen(
     BossRoulette roulette,
     Announcer announcer,
     StartAnimation start,
+    EmojiTalk talk,
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
@@ -65,6 +67,7 @@ public sealed class BattleScreen(
             new("Roulette", Rect.At(200, 640, 680, 320)) { roulette },
             new("Announcer", Rect.At(60, 1110, 960, 150)) { announcer },
             new("Start", Rect.Fill()) { start },
+            new("Talk", Rect.Fill()) { talk },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }

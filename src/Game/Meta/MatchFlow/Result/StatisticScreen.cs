@@ -1,4 +1,6 @@
 using Corvane.Battle.End;
+using Corvane.Battle.View.Emoji;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
@@ -7,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>Both sides of an ended battle, and what each of their towers has done in it.</summary>
-public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user) : Screen
+public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, EmojiBot lastWord) : Screen
 {
     private const float PageHeight = 850;
 
@@ -22,6 +24,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user) 
         opponent.Show(result.GetBotResult(), Palette.Red, entrance);
         user.Show(result.GetUserResult(), Palette.Blue, entrance);
         _animator.Add(new("Enter", entrance));
+        lastWord.Initialize(result.GetUserResult().Result == EBattleResultType.WON);
     }
 
     public override void Open()
@@ -35,6 +38,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user) 
         new("Ground", Rect.Fill()) { new StatisticGround(PageHeight), _animator },
         new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
         new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
+        new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },
         Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 66, Lip = 14 }, Continue),
     ];
 

@@ -1,0 +1,29 @@
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Engine.Chance;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Battle.View.Emoji;
+
+/// <summary>The last word of some opponents, once after a battle.</summary>
+public sealed class EmojiBot(
+    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, Random random) : Behaviour
+{
+    private static readonly FloatRange Delay = new(1, 3);
+
+    public void Initialize(bool userWon)
+    {
+        if (bots.StatisticEmojiBotLastCheckBattleNumber >= battles.CommonCompletedBattles.Value) return;
+        bots.StatisticEmojiBotLastCheckBattleNumber = battles.CommonCompletedBattles.Value;
+        var behaviour = userWon ? config.EmojiConfig.StatisticWinBehaviour : config.EmojiConfig.StatisticLoseBehaviour;
+        if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility)
+            Stage.Errors.Forget(nameof(EmojiBot), Say(random.RandomElement(behaviour.EmojiItems)));
+    }
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Bubble", Rect.Fill()) { bubble });
+
+    private async Task Say(EmojiItem emoji)
+    {
+        if (!await Stage.Waits.Seconds(Delay.Draw(random), this)) bubble.Show(emoji);
+    }
+}

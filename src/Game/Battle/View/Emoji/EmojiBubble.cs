@@ -1,0 +1,56 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Emoji;
+
+/// <summary>What one side says. It hangs below who says it, and whatever is said next takes its place.</summary>
+public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : Behaviour
+{
+    private const float Size = 170;
+
+    private SceneObject? _said;
+
+    public bool IsShowing => _said is { IsAlive: true };
+
+    public void Show(EmojiItem emoji)
+    {
+        _said?.Destroy();
+        _said = emoji.Text is { } key ? CreatePhrase(texts.GetLocalization(key)) : CreateSticker(emoji.EmojiId);
+        if (_said is null) return;
+        Object.Add(_said);
+        _said.Transform.Scale = 0;
+        _said.Play(new Sequence()
+            .Then(_said.ScaleTo(1, 0.25f, Ease.Back))
+            .Then(_said.TurnTo(-8, 0.12f), _said.ScaleTo(1.12f, 0.12f))
+            .Then(_said.TurnTo(8, 0.2f))
+            .Then(_said.TurnTo(0, 0.12f), _said.ScaleTo(1, 0.12f))
+            .At(config.EmojiConfig.EmojiShowTime - 0.2f, _said.ScaleTo(0, 0.2f, Ease.In))
+            .Then(_said.Destroy));
+    }
+
+    private static SceneObject CreatePhrase(string text) => new("Phrase", Rect.At(0, 12, 400, 100)) { new Visual(new SpeechLook(text)) };
+
+    private SceneObject? CreateSticker(int id) =>
+        config.EmojisConfig.GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(0, 0, Size, Size), emoji.PreviewSprite) : null;
+
+    private sealed record SpeechLook(string Text) : Look, IText
+    {
+        protected override (float Sides, float Below) Overhang => (24, 24);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            var box = new Box(0, 0, Width, Height, 44);
+            canvas.Fill([new(40, 14), new(56, -18), new(96, 14)], Palette.LightPanel.Top, 6, Palette.Ink);
+            canvas.Fill(box.Inflate(6), Palette.Ink);
+            canvas.Fill(box, Palette.LightPanel);
+            canvas.Fill([new(46, 12), new(58, -8), new(88, 12)], Palette.LightPanel.Top);
+            painter.Write(Text, Width / 2, Height / 2 + 16, Lettering.Value(44), TextAlign.Centre, Width - 50);
+        }
+    }
+}

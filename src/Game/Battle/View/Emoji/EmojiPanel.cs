@@ -1,0 +1,93 @@
+using Corvane.App.Languages;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Services.Analytics;
+using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Emoji;
+
+/// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
+/// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
+public sealed class EmojiPanel(
+    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, SoundController sounds, AnalyticsHelper analytics) : Behaviour
+{
+    private const float Width = 1020;
+
+    private readonly List<Button> _emojis = [];
+    private readonly PointerArea _outside = new();
+    private Button _mute = null!;
+    private SceneObject _cover = null!, _panel = null!;
+    private bool _wasOpened;
+
+    public event Action<EmojiItem>? Chosen;
+
+    public void Open()
+    {
+        if (bubble.IsShowing || _cover.Active) return;
+        if (!_wasOpened) analytics.LogWindow("emoji_panel");
+        _wasOpened = _cover.Active = true;
+        sounds.PlaySound(ESound.UX_CommonBtn);
+        _panel.Transform.Scale = 0;
+        _panel.Play(_panel.ScaleTo(1, 0.2f, Ease.Back));
+    }
+
+    protected override void OnAwake()
+    {
+        _outside.Clicked += Close;
+        _mute = new(new() { Lip = 10, Radius = 30 }, SwitchMute);
+        _panel = new("Emoji panel", Rect.At(30, 712, Width, 300))
+        {
+            new PointerArea(),
+            new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
+            new SceneObject("Mute", Rect.At(Width - 100, -50, 92, 86)) { _mute },
+        };
+        for (var i = 0; i < config.EmojiConfig.TextEmojiLocalizations.Count; i++)
+        {
+            var key = config.EmojiConfig.TextEmojiLocalizations[i];
+            Add(new(0, key), new(texts.GetLocalization(key)) { TextSize = 34 }, Rect.At(26 + i * 246, 44, 230, 88));
+        }
+        for (var i = 0; i < account.SelectedEmoji.Count; i++)
+            if (config.EmojisConfig.GetConfigById(account.SelectedEmoji[i]) is { } emoji)
+                Add(new(emoji.Id), new() { Picture = emoji.PreviewSprite }, Rect.At(24 + i * 123, 160, 110, 104));
+        _cover = new("Outside", Rect.Fill(top: 180, bottom: 480)) { _outside, _panel };
+        _cover.Active = false;
+        Object.Add(_cover);
+        ShowMute();
+    }
+
+    private void Add(EmojiItem emoji, ButtonLook look, Rect place)
+    {
+        var button = new Button(look with { Tones = Palette.Blue, Lip = 8 }, () => Choose(emoji));
+        _emojis.Add(button);
+        _panel.Add(new SceneObject(emoji.Text ?? $"Emoji {emoji.EmojiId}", place) { button });
+    }
+
+    private void Choose(EmojiItem emoji)
+    {
+        sounds.PlaySound(ESound.UX_CommonBtn);
+        Close();
+        Chosen?.Invoke(emoji);
+    }
+
+    private void Close() => _cover.Active = false;
+
+    private void SwitchMute()
+    {
+        settings.EmojiTalkEnable.Value = !settings.EmojiTalkEnable.Value;
+        storage.Save(settings);
+        ShowMute();
+        if (!settings.EmojiTalkEnable.Value) Close();
+    }
+
+    private void ShowMute()
+    {
+        var isTalking = settings.EmojiTalkEnable.Value;
+        _mute.Look = _mute.Look with { Picture = isTalking ? "ui/mute" : "ui/speech", Tones = isTalking ? Palette.Red : Palette.Green };
+        foreach (var emoji in _emojis) emoji.Interactable = isTalking;
+    }
+}

@@ -1,0 +1,23 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Tutorial;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Emoji;
+
+/// <summary>The talk of both players over the board: what each says, and the player's button for it.</summary>
+public sealed class EmojiTalk(
+    Func<EmojiBubble> createBubble, Func<EmojiBubble, EmojiPanel> createPanel, Func<EmojiBubble, BotChat> createChat, TutorialController tutorial) : Behaviour
+{
+    protected override void OnAwake()
+    {
+        var (own, other) = (createBubble(), createBubble());
+        var (panel, chat) = (createPanel(own), createChat(other));
+        panel.Chosen += own.Show;
+        panel.Chosen += chat.Answer;
+        Object.Add(new SceneObject("Opponent says", Rect.At(44, 190, 400, 180)) { other, chat });
+        if (tutorial.IsGameTutorial) return;
+        Object.Add(new SceneObject("Talk", Rect.At(20, 746, 84, 84)) { new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open) });
+        Object.Add(new SceneObject("Player says", Rect.At(44, 850, 400, 180)) { own });
+        Object.Add(new SceneObject("Panel", Rect.Fill()) { panel });
+    }
+}
