@@ -36,7 +36,7 @@ internal sealed class Stage : IDisposable
             new NsModificationAttackTimeEffectSystem(), new NsDelayEffectsTimeSystem(), new NsMoveTimeSystem(),
             new NsProjectileLostTargetEntityEffectSystem(), new NsMoveToMoveDestinationSystem(), new NsMoveToTargetEntitySystem(),
             new NsRememberLastPositionTargetEntitySystem(), new ProjectileRotateAlongMoveSystem(), new NsProjectileReachedSystem(),
-            new NsColliderEffectSystem(), new NsDisposeColliderEntityEffectSystem(),
+            new NsColliderEffectSystem(), new NsUpdateNeighboursSystem(), new NsDisposeColliderEntityEffectSystem(),
             new NsApplyDamageEffectSystem(), new NsVfxRequestSystem(Content.Config, _trees.Context.Storage.Templates), new NsTowerLookAtSystem(),
             new NsUpdateLaserTimerSystem(), new NsLaserEffectSystem(), new NsUpdateLaserPointsSystem(),
             new ClearBuffsWithTimerSystem(), new ClearChangedBuffsFlagSystem(), new NsClearEntityEffectSystem(),

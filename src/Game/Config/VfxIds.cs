@@ -13,6 +13,7 @@ public static class VfxIds
     public const string UnitStun = "unit_stun";
     public const string DowngradeTierTower = "downgrade_tier_tower";
     public const string DowngradeLevelTower = "downgrade_level_tower";
+    public const string FrostGust = "frost_gust";
     public const string BlizzardStorm = "blizzard_shtorm";
     public const string CharacterMutationHypno = "character_mutation_hypno";
     public const string CharacterDowngradeButcher = "character_downgrade_butcher";

@@ -32,14 +32,20 @@ public static class Hits
     /// <param name="who">Who else is spared.</param>
     public static NodeConfig HitAroundWith(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? who = null)
     {
-        var isInside = new InSameTeamOrCommonUnit() & new LessDistance { ValueProvider = radius };
-        return new MakeHitsAoeANodeConfig
-        {
-            FilterNodeSettings = Targets.Units,
-            Predictor = who is null ? isInside : isInside & who,
-            EachNodeConfig = Hit(damage),
-        };
+        var isInside = new LessDistance { ValueProvider = radius };
+        return HitAll(who is null ? isInside : isInside & who, damage);
     }
+
+    /// <summary>Hits every enemy on the road.</summary>
+    /// <param name="damage">One of the damage trees.</param>
+    public static NodeConfig HitEverybodyWith(NodeConfig[] damage) => HitAll(new TruePredictor(), damage);
+
+    private static MakeHitsAoeANodeConfig HitAll(IPredictorEntity who, NodeConfig[] damage) => new()
+    {
+        FilterNodeSettings = Targets.Units,
+        Predictor = new InSameTeamOrCommonUnit() & who,
+        EachNodeConfig = Hit(damage),
+    };
 
     /// <summary>It lives until it has landed: one that is made late in a frame lands in the next, if there is still somebody to hit.</summary>
     private static CreateEntityANodeConfig Hit(NodeConfig[] damage) =>

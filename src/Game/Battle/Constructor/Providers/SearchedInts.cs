@@ -52,6 +52,12 @@ public sealed class PunkNeighbourProvider : IIntValueProvider
     }
 }
 
+/// <summary>How thick the frost on a unit is.</summary>
+public sealed class FrostStackCountProvider : IIntValueProvider
+{
+    public int GetValue(Entity entity) => entity.GetBuff<NcFrostBuff>()?.StackCount ?? 0;
+}
+
 /// <summary>By the size of the group; an overload counts above all.</summary>
 public sealed class PsyhoPhaseProvider : IIntValueProvider
 {

@@ -6,6 +6,12 @@ namespace Corvane.Battle.Constructor.Providers;
 
 public sealed class AttackIntervalProvider() : FloatReader<AttackInterval>(attack => attack.BaseInterval);
 
+public sealed class BlizzardDamageProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.Damage);
+
+public sealed class BlizzardIntervalProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.AttackInterval);
+
+public sealed class BlizzardSlowDownProvider() : FloatReader<NcBlizzard>(blizzard => blizzard.AddSlowDown);
+
 public sealed class BoomAbilityDamageMultiplierProvider() : FloatReader<BoomAbility>(boom => boom.DamageMultiplier);
 
 public sealed class BoomAbilityDelayProvider() : FloatReader<BoomAbility>(boom => boom.DelayBeforeHit);

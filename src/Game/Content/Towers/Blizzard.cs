@@ -1,0 +1,89 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Cold gusts over the whole road. Each makes the frost on every enemy thicker, which slows him and bites harder.</summary>
+public sealed class Blizzard : TowerContent
+{
+    public override int TowerId => TowerIds.Blizzard;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["22_1_1"] = Mark<BlizzardTalent_1_1_IceShackles>(),
+        ["22_2_1"] = Mark<BlizzardTalent_2_1_FierceCold>(),
+        ["22_2_2"] = Mark<BlizzardTalent_2_2_Cooling>(),
+    };
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var gusts = new AutoAttackCounterProvider().Of(Attacker);
+        var isRooting = (gusts % (int)tower.CalculateAttributesForKey("Talent_22_1_1_V1", 1)).Is(0);
+        return new()
+        {
+            // Its talent strengthens whoever stands there.
+            TowerComponents = [new ComponentConfig(new NcNeighbours())],
+            Abilities =
+            [
+                Attacks.Attack(Targets.First,
+                    new SetAttackIntervalANodeConfig { AttackIntervalProvider = new BlizzardIntervalProvider() },
+                    new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new BlizzardDamageProvider() },
+                    ForEach(Targets.All(), Looks.ShowHere(VfxIds.FrostGust), If(new FrostStackCountProvider() < tower.Fixed.Int("maxStacks"), Freeze)),
+                    Hits.HitEverybodyWith(DamageTree.Standard(
+                        new PrepareFrozenANodeConfig(),
+                        If(HasTalent<BlizzardTalent_1_1_IceShackles>().Of(Attacker) & isRooting, Stuns.StunTarget(Value(tower.Fixed.Float("rootSeconds")))))),
+                    If(HasTalent<BlizzardTalent_2_2_Cooling>(), On(Entities.Tower, ForEach(new NeighboursEntity(), Cool(tower)))))
+                    .At(If(HasTalent<BlizzardTalent_2_1_FierceCold>() & new IsBossFight(),
+                        new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = tower.Talent("22_2_1") }))
+                    .With(new NcBlizzard(), new AutoAttackCounter()),
+            ],
+        };
+    }
+
+    /// <summary>For an enemy.</summary>
+    private static ApplyBuffANodeConfig Freeze => new()
+    {
+        TransferBuff = new BlizzardTransferBuff
+        {
+            ToEntityProvider = new SelfEntityProvider(),
+            BuffProvider = new FrostBuffFactoryProvider
+            {
+                SlowDownPerStackProvider = new BlizzardSlowDownProvider().Of(Other),
+                CountStackProvider = new BlizzardStackCountProvider().Of(Other),
+            },
+        },
+    };
+
+    /// <summary>For a tower.</summary>
+    private static ApplyBuffANodeConfig Cool(TowerConfig tower)
+    {
+        var perGust = tower.Fixed.Float("coolingPerGust");
+        return new()
+        {
+            TransferBuff = new BlizzardTalent_2_2_CoolingTransferBuff
+            {
+                ToEntityProvider = new FirstAbilityListEntityProvider(),
+                AddPerEachProvider = Value(perGust),
+                AddCountChargeValueProvider = Count(1),
+                CapCountChargeValueProvider = Count((int)MathF.Round(tower.CalculateAttributesForKey("Talent_22_2_2_V1", 1) / perGust)),
+                CritChanceProvider = Value(tower.Fixed.Float("coolingCrit")),
+                SoftCapChargeValueProvider = Count(tower.Fixed.Int("coolingCritFrom")),
+            },
+        };
+    }
+}

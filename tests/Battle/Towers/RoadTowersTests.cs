@@ -1,0 +1,29 @@
+using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Towers that reach the whole road or a part of it.</summary>
+public sealed class RoadTowersTests : TowerTests
+{
+    [Fact]
+    public void Blizzard_freezes_everybody_thicker_and_thicker()
+    {
+        var units = new[] { Stage.Unit(9, health: 1e6f), Stage.Unit(1, health: 1e6f) };
+        Stage.Tower(TowerIds.Blizzard, "22_1_1", "22_2_2");
+        var neighbour = Ability(Stage.Tower(TowerIds.Boy));
+        neighbour.Remove<AttackTimer>();
+        var damage = Stat(TowerIds.Blizzard, "FrostDamage");
+        Assert.Equal([damage, 2 * damage, 3 * damage, 4 * damage], Enumerable.Range(0, 4).Select(_ => NextHit(units[1])), (a, b) => Math.Abs(a - b) < 0.1f);
+        Assert.Equal(Lost(units[0]), Lost(units[1]));
+        Assert.Equal(4 * Stat(TowerIds.Blizzard, "FrostSlowDown"), units[0].GetBuff<NcFrostBuff>()!.Value.SlowDownPerStack * 4, 0.0001);
+        Assert.False(units[0].Has<NcStunFlag>());
+        NextHit(units[1]);
+        Assert.True(units[0].Has<NcStunFlag>());
+        for (var gust = 0; gust < 10; gust++) NextHit(units[1]);
+        Assert.Equal(12, units[0].GetBuff<NcFrostBuff>()!.Value.StackCount);
+        Assert.Equal((15, 0.02f), (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
+    }
+}
