@@ -29,6 +29,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
     /// <param name="hero">Of both sides.</param>
     /// <param name="players">Instead of all that the other parameters say of them.</param>
+    /// <param name="stage">For a battle side by side.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -38,7 +39,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         Action<DevSettings>? bots = null,
         int hero = 1,
         int heroLevel = 1,
-        (PlayerData User, PlayerData Opponent)? players = null)
+        (PlayerData User, PlayerData Opponent)? players = null,
+        BattleData? stage = null)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
@@ -47,7 +49,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         var (user, opponent) = players
             ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with { HeroId = hero, HeroLvl = heroLevel });
-        Setup = new(EBattleMode.Pvp, rank, user, opponent, bot, seed);
+        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage);
+        if (stage is not null) _game.Services.Resolve<SceneDataTransfer>().SetupCoopData(stage.CoopChapter, stage.CoopStage, default, default);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>
         {
@@ -56,7 +59,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
             builder.RegisterInstance<IBoardInput>(this);
         });
         World = _services.Resolve<ScopeWorld>().World;
-        BattleSystems.AddTo(World, _services, EBattleMode.Pvp);
+        BattleSystems.AddTo(World, _services, Setup.Mode);
         Step(Frame);
     }
 

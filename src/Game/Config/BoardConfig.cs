@@ -9,9 +9,10 @@ public sealed record BoardConfig(BoardSide[] Sides);
 /// <param name="Places">Column by column, beginning with the row beside the road.</param>
 /// <param name="Path">The road. It goes on behind the house, for those who have won.</param>
 /// <param name="DamageIndex">The point of the road at which an enemy reaches the house.</param>
+/// <param name="CoopPath">In co-op the roads of both sides meet on the way, and lead to one house.</param>
 /// <param name="PlaceOnPath">The point of the road nearest to each place.</param>
 /// <param name="HeroShots">Round the hero's button, where he throws things from.</param>
-public sealed record BoardSide(float[][] Places, float[][] Path, int DamageIndex, float[][] PlaceOnPath, float[] Centre, float[][] HeroShots)
+public sealed record BoardSide(float[][] Places, float[][] Path, int DamageIndex, float[][] CoopPath, int CoopDamageIndex, float[][] PlaceOnPath, float[] Centre, float[][] HeroShots)
 {
     public static Vector3 Point(float[] point) => new(point[0], point[1], 0);
 }

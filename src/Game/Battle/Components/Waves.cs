@@ -1,3 +1,4 @@
+using Corvane.Config.Coop;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
 
@@ -35,29 +36,29 @@ public struct COOPWavesData : IComponent
     public float IntervalBeforeWave, DelayBeforeWin;
 }
 
-/// <summary>One group of a co-op wave: so many units at regular intervals, of several kinds in turn.</summary>
-public sealed class COOPUnitSpawnData
+/// <summary>What is still to come of one group of a co-op wave.</summary>
+public sealed class COOPUnitSpawnData(CoopWaveRow group)
 {
-    public required string[] UnitIds { get; init; }
-    public required int StartCount { get; init; }
-    public int CountToSpawn { get; set; }
-    public float SpawnPeriod { get; init; }
-    public float FirstExitDelay { get; init; }
+    private int _countToSpawn = group.Quantity;
 
-    /// <summary>The time to the next unit.</summary>
-    public float SpawnInterval { get; set; }
-    public int Health { get; init; }
-    public int Mutagen { get; init; }
-    public int Special { get; init; }
-    public bool HaveMobsToSpawn => CountToSpawn > 0;
-    public bool NeedSpawnNow => HaveMobsToSpawn && SpawnInterval < 0;
+    /// <summary>Until the next unit.</summary>
+    private float _spawnInterval = group.FirstExitDelay;
 
-    public string GetSpawnUnitId() => UnitIds[(StartCount - CountToSpawn) % UnitIds.Length];
+    public CoopWaveRow Group => group;
 
-    public void SpawnMob()
+    public bool HaveMobsToSpawn => _countToSpawn > 0;
+
+    /// <summary>The next unit of the group, once it is due.</summary>
+    public string? TakeUnit(float deltaTime)
     {
-        SpawnInterval = SpawnPeriod;
-        CountToSpawn--;
+        if (!HaveMobsToSpawn) return null;
+        if (_spawnInterval >= 0)
+        {
+            _spawnInterval -= deltaTime;
+            return null;
+        }
+        _spawnInterval = group.Periodicity;
+        return group.UnitsIds[(group.Quantity - _countToSpawn--) % group.UnitsIds.Length];
     }
 }
 

@@ -61,6 +61,9 @@ public sealed class TeamBattleResult
     /// <summary>The wave in which the battle ended.</summary>
     public int WavesCount { get; init; }
 
+    /// <summary>All of them only when a co-op stage is won: battles for two have no last wave.</summary>
+    public int WavesCompleted { get; init; }
+
     /// <summary>By tower id.</summary>
     public required IReadOnlyDictionary<int, double> TowerDamages { get; init; }
 

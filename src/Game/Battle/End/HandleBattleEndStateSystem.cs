@@ -37,7 +37,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
     {
         var ended = state.Get<EndedGameState>();
         var teams = new List<TeamBattleResult>();
-        foreach (var team in _teams) teams.Add(CreateResult(team, state, team == ended.TeamWon));
+        foreach (var team in _teams) teams.Add(CreateResult(team, state, state.Has<COOPWavesData>() ? ended.UserWon : team == ended.TeamWon));
         return new()
         {
             UserResult = state.Has<GiveUp>() ? EBattleResultType.GIVEUP : teams[0].Result,
@@ -71,6 +71,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
             UseHeroSkillCount = skillUses,
             LastHearts = team.Get<PlayerHealthValue>().Value,
             WavesCount = state.Get<CommonWavesData>().WaveNumber,
+            WavesCompleted = state.Get<CommonWavesData>().WaveNumber - (won && state.Has<COOPWavesData>() ? 0 : 1),
             TowerDamages = CountForImitator(team.Get<TowerDamageStatistics>().DamagesByTowerId, team.Get<TowersDeck>().TowersIDs),
             CountTowersOnField = towers,
         };

@@ -6,6 +6,7 @@ using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 
@@ -45,10 +46,10 @@ public sealed class BattleModule(BattleSetup setup) : Module
 /// <summary>The board's scene objects. They hang on the stage beside the interface; a camera shows them.</summary>
 public sealed class BattleBoard : IDisposable
 {
-    public BattleBoard(Stage stage, GameConfig config)
+    public BattleBoard(Stage stage, GameConfig config, BattleSetup setup)
     {
         stage.Root.Add(World);
-        Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team))];
+        Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team, setup.Mode == EBattleMode.Coop))];
     }
 
     public SceneObject World { get; } = new("Battle");

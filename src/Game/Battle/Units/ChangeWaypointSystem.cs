@@ -35,11 +35,13 @@ public sealed class ChangeWaypointSystem : EntitySystem
     {
         unit.Set<UnitReachTarget>();
         if (!unit.Has<Unit>() || !unit.Has<HealthValue>()) return;
-        World.RaiseEvent(new UnitReachedTargetHpEvent
+        var arrival = World.RaiseEvent(new UnitReachedTargetHpEvent
         {
             DamagePlayerHP = unit.Get<Unit>().DamagePlayerHP,
             LastUnitHealth = unit.Get<HealthValue>().Value,
-        }).Set(unit.Get<InTeam>());
+        });
+        arrival.Set(unit.Get<InTeam>());
+        arrival.SetComponentFromEntity<CommonUnit>(unit);
     }
 }
 

@@ -72,6 +72,7 @@ public sealed class MarkClearZeroHealthEntity : EntitySystem
         if (entity.Get<HealthValue>().Value > 0) return;
         entity.Set<ClearEntity>();
         entity.GetTeam().Get<TeamUnits>().Units.Remove(entity);
+        if (entity.Has<CommonUnit>()) entity.GetTeam(opposite: true).Get<TeamUnits>().Units.Remove(entity);
         ShowVfx(VfxIds.UnitDie, entity);
         if (entity.Has<MutagenTransporter>()) ShowVfx(VfxIds.SpreadOutMutagen, entity);
     }

@@ -18,9 +18,13 @@ public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
     {
         var team = entity.GetTeam(opposite: !entity.Get<SpawnUnitRequest>().SpawnOnSameTeam);
         var unit = units.SpawnUnit(entity.Get<UnitConfigLink>().Config, team.Get<InTeam>());
-        unit.Set<HealthValue>();
-        unit.Set<HealthNotInitialized>();
-        unit.Set<ManaRewardNotInitialized>();
+        if (World.First<COOPWavesData>() is { } state && state.Get<COOPWavesData>().WaveData is [var group, ..]) unit.SetForCoop(group.Group);
+        else
+        {
+            unit.Set<HealthValue>();
+            unit.Set<HealthNotInitialized>();
+            unit.Set<ManaRewardNotInitialized>();
+        }
         unit.SetComponentFromEntity<SummonerHealthValue>(entity);
         unit.SetComponentFromEntity<ArmorNotInitializedFlag>(entity);
         unit.SetComponentFromEntity<Minion>(entity);

@@ -7,16 +7,16 @@ namespace Corvane.Battle.View;
 /// <summary>The places and the road of one side, as scene objects that others hang things on.</summary>
 public sealed class TeamView
 {
-    public TeamView(SceneObject board, BoardSide side, int team)
+    public TeamView(SceneObject board, BoardSide side, int team, bool isCoop)
     {
         var root = new SceneObject($"Team {team}");
         board.Add(root);
         FieldCenter = Add("Centre", side.Centre);
         Places = [.. side.Places.Select((place, i) => Add($"Place {i}", place))];
-        Path = [.. side.Path.Select((point, i) => Add($"Path {i}", point))];
+        Path = [.. (isCoop ? side.CoopPath : side.Path).Select((point, i) => Add($"Path {i}", point))];
         PlacesOnPath = [.. side.PlaceOnPath.Select(BoardSide.Point)];
         HeroShots = [.. side.HeroShots.Select((point, i) => Add($"Hero shot {i}", point))];
-        DamagePlayerHPPathIndex = side.DamageIndex;
+        DamagePlayerHPPathIndex = isCoop ? side.CoopDamageIndex : side.DamageIndex;
 
         Transform Add(string name, float[] point)
         {

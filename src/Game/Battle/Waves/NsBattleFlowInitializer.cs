@@ -1,8 +1,8 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Content;
-using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
@@ -14,13 +14,20 @@ public sealed class NsBattleFlowInitializer(IBuildContext context) : EcsInitiali
 }
 
 /// <summary>Sets the battle's clocks and counters to their start.</summary>
-public sealed class GameStateInitializer : EcsInitializer
+public sealed class GameStateInitializer(BattleSetup setup) : EcsInitializer
 {
+    private const float SecondsBeforeWin = 0.5f;
+
     public override void Awake()
     {
         if (World.First<GameState>() is not { } state) return;
         state.Set<CommonWavesData>();
-        if (state.Get<GameState>().Mode != EBattleMode.Coop) state.Set(new PVPWavesData { WaveConfigs = [] });
+        if (setup.Stage is { } stage)
+        {
+            state.Set(new COOPWavesData { Chapter = stage.CoopChapter, Stage = stage.CoopStage, RoundIndex = -1, WaveData = [], DelayBeforeWin = SecondsBeforeWin });
+            state.Set<NextWaveEvent>();
+        }
+        else state.Set(new PVPWavesData { WaveConfigs = [] });
         state.Set(new PawnsUpgradeCount { UpgradeForEachWave = new int[GameConstants.MaxWaveCount] });
         state.Set<BattleTime>();
         state.Set<GameFrame>();

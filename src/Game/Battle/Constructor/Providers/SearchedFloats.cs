@@ -135,6 +135,6 @@ public sealed class UnitHealthInitializeProvider : IFloatValueProvider
             var time = _isTutorial ? 0 : pvp.Get<CommonWavesData>().TimeSinceStartWave;
             return waves.WaveConfigs[TeamIdProvider.GetValue(entity)].GetUnitHpAtTime(time);
         }
-        return _coop.First?.Get<COOPWavesData>().WaveData[TeamIdProvider.GetValue(entity)].Health ?? 0;
+        return _coop.First?.Get<COOPWavesData>().WaveData.ElementAtOrDefault(TeamIdProvider.GetValue(entity))?.Group.HP ?? 0;
     }
 }

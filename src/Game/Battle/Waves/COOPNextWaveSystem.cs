@@ -1,0 +1,42 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Asks for the next wave of a co-op stage once the board is empty. After the last one, both players have won.</summary>
+public sealed class COOPNextWaveSystem : EntitySystem
+{
+    private const float SecondsBetweenWaves = 3;
+
+    private Filter _units = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _units = World.Filter.With<Unit>().Without<ClearEntity>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Without<EndBattleState>().Without<NextWaveEvent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var waves = ref entity.Get<COOPWavesData>();
+        if (waves.IntervalBeforeWave > 0 || Array.Exists(waves.WaveData, static group => group.HaveMobsToSpawn)) return;
+        if (!_units.IsEmpty || World.First<DeathProcess>() is not null) return;
+
+        ref var time = ref entity.Get<CommonWavesData>();
+        if (time.WaveNumber != waves.LastWaveIndex)
+        {
+            time.WaveNumber++;
+            time.TimeSinceStartWave = time.TimeSinceBossWave = 0;
+            waves.IntervalBeforeWave = SecondsBetweenWaves;
+            entity.Set<NextWaveEvent>();
+            return;
+        }
+        waves.DelayBeforeWin -= deltaTime;
+        if (waves.DelayBeforeWin > 0 || World.First<Player>() is not { } player) return;
+        entity.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.GetTeam(opposite: true) });
+    }
+}

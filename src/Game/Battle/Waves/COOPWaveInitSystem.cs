@@ -1,0 +1,47 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config.Coop;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Loads the next wave of a co-op stage. Each round ends with the wave of its bosses.</summary>
+public sealed class COOPWaveInitSystem(CoopConfig config) : EntitySystem
+{
+    private Filter _frozen = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _frozen = World.Filter.With<Tower>().With<FrozenTowerState>().Without<UnfreezeWithTime>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<COOPWavesData>().With<CommonWavesData>().With<NextWaveEvent>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var time = ref entity.Get<CommonWavesData>();
+        ref var waves = ref entity.Get<COOPWavesData>();
+        entity.Remove<NextWaveEvent>();
+
+        time.WaveNumber = Math.Max(time.WaveNumber, 1);
+        var stage = config.GetStageData(waves.Chapter, waves.Stage);
+        var round = stage.GetWaveRound(time.WaveNumber);
+        var isNewRound = waves.RoundIndex < round;
+        waves.RoundIndex = round;
+        waves.WaveData = [.. stage.GetWaveUnits(time.WaveNumber).Select(static group => new COOPUnitSpawnData(group))];
+        (waves.LastWaveIndex, waves.LastWaveInRoundIndex) = (stage.GetLastWave(), stage.GetLastWaveInRound(round));
+        // Without a boss phase of its own, the clock never comes to one.
+        (time.LastMobSpawnTime, time.LastMobSpawnTimeForBossPhase) = (stage.GetWaveDuration(time.WaveNumber), 1e8f);
+
+        if (time.WaveNumber == waves.LastWaveInRoundIndex) entity.Set<FightBossPhase>();
+        else entity.Remove<FightBossPhase>();
+        if (isNewRound) StartRound();
+    }
+
+    private void StartRound()
+    {
+        foreach (var tower in _frozen) tower.Set<UnfreezeTowerRequest>();
+        World.RaiseEvent(new EndBossPhaseEvent());
+    }
+}

@@ -1,0 +1,47 @@
+using Corvane.Battle.Combat;
+using Corvane.Battle.Components;
+using Corvane.Battle.Units;
+using Corvane.Config;
+using Corvane.Config.Coop;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>Lets the units of a co-op wave onto the road: always one for each player.</summary>
+public sealed class COOPWaveUnitSpawnSystem(SpawnUnitTool units, ResourcesConfig config) : EntitySystem
+{
+    private Filter _teams = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _teams = World.Filter.With<Team>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<COOPWavesData>().With<CommonWavesData>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (World.First<BattleStartScreenSaver>() is not null) return;
+        ref var waves = ref entity.Get<COOPWavesData>();
+        if (waves.IntervalBeforeWave > 0)
+        {
+            waves.IntervalBeforeWave -= deltaTime;
+            return;
+        }
+        ref var time = ref entity.Get<CommonWavesData>();
+        time.TimeSinceStartWave += deltaTime;
+        if (time.WaveNumber == waves.LastWaveInRoundIndex) time.TimeSinceBossWave += deltaTime;
+
+        foreach (var group in waves.WaveData)
+            if (group.TakeUnit(deltaTime) is { Length: > 0 } name)
+                foreach (var team in _teams) Spawn(name, group.Group, team);
+    }
+
+    private void Spawn(string name, CoopWaveRow group, Entity team)
+    {
+        var unit = units.SpawnUnit(config.UnitsConfigs.FindByName(name), team.Get<InTeam>());
+        unit.SetForCoop(group, PropsModificator.GetModifiedInitialBossHealth(team));
+        if (group.Special > 0) unit.Set(new MutagenTransporter { Value = group.Special });
+    }
+}

@@ -1,0 +1,49 @@
+using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Data;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class CoopTests
+{
+    private static readonly BattleData FirstStage = new() { CoopChapter = 1, CoopStage = 1 };
+
+    [Fact]
+    public void Units_come_in_pairs_share_the_road_and_bring_their_boss_at_the_end_of_the_round()
+    {
+        using var battle = new HeadlessBattle(stage: FirstStage);
+        var state = battle.All<GameState>().Single();
+        var comers = new Dictionary<Entity, (int Wave, Entity Team, bool IsBoss)>();
+        while (state.Get<CommonWavesData>().WaveNumber < 5)
+        {
+            battle.Step(0.2f);
+            foreach (var unit in battle.All<Unit>())
+            {
+                comers.TryAdd(unit, (state.Get<CommonWavesData>().WaveNumber, unit.GetTeam(), unit.Has<Boss>()));
+                if (unit.Has<CommonUnit>()) unit.Get<HealthValue>().Value = 0;
+            }
+        }
+        Assert.Equal([(1, 12), (2, 18), (3, 16), (4, 10)], comers.Values.CountBy(static unit => unit.Wave).Select(static wave => (wave.Key, wave.Value)));
+        Assert.Equal(comers.Count / 2, comers.Values.Count(unit => unit.Team == battle.User));
+        Assert.Equal([4, 4], comers.Values.Where(static unit => unit.IsBoss).Select(static unit => unit.Wave));
+        Assert.Equal((1, 1), (battle.User.Get<PlayerHealthValue>().Value, battle.Opponent.Get<PlayerHealthValue>().Value));
+        Assert.All([battle.User, battle.Opponent], static team => Assert.DoesNotContain(team.Get<TeamUnits>().Units, static unit => !unit.IsValid()));
+    }
+
+    [Theory]
+    [InlineData(true, EBattleResultType.WON)]
+    [InlineData(false, EBattleResultType.LOSE)]
+    public void Both_players_win_or_lose_together(bool canFight, EBattleResultType expected)
+    {
+        using var battle = new HeadlessBattle(stage: FirstStage, bots: settings => (settings.PlayerAsBot, settings.TurnOffBots) = (canFight, !canFight));
+        battle.StepUntil(() => battle.Result is not null);
+
+        Assert.Equal(expected, battle.Result!.UserResult);
+        Assert.Equal([expected, expected], battle.Result.TeamsResult.Select(static team => team.Result));
+        Assert.Equal(canFight ? 12 : 0, battle.Result.GetUserResult().WavesCompleted);
+        Assert.DoesNotContain(battle.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
+    }
+}
