@@ -1,9 +1,14 @@
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Setup;
+using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Dev;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Chests;
+using Corvane.Meta.MatchFlow;
+using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
 using Xunit;
 using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
@@ -15,12 +20,12 @@ namespace Corvane.Tests.Meta;
 public sealed class MatchTests
 {
     [Fact]
-    public void A_battle_leads_to_its_result_and_back_to_the_menu()
+    public void Battles_bring_what_their_results_say()
     {
         using var player = Player.InMenu();
         foreach (var won in new[] { true, false, true })
         {
-            var (gold, rating) = (player.Get<PlayerCurrencyData>().SoftCurrency.Value, player.Get<PlayerRatingData>().RatingPoints.Value);
+            var before = Purse(player);
             player.Tap("BATTLE");
             player.Wait(0.9f);
             player.Picture("search");
@@ -30,20 +35,81 @@ public sealed class MatchTests
             player.WaitUntil(() => player.Sees("Buy"));
             player.Wait(1);
             End(player, won);
-            player.WaitUntil(() => player.Sees("CONTINUE"));
-            player.Wait(3);
+            Continue<StatisticScreen>(player);
+            player.WaitUntil(() => player.Open.OfType<ResultScreen>().Any());
+            player.Wait(4);
             player.Picture(won ? "victory" : "defeat");
-            player.Tap("CONTINUE");
+            var gain = Purse(player).Zip(before, static (now, before) => now - before).Where(static change => change != 0).ToArray();
+            Assert.NotEmpty(gain);
+            Assert.All(gain, change => Assert.True(player.Sees($"{change:+0;-0}"), $"{change} is not told: {string.Join(" | ", player.Texts)}"));
+            Continue<ResultScreen>(player);
+            player.Wait(1);
+            // Last chance to take the chest.
+            if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
             // Its rewards fly in first.
             player.Wait(2.5f);
-            Assert.Equal(won, player.Get<PlayerRatingData>().RatingPoints.Value > rating);
-            Assert.True(player.Get<PlayerCurrencyData>().SoftCurrency.Value > gold);
             // A win also opens the track, where a gift waits.
             Assert.Equal(won, player.Sees("CLAIM"));
             if (won) player.Tap("Close");
             player.Wait(0.5f);
+            // The next victory has more than one reason to pay.
+            player.Get<BattleResultsData>().WinStreak.Value = 3;
+            player.Get<PremiumStatusData>().UnclaimedPremiumStatusDays.Value = 1;
+            player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = !won;
         }
+    }
+
+    private static int[] Purse(Player player)
+    {
+        var currencies = player.Get<PlayerCurrencyData>();
+        return [player.Get<PlayerRatingData>().RatingPoints.Value, currencies.SoftCurrency.Value, currencies.HardCurrency.Value];
+    }
+
+    /// <summary>What is on the disk at a moment is all that a killed game leaves behind.</summary>
+    [Theory]
+    [InlineData("SEARCH")]
+    [InlineData("BATTLE")]
+    [InlineData("RESULT")]
+    [InlineData("SAVED")]
+    public void A_killed_game_loses_the_battle_once_and_nothing_else(string moment)
+    {
+        var (folder, copy) = (Directory.CreateTempSubdirectory("corvane").FullName, Directory.CreateTempSubdirectory("corvane").FullName);
+        var (rating, gold, lost) = (100, 0, 0);
+        using (var player = Player.InMenu(folder))
+        {
+            player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = rating;
+            player.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
+            player.Get<LocalStorage>().Save(player.Get<PlayerRatingData>());
+            lost = player.Get<RatingConfig>().GetRatingDataByPoints(rating).DefeatRatingPoints;
+            player.Tap("BATTLE");
+            player.Wait(0.5f);
+            if (moment != "SEARCH") player.WaitUntil(() => player.Sees("Buy"));
+            if (moment is "RESULT" or "SAVED")
+            {
+                End(player, won: false);
+                Continue<StatisticScreen>(player);
+                player.Wait(4);
+                player.Picture("defeat-with-chest");
+            }
+            if (moment == "SAVED")
+            {
+                player.Tap("KEEP MY RATING");
+                player.Wait(7);
+                Assert.True(player.Sees("Your rating is back"));
+            }
+            gold = player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+            player.Get<LocalStorage>().ForceSave();
+            File.Copy(Path.Combine(folder, "save.json"), Path.Combine(copy, "save.json"));
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            using var player = Player.InMenu(copy);
+            Assert.Equal(moment is "SEARCH" or "SAVED" ? rating : rating - Math.Abs(lost), player.Get<PlayerRatingData>().RatingPoints.Value);
+            Assert.Equal(gold, player.Get<PlayerCurrencyData>().SoftCurrency.Value);
+        }
+        Directory.Delete(folder, recursive: true);
+        Directory.Delete(copy, recursive: true);
     }
 
     [Fact]
@@ -72,15 +138,22 @@ public sealed class MatchTests
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         Assert.Contains(world.First<Corvane.Battle.Components.Player>()!.Get<TowerDamageStatistics>().DamagesByTowerId, static tower => tower.Value > 0);
         End(player, won: false);
-        player.WaitUntil(() => player.Sees("CONTINUE"));
-        player.Wait(3);
-        player.Tap("CONTINUE");
+        Continue<StatisticScreen>(player);
+        Continue<ResultScreen>(player);
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         player.Wait(3);
         return new(world);
     }
 
     private static int Count(SceneObject item) => 1 + item.Children.Sum(Count);
+
+    /// <summary>The first tap ends the screen's entrance.</summary>
+    private static void Continue<T>(Player player)
+    {
+        player.WaitUntil(() => player.Open.OfType<T>().Any());
+        player.Wait(4);
+        player.Tap("CONTINUE");
+    }
 
     /// <summary>Takes one side's last heart.</summary>
     private static void End(Player player, bool won)

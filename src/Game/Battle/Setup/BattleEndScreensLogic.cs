@@ -1,26 +1,66 @@
 using Corvane.Battle.End;
 using Corvane.Battle.View.Hud;
+using Corvane.Data.Records;
+using Corvane.Engine;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Tutorial;
 using Corvane.Ui;
 
 namespace Corvane.Battle.Setup;
 
-/// <summary>Leads from the end of a battle to its result. The battle stays where it is, behind these screens.</summary>
-public sealed class BattleEndScreensLogic(Screens screens, LostRating lostRating)
+/// <summary>
+/// After a battle its statistics, then its result, and back and forth as the player likes. The battle stays where it is,
+/// behind these screens. What can be done about it only once is decided here, not by a screen.
+/// </summary>
+public sealed class BattleEndScreensLogic(
+    Screens screens, LostRating lostRating, HelperChestOffer chest, BattleAdvisor advisor, TutorialController tutorial, BattleResultsData battles, Errors errors)
 {
+    private BattleResult _result = null!;
     private EndedBattle _battle = null!;
 
     public void HandleBattleEndScreens(BattleResult result)
     {
         var user = result.GetUserResult();
+        _result = result;
         _battle = new(result.UserResult, user.BattleRewards, user.TowersDeck.TowersIDs, user.CountTowersOnField);
         lostRating.SaveByPremium(_battle);
-        ShowResultScreen();
+        chest.Prepare(_battle);
+        _battle.Advice = advisor.GetAdvice(_battle);
+        if (tutorial.IsGameTutorial) ShowResultScreen();
+        else ShowStatisticScreen();
     }
 
     private void ShowResultScreen()
     {
-        screens.CloseScreensOnMainLayerExceptType(typeof(BattleScreen));
-        _ = screens.ShowScreenOnMainLayer<ResultScreen>(screen => screen.Initialize(_battle));
+        CloseLast();
+        // After his first battle, a player has enough to look at.
+        Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
+        errors.Forget(nameof(ResultScreen), screens.ShowScreenOnMainLayer<ResultScreen>(screen => screen.Initialize(_battle, back)));
     }
+
+    private void ShowStatisticScreen()
+    {
+        CloseLast();
+        errors.Forget(nameof(StatisticScreen), ShowStatistics());
+    }
+
+    private async Task ShowStatistics()
+    {
+        var isShown = false;
+        try
+        {
+            await screens.ShowScreenOnMainLayer<StatisticScreen>(screen =>
+            {
+                screen.Initialize(_result, ShowResultScreen);
+                isShown = true;
+            });
+        }
+        finally
+        {
+            // Nobody may be left without a way out.
+            if (!isShown) ShowResultScreen();
+        }
+    }
+
+    private void CloseLast() => screens.CloseScreensOnMainLayerExceptType(typeof(BattleScreen));
 }

@@ -42,6 +42,7 @@ public sealed class InfoChestScreen(
     private readonly SceneObject _actions = new("Actions", new());
     private ChestData _chest = null!;
     private AdPlacement _placement;
+    private Action? _onTaken;
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
@@ -57,9 +58,10 @@ public sealed class InfoChestScreen(
     /// <summary>Offers the chest for a short break.</summary>
     /// <param name="canDecline">Has a button to go on without it.</param>
     /// <param name="ratingToSave">Rating that the break gives back, too.</param>
-    public void Initialize(int chestType, AdPlacement placement, bool canDecline, int ratingToSave = 0)
+    /// <param name="onTaken">Called with the reward, before it is shown.</param>
+    public void Initialize(int chestType, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
-        _placement = placement;
+        (_placement, _onTaken) = (placement, onTaken);
         Show(chests.GenerateChest(chestType), rating.RatingPoints.Value);
         ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, TextDischargeFormatter.GetFormattedCurrencyText(item.Count))));
         if (ratingToSave != 0)
@@ -134,6 +136,7 @@ public sealed class InfoChestScreen(
     {
         if (!noAds.IsActive && !await ads.ShowRewarded(_placement)) return;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
+        _onTaken?.Invoke();
         await itemScreens.OpenChest(_chest, received);
         Close(ClosingResult.Buy);
     }

@@ -8,19 +8,23 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>One line of a battle's result: a reason, and the rating, gold and gems that it brings or takes.</summary>
-public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
+/// <summary>One line of a battle's result: a reason, and the rating, the gold and the other thing that it brings or takes.</summary>
+public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures pictures) : Behaviour
 {
     private const float SlotsStart = 420, SlotWidth = 166;
 
-    private static readonly (EInventoryType Type, string Picture)[] Slots =
+    /// <summary>What each column is for. Pass points are told by the pass.</summary>
+    private static readonly Predicate<InventoryItem>[] Slots =
     [
-        (EInventoryType.RatingPoints, "items/rating-points"), (EInventoryType.SoftCurrency, "items/soft-currency"), (EInventoryType.HardCurrency, "items/hard-currency"),
+        static item => item.InventoryType == EInventoryType.RatingPoints,
+        static item => item.InventoryType == EInventoryType.SoftCurrency,
+        static item => item.InventoryType is not (EInventoryType.RatingPoints or EInventoryType.SoftCurrency or EInventoryType.BPPoint),
     ];
 
     private readonly Picture _reason = new("ui/trophy");
     private readonly Label _title = new("", Lettering.Plain(40)) { Align = TextAlign.Left };
     private readonly Visual _ground = new(new RowLook());
+    private readonly Picture[] _pictures = [.. Slots.Select(static _ => new Picture("items/gift"))];
     private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(38)) { Align = TextAlign.Left })];
 
     /// <param name="titleValue">For titles that have a place for a number.</param>
@@ -52,9 +56,9 @@ public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
             new SceneObject("Title", Rect.At(108, 0, SlotsStart - 116, 92)) { _title },
         };
         for (var i = 0; i < Slots.Length; i++)
-            row.Add(new SceneObject(Slots[i].Picture, Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
+            row.Add(new SceneObject($"Slot {i}", Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
             {
-                Parts.Picture(Rect.At(0, 14, 64, 64), Slots[i].Picture),
+                new SceneObject("Picture", Rect.At(0, 14, 64, 64)) { _pictures[i] },
                 new SceneObject("Count", Rect.At(66, 0, SlotWidth - 70, 92)) { _counts[i] },
             });
         return row;
@@ -64,11 +68,12 @@ public sealed class UIResultRewardItem(LocalizationManager texts) : Behaviour
     {
         for (var i = 0; i < Slots.Length; i++)
         {
-            var type = Slots[i].Type;
-            var item = items.Find(item => item.InventoryType == type);
-            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || type == EInventoryType.RatingPoints || keepActive);
-            _counts[i].Text = item is null ? "" : item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
-            _counts[i].Style = Lettering.Value(38, item is { Count: < 0 } ? Palette.PriceTooHigh : Palette.DarkText);
+            var item = items.Find(Slots[i]);
+            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
+            if (item is null) continue;
+            _pictures[i].Name = pictures.Of(item);
+            _counts[i].Text = item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+            _counts[i].Style = Lettering.Value(38, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <param name="rewards">Paid already.</param>
 /// <param name="deck">The player's towers.</param>
 /// <param name="towersOnField">How many of them stood on his board in the end.</param>
-public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, int[] deck, int towersOnField)
+public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int towersOnField)
 {
     public EBattleResultType Result { get; } = result;
 
@@ -18,13 +18,22 @@ public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleRe
 
     public bool Won => Result == EBattleResultType.WON;
 
-    /// <summary>What the defeat took, 0 or more.</summary>
-    public int LostRating { get; } = -Math.Min(0, rewards
-        .Where(static reward => reward.BattleResultType == EBattleRewardType.Defeat).SelectMany(static reward => reward.RewardItems)
-        .Where(static item => item.InventoryType == EInventoryType.RatingPoints).Sum(static item => item.Count));
+    /// <summary>Less than 0 after most defeats.</summary>
+    public int RatingChange { get; } = rewards.SelectMany(static reward => reward.RewardItems)
+        .Where(static item => item.InventoryType == EInventoryType.RatingPoints).Sum(static item => item.Count);
+
+    public int LostRating => Math.Max(0, -RatingChange);
 
     /// <summary>The lost rating came back.</summary>
     public bool IsRatingSaved { get; set; }
 
     public bool IsSavedByPremium { get; set; }
+
+    /// <summary>A chest is offered for a short break.</summary>
+    public bool OffersChest { get; set; }
+
+    public bool TookChest { get; set; }
+
+    /// <summary>For beginners.</summary>
+    public BattleAdvice? Advice { get; set; }
 }

@@ -18,7 +18,7 @@ public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts)
     public bool Initialize(EndedBattle battle)
     {
         _battle = battle;
-        return battle.IsRatingSaved || rating.CanSave(battle);
+        return battle.IsRatingSaved || rating.CanSave(battle) || (battle is { LostRating: > 0, OffersChest: true });
     }
 
     protected override void OnAwake()
@@ -39,11 +39,12 @@ public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts)
         if (IsAlive) Show();
     }
 
-    private void Show()
+    public void Show()
     {
         _offer.Active = rating.CanSave(_battle);
-        _mark.Active = _battle.IsRatingSaved;
-        _saved.Text = _battle.IsSavedByPremium
+        _mark.Active = !_offer.Active;
+        _saved.Text = !_battle.IsRatingSaved ? texts.GetLocalization("RATING_IN_CHEST", "Ui")
+            : _battle.IsSavedByPremium
             ? texts.GetLocalization("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_DONE").Replace("{[0]}", $"{rating.FreeDefeatsLeft}")
             : texts.GetLocalization("RATING_SAVED", "Ui");
     }

@@ -41,6 +41,12 @@ public sealed class LostRating(
         GiveBack(battle);
     }
 
+    /// <summary>A chest for a break counts for both.</summary>
+    public void SaveWithChest(EndedBattle battle)
+    {
+        if (battle is { LostRating: > 0, IsRatingSaved: false }) GiveBack(battle);
+    }
+
     private void GiveBack(EndedBattle battle)
     {
         battle.IsRatingSaved = true;

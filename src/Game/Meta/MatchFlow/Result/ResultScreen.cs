@@ -1,38 +1,51 @@
 using Corvane.App;
-using Corvane.Data;
+using Corvane.Config.Chests;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy;
+using Corvane.Meta.Chests;
 using Corvane.Meta.Menu;
+using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What a battle has brought, reason by reason, and the way back to the menu.</summary>
-public sealed class ResultScreen(Squad squad, LoseRewardItem defeat, Func<UIResultRewardItem> createRow, SceneLoader scenes, SoundController sounds) : Screen
+public sealed class ResultScreen(
+    Squad squad,
+    ResultRewards rewards,
+    BattleResultCarousel carousel,
+    ResultRatingBar ratingBar,
+    LostRating lostRating,
+    HelperChestOffer chestOffer,
+    SceneLoader scenes,
+    SoundController sounds) : Screen
 {
-    private const float PanelTop = 876, Edge = 36, RowHeight = 92, RowStep = 104;
+    private const float Gap = 30, MostLower = 170, ButtonsTop = 1722;
 
     private readonly ResultGround _ground = new();
     private readonly Visual _title = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _stars = new("Stars", Rect.At(0, 0, 1080, 230));
-    private readonly SceneObject _confetti = new("Confetti", Rect.Fill()) { new Confetti() };
-    private readonly SceneObject _rewards = new("Rewards", Rect.At(50, PanelTop, 980, 0)) { new Visual(new PanelLook(Palette.LightPanel) { Radius = 50 }) };
-    private readonly Animator _animator = new();
-    private SceneObject _squad = null!, _ribbon = null!, _buttons = null!;
+    private readonly SceneObject _confetti = new("Confetti", Rect.Fill(0, -200, 0, 0)) { new Confetti() };
+    private readonly Animator _animator = [];
+    private SceneObject _content = null!, _squad = null!, _ribbon = null!, _buttons = null!, _back = null!, _continue = null!;
+    private EndedBattle _battle = null!;
+    private Action? _onBackClicked;
     private bool _isLeaving;
 
-    public void Initialize(EndedBattle battle)
+    /// <param name="onBackClicked">Shows what came before.</param>
+    public void Initialize(EndedBattle battle, Action? onBackClicked)
     {
+        (_battle, _onBackClicked) = (battle, onBackClicked);
         _ground.Won = _stars.Active = _confetti.Active = battle.Won;
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpperInvariant(), battle.Won ? Palette.Blue : Palette.Red);
-        AddRows(battle);
+        carousel.Show(battle);
+        ratingBar.Initialize(battle);
+        Arrange(rewards.Show(battle));
         _animator.Add(new("Enter", CreateEntrance()));
         sounds.PlaySound(battle.Won ? ESound.UX_WinBattle : ESound.UX_LoseBattle);
     }
@@ -48,57 +61,64 @@ public sealed class ResultScreen(Squad squad, LoseRewardItem defeat, Func<UIResu
         foreach (var (x, y, size) in new[] { (352, 132, 124), (540, 100, 164), (728, 132, 124) })
             _stars.Add(Parts.Picture(Rect.At(x - size / 2, y - size / 2, size, size), "ui/star"));
         var skip = new PointerArea();
-        skip.Clicked += Skip;
+        skip.Clicked += () => SkipEntrance();
+        carousel.OnClickClaimChest += () => Stage.Errors.Forget("The chest", OfferChest(canDecline: false));
         return
         [
             new("Ground", Rect.Fill()) { _ground, skip, _animator },
-            new("Rays", Rect.At(-410, -470, 1900, 1900)) { new Rays(SKColors.White.Fade(0.36f), 20) },
-            _stars,
-            _squad = new("Squad", Rect.At(0, 130, 1080, 640)) { squad },
-            _confetti,
-            _ribbon = new("Title", Rect.At(150, 586, 780, 156)) { _title },
-            _rewards,
-            _buttons = new("Buttons", Rect.At(0, 1722, 1080, 136))
+            _content = new("Content", Rect.Fill())
             {
-                Parts.Button(Rect.At(230, 0, 620, 136), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 70, Lip = 14 }, Continue),
+                new SceneObject("Rays", Rect.At(-410, -470, 1900, 1900)) { new Rays(SKColors.White.Fade(0.36f), 20) },
+                _stars,
+                (_squad = new("Squad", Rect.At(0, 130, 1080, 640)) { squad }),
+                _confetti,
+                (_ribbon = new("Title", Rect.At(150, 586, 780, 156)) { _title }),
+                new SceneObject("Rewards", new()) { rewards },
+                new SceneObject("More", new()) { carousel },
+                new SceneObject("Rating", new()) { ratingBar },
+            },
+            _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
+            {
+                (_back = Parts.Button(Rect.At(50, 0, 330, 136), new(Text("BUTTON_STATS").ToUpperInvariant()) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
+                (_continue = Parts.Button(new(), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 70, Lip = 14 }, () => Stage.Errors.Forget("The way to the menu", Continue()))),
             },
         ];
     }
 
-    private void AddRows(EndedBattle battle)
+    /// <summary>From top to bottom, as far as there is room: the rating is seen in the menu, too. What needs less stands lower.</summary>
+    private void Arrange(float y)
     {
-        // Without co-op, its tickets are worth nothing.
-        BattleReward[] rewards = [.. battle.Rewards.Where(static reward => reward.BattleResultType != EBattleRewardType.GoldenTicket)];
-        var y = Edge;
-        foreach (var reward in rewards) AddRow().SetupEnable(reward);
-        if (rewards.Length > 1) AddRow().SetupTotal(InventoryItemsService.Collapse(rewards.SelectMany(static reward => reward.RewardItems)));
-        if (defeat.Initialize(battle))
-        {
-            _rewards.Add(new SceneObject("Defeat", Rect.At(26, y, 928, LoseRewardItem.Height)) { defeat });
-            y += LoseRewardItem.Height + RowStep - RowHeight;
-        }
-        _rewards.Rect!.Put(new(50, PanelTop), new(980, y - (RowStep - RowHeight) + Edge));
+        Put(carousel, BattleResultCarousel.Height);
+        Put(ratingBar, ResultRatingBar.Height);
+        _content.Rect!.Position = new(0, -MathF.Min(MostLower, (ButtonsTop - Gap - y) / 2));
+        var hasBack = _onBackClicked is not null;
+        _back.Active = hasBack;
+        _continue.Rect!.Put(new(hasBack ? 410 : 230, 0), new(620, 136));
 
-        UIResultRewardItem AddRow()
+        void Put(Behaviour part, float height)
         {
-            var row = createRow();
-            _rewards.Add(row.Compose(Rect.At(26, y, 928, RowHeight)));
-            y += RowStep;
-            return row;
+            part.Object.Active &= y + Gap + height <= ButtonsTop;
+            if (!part.Object.Active) return;
+            part.Rect.Put(new(50, y + Gap), new(980, height));
+            y += Gap + height;
         }
     }
 
-    /// <summary>Sky, squad, title, then line after line.</summary>
+    /// <summary>Sky, squad, title, line after line, and what follows from them.</summary>
     private Sequence CreateEntrance()
     {
         const float firstRow = 0.75f, nextRow = 0.22f;
         var entrance = new Sequence();
         Appear(_squad, 0.1f, 0.7f);
         Appear(_ribbon, 0.3f, 0.3f);
-        Appear(_rewards, 0.5f, 0.9f);
+        Appear(rewards.Object, 0.5f, 0.9f);
         foreach (var (i, star) in _stars.Children.Index()) Appear(star, 0.6f + i * 0.15f, 2);
-        foreach (var (i, row) in _rewards.Children.Index()) Appear(row, firstRow + i * nextRow, 0.8f);
-        Appear(_buttons, firstRow + _rewards.Children.Count * nextRow, 0.8f);
+        foreach (var (i, row) in rewards.Object.Children.Index()) Appear(row, firstRow + i * nextRow, 0.8f);
+        var last = firstRow + rewards.Object.Children.Count * nextRow;
+        Appear(ratingBar.Object, last, 0.8f);
+        entrance.At(last + 0.3f, ratingBar.Grow);
+        Appear(carousel.Object, last + 0.15f, 0.8f);
+        Appear(_buttons, last + 0.2f, 0.8f);
         return entrance;
 
         void Appear(SceneObject part, float time, float scale) => entrance
@@ -107,22 +127,42 @@ public sealed class ResultScreen(Squad squad, LoseRewardItem defeat, Func<UIResu
             .At(time, part.ScaleTo(1, 0.3f, Ease.Back));
     }
 
-    private void Skip()
+    /// <summary>False when everything was there already.</summary>
+    private bool SkipEntrance() => _animator.IsPlaying("Enter") && _animator.Play("Enter", 1);
+
+    private void GoBack()
     {
-        if (_animator.IsPlaying("Enter")) _animator.Play("Enter", 1);
+        if (!_isLeaving) _onBackClicked?.Invoke();
     }
 
-    private void Continue()
+    private async Task Continue()
     {
-        if (_animator.IsPlaying("Enter")) Skip();
-        else Leave();
+        if (SkipEntrance() || _isLeaving) return;
+        if (_battle is { OffersChest: true, TookChest: false } && await OfferChest(canDecline: true) != ClosingResult.Close) return;
+        if (IsAlive) await Leave();
     }
 
-    private void Leave()
+    /// <summary>After a defeat, the rating comes back together with the chest.</summary>
+    private async Task<ClosingResult> OfferChest(bool canDecline)
+    {
+        var (chest, placement) = _battle.Won ? (ChestsConfig.WinChest, AdPlacement.WinChest) : (ChestsConfig.LoseChest, AdPlacement.HelperChest);
+        var result = await OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(chest, placement, canDecline, _battle.IsRatingSaved ? 0 : _battle.LostRating, () =>
+        {
+            _battle.TookChest = true;
+            lostRating.SaveWithChest(_battle);
+        }));
+        if (!IsAlive || !_battle.TookChest) return result;
+        carousel.Show(_battle);
+        rewards.ShowDefeat();
+        return ClosingResult.Buy;
+    }
+
+    private async Task Leave()
     {
         if (_isLeaving) return;
         _isLeaving = true;
         Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", "next:main");
-        Stage.Errors.Forget("The menu", scenes.GoToMenuScene());
+        chestOffer.Finish(_battle);
+        await scenes.GoToMenuScene();
     }
 }

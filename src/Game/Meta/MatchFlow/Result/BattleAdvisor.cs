@@ -1,0 +1,56 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Collection;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+public enum EHelperViewType
+{
+    Won,
+    TooManyEmptyCells,
+    TowerUpgradeCan,
+    Replace,
+    LoseAdvice,
+}
+
+/// <param name="WorstTower">With <see cref="EHelperViewType.Replace"/>: the picture of the tower that should make room.</param>
+/// <param name="BestTower">For this one.</param>
+public sealed record BattleAdvice(EHelperViewType Type, string? WorstTower = null, string? BestTower = null);
+
+/// <summary>Tells players of the first ranks what they could do better.</summary>
+public sealed class BattleAdvisor(
+    GameConfig config, RatingController ratings, BattleResultsData battles, CharactersStateData characters, CardUpgrades upgrades, UIData ui, LocalStorage storage)
+{
+    private const int LastRank = 2, BattleToPraise = 2, Places = 15, MostEmptyPlaces = 5, MostAdvices = 2;
+
+    public BattleAdvice? GetAdvice(EndedBattle battle)
+    {
+        if (ratings.MaxRank > LastRank) return null;
+        if (battle.Won) return battles.CommonCompletedBattles.Value == BattleToPraise ? new(EHelperViewType.Won) : null;
+
+        var swap = FindSwap(battle.Deck);
+        if (swap is null && battle.Result == EBattleResultType.LOSE)
+        {
+            if (ui.ShowedAdviceItemOfLoseScreen.Value >= MostAdvices) return null;
+            ui.ShowedAdviceItemOfLoseScreen.Value++;
+            storage.Save(ui);
+        }
+        if (Places - battle.TowersOnField > MostEmptyPlaces) return new(EHelperViewType.TooManyEmptyCells);
+        return swap ?? new(config.TowersConfig.Towers.Any(tower => upgrades.GetObstacle(tower) == EUpgradeObstacle.None)
+            ? EHelperViewType.TowerUpgradeCan
+            : EHelperViewType.LoseAdvice);
+    }
+
+    /// <summary>The weakest tower of the deck, and the strongest that the player has found and left at home.</summary>
+    private BattleAdvice? FindSwap(IReadOnlyList<int> deck)
+    {
+        var strongestFirst = config.ResourcesConfig.GameHelpTutorialConfig.TowersByDamagePriority;
+        var worst = strongestFirst.LastOrDefault(deck.Contains, -1);
+        var best = strongestFirst.TakeWhile(id => id != worst).FirstOrDefault(id => characters.FindById(id).Found && !deck.Contains(id), -1);
+        return worst == -1 || best == -1 ? null : new(EHelperViewType.Replace, PictureOf(worst), PictureOf(best));
+    }
+
+    private string PictureOf(int tower) => config.TowersConfig.GetConfigByTowerId(tower).TowerUpgradeSprite;
+}

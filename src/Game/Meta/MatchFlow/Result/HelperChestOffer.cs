@@ -1,0 +1,32 @@
+using Corvane.App;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>
+/// A chest after a battle, for a short break. Whoever took the last one waits some battles for the next.
+/// </summary>
+public sealed class HelperChestOffer(UIData ui, TutorialData tutorial, RatingController ratings, SceneDataTransfer transfer, LocalStorage storage)
+{
+    private const int FirstRank = 2, BattlesBetween = 5;
+
+    /// <summary>Each start of the game begins with an offer.</summary>
+    private bool _wasOffered;
+
+    public void Prepare(EndedBattle battle)
+    {
+        battle.OffersChest = tutorial.FinishedTutorial.Value && transfer.BattleMode == EBattleMode.Pvp && ratings.MaxRank >= FirstRank
+            && (!_wasOffered || !ui.IsClaimLastHelperChest.Value || ui.ResultScreenWithoutReward.Value >= BattlesBetween);
+        _wasOffered |= battle.OffersChest;
+    }
+
+    /// <summary>The player goes back to the menu.</summary>
+    public void Finish(EndedBattle battle)
+    {
+        ui.ResultScreenWithoutReward.Value = battle.OffersChest ? 0 : ui.ResultScreenWithoutReward.Value + 1;
+        if (battle.OffersChest) ui.IsClaimLastHelperChest.Value = battle.TookChest;
+        storage.Save(ui);
+    }
+}

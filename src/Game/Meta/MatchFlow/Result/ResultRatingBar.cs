@@ -1,0 +1,43 @@
+using System.Globalization;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
+public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config, RatingController controller, ItemPictures pictures) : Behaviour
+{
+    public const float Height = 112;
+
+    private readonly Picture _icon = new(""), _gift = new("");
+    private readonly Bar _bar = new(Palette.Yellow);
+    private IDisposable? _watching;
+
+    public void Initialize(EndedBattle battle) => Show(rating.RatingPoints.Value - (battle.IsRatingSaved ? 0 : battle.RatingChange));
+
+    /// <summary>Now, and whenever the rating changes again.</summary>
+    public void Grow() => _watching ??= rating.RatingPoints.Subscribe(Show);
+
+    protected override void OnAwake()
+    {
+        Object.Add(new Visual(new PanelLook { Radius = 40 }));
+        Object.Add(new SceneObject("Rank", Rect.At(-9, -19, 142, 142)) { _icon });
+        Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
+        Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift });
+    }
+
+    protected override void OnDestroyed() => _watching?.Dispose();
+
+    private void Show(int points)
+    {
+        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        _icon.Name = rank.Icon;
+        _bar.Value = config.GetShareOfRank(rank, points);
+        _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{points:N0} / {config.GetEndOfRank(rank):N0}");
+        _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : config.RatingData[Math.Min(rank.RatingNumber, config.RatingData.Count - 1)].Icon;
+    }
+}

@@ -1,0 +1,44 @@
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>The panel with everything that a battle has brought: a line for each reason, and their sum.</summary>
+public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem> createRow) : Behaviour
+{
+    private const float Top = 876, Edge = 36, RowHeight = 92, RowStep = 104;
+
+    /// <returns>Its lower edge, which follows from what it shows.</returns>
+    public float Show(EndedBattle battle)
+    {
+        // Without co-op, its tickets are worth nothing.
+        BattleReward[] rewards = [.. battle.Rewards.Where(static reward => reward.BattleResultType != EBattleRewardType.GoldenTicket)];
+        var y = Edge;
+        foreach (var reward in rewards) AddRow().SetupEnable(reward);
+        if (rewards.Length > 1) AddRow().SetupTotal(InventoryItemsService.Collapse(rewards.SelectMany(static reward => reward.RewardItems)));
+        if (defeat.Initialize(battle))
+        {
+            Object.Add(new SceneObject("Defeat", Rect.At(26, y, 928, LoseRewardItem.Height)) { defeat });
+            y += LoseRewardItem.Height + RowStep - RowHeight;
+        }
+        var height = y - (RowStep - RowHeight) + Edge;
+        Rect.Put(new(50, Top), new(980, height));
+        return Top + height;
+
+        UIResultRewardItem AddRow()
+        {
+            var row = createRow();
+            Object.Add(row.Compose(Rect.At(26, y, 928, RowHeight)));
+            y += RowStep;
+            return row;
+        }
+    }
+
+    /// <summary>Something was done about the defeat.</summary>
+    public void ShowDefeat() => defeat.Show();
+
+    protected override void OnAwake() => Object.Add(new Visual(new PanelLook(Palette.LightPanel) { Radius = 50 }));
+}
