@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -69,5 +70,39 @@ public sealed class MeddlingTowersTests
 
         float Charges(Entity team) => battle.Towers(team).SelectMany(tower => tower.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!)
             .OfType<NcAiBuff>().Sum(buff => buff.Value * buff.Count);
+    }
+
+    [Fact]
+    public void Shamans_call_one_of_three_spirits_when_they_are_touched_in_time()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Shaman, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly, talents: ["60_4_1"]);
+        foreach (var team in battle.All<PlayerHealthValue>()) team.Get<PlayerHealthValue>().Value = 1000;
+        var (shaman, friend, rival) = (battle.Place(TowerIds.Shaman, 0, 0), battle.Place(TowerIds.Boy, 2, 1), Place(battle, battle.Opponent, 1));
+        Touch();
+        Assert.Equal(0, Buffs<ShamanTalent_4_1_WisdomOfSpiritsBuff>(friend));
+
+        var seen = new HashSet<string>();
+        for (var i = 1; i <= 12; i++)
+        {
+            battle.StepUntil(() => shaman.Get<TowerPhase>().Phase == 2, most: 40);
+            var unit = battle.Send("rhino");
+            unit.Get<HealthValue>().Value = 1e6f;
+            Touch();
+            Assert.Equal(1, shaman.Get<TowerPhase>().Phase);
+            var helped = new[] { ("fire", Buffs<NcShamanFireBuff>(friend) > 0), ("wind", Buffs<NcShamanWindBuff>(rival) > 0), ("earth", unit.Has<NcStunFlag>()) };
+            seen.Add(Assert.Single(helped, help => help.Item2).Item1);
+            unit.Dispose();
+            battle.Step(7);
+        }
+        Assert.Equal(3, seen.Count);
+        Assert.Equal(0.12f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);
+
+        void Touch()
+        {
+            battle.World.RaiseEvent(new TowerClickEvent { TowerEntity = shaman });
+            battle.Step(0.1f);
+        }
+
+        static int Buffs<T>(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.Count(buff => buff is T);
     }
 }

@@ -73,6 +73,8 @@ public sealed class RumboSecondPhaseDurationProvider() : FloatReader<NcRumbo>(ru
 
 public sealed class RumboWeakTimeProvider() : FloatReader<NcRumbo>(rumbo => rumbo.ThirdPhaseWeakDuration);
 
+public sealed class ShamanInspirationDurationProvider() : FloatReader<NcShaman>(shaman => shaman.ShamanInspirationDuration);
+
 public sealed class ShamanBuffDurationFloatProvider() : FloatReader<NcShaman>(shaman => shaman.ShamanBuffDuration);
 
 public sealed class StartHealthProvider() : FloatReader<HealthValue>(health => health.StartValue);

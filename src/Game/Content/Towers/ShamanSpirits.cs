@@ -1,0 +1,125 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Movement;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using static Corvane.Content.Language.Entities;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>The helpers of the Shaman. Everything is for his ability.</summary>
+public sealed class Spirits(TowerConfig tower)
+{
+    private const int StrongOnes = 3, MostWisdom = 20;
+
+    /// <summary>The one whom the ability has drawn.</summary>
+    public NodeConfig[] Call =>
+    [
+        new SwitchByIntNodeConfig { KeyIntValueProvider = new ShamanSpiritTypeProvider() }.Then(
+            new ManyNodeConfig().Then(Burn(HowMany)),
+            new ManyNodeConfig().Then(Blow(HowMany)),
+            new ManyNodeConfig().Then(Shake)),
+        new SetShamanStrongInspirationCountANodeConfig
+        {
+            CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
+        },
+        If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(), Learn),
+    ];
+
+    /// <summary>Every third spirit is stronger, for those who know how.</summary>
+    private IIntValueProvider HowMany => new FloatToIntProvider
+    {
+        FloatValueProvider = new IfFloatProvider
+        {
+            Predictor = HasTalent<ShamanTalent_1_1_StrongInspiration>() & (new ShamanStrongInspirationCountProvider() % StrongOnes).Is(StrongOnes - 1),
+            TrueFloatValueProvider = tower.Talent("60_1_1"),
+            FalseFloatValueProvider = Value(tower.Fixed.Float("towers")),
+        },
+    };
+
+    /// <summary>Own towers hit harder.</summary>
+    public NodeConfig[] Burn(IIntValueProvider towers) =>
+    [
+        ForEach(Draw(Targets.Towers(new InSameTeam() & DoesDamage), towers), OnTower(
+            Give(new ShamanFireFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
+            If(HasTalent<ShamanTalent_3_1_GiftOfFire>().Of(Giver), Give(new ShamanTalent_3_1_GiftOfFireBuffProvider { ValueProvider = Value(1) })),
+            On(Entities.Tower, Looks.Show(VfxIds.FactionBuff)))),
+    ];
+
+    /// <summary>Towers of the other side miss, and the enemies are blown back.</summary>
+    private NodeConfig[] Blow(IIntValueProvider towers) =>
+    [
+        ForEach(Draw(Targets.Towers(new InOppositeTeam() & DoesDamage), towers), OnTower(
+            Give(new ShamanWindFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
+            On(Entities.Tower, Looks.Show(VfxIds.Miss)))),
+        If(HasTalent<ShamanTalent_3_2_PranksOfWind>(), ForEach(Targets.All(),
+            If(new UnitTypePredictor { Types = [EUnitType.BOSS] }, CarryBack("bossBlownBack")).Else(CarryBack("blownBack")))),
+    ];
+
+    /// <summary>All enemies lose their feet.</summary>
+    private NodeConfig[] Shake =>
+    [
+        HeroSkills.AimAtEach(Targets.All(),
+            Stuns.StunTarget(Value(tower.Fixed.Float("earthStun"))),
+            If(HasTalent<ShamanTalent_2_2_EarthEnergy>(), ManaGains.Earn(Count((int)tower.CalculateAttributesForKey("Talent_60_2_2_V1", 1))))),
+    ];
+
+    /// <summary>The whole side remembers every spirit.</summary>
+    private NodeConfig[] Learn
+    {
+        get
+        {
+            var kind = new TowerTypeEntityProvider();
+            var spirits = new ClampIntProvider { InputValueProvider = new CounterValueProvider { EntityProvider = kind }, MinValueProvider = Count(0), MaxValueProvider = Count(MostWisdom) };
+            return
+            [
+                new IncrementCounterValueANodeConfig { CounterEntityProvider = kind },
+                ForEach(Targets.OwnAbilities(new TruePredictor()), Give(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
+                {
+                    ValueProvider = spirits.AsFloat().Of(Other) * tower.Talent("60_4_1"),
+                })),
+            ];
+        }
+    }
+
+    /// <summary>Seen from an ability that gets something: whose spirit it is.</summary>
+    private static IEntityProvider Giver => Other.Then(Other);
+
+    private static IPredictorEntity DoesDamage => new IsHasDamageValue().Of(Entities.Tower.Then(new FirstAbilityListEntityProvider())).OfOther();
+
+    private static ManySelectRandom Draw(IManySelector places, IIntValueProvider count) => new() { ManySelector = places, CountProvider = count, AreUniqueOnly = true };
+
+    /// <summary>From a place to the ability on it.</summary>
+    private static NodeConfig OnTower(params NodeConfig[] steps) => OnLinked(Entities.Tower.Then(new FirstAbilityListEntityProvider()), steps);
+
+    private static ApplyBuffANodeConfig Give(IBuffProvider buff) =>
+        new() { TransferBuff = new SubstitutionTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } };
+
+    private NodeConfig[] CarryBack(string distance) =>
+    [
+        new SetUnitMovementAtDistanceANodeConfig
+        {
+            FloatValueProvider = new ClampFloatProvider
+            {
+                InputProvider = new PassedDistanceProvider() - Value(tower.Fixed.Float(distance)),
+                MinValueProvider = Value(0),
+                MaxValueProvider = new PassedDistanceProvider(),
+            },
+        },
+        new SetPathMovementNotInitializedANodeConfig(),
+    ];
+}
