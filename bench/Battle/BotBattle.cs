@@ -43,11 +43,13 @@ internal static class BotBattle
         }
         var damages = battle.All<TowerDamageStatistics>().SelectMany(static team => team.Get<TowerDamageStatistics>().DamagesByTowerId)
             .GroupBy(static tower => tower.Key).ToDictionary(static tower => tower.Key, static tower => tower.Sum(static team => team.Value));
-        string[] errors = [.. battle.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)), .. error.Length > 0 ? [error] : Array.Empty<string>()];
+        var errors = battle.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToList();
+        if (error.Length > 0) errors.Add(error);
         var winner = battle.Result?.UserResult switch { null => "nobody", EBattleResultType.WON => "player", _ => "rival" };
         var state = battle.All<GameState>().First();
         return new(
-            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, watch.Elapsed.TotalSeconds, damages, [.. sides.Select(static side => side.Report())], errors);
+            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, watch.Elapsed.TotalSeconds, damages,
+            [.. sides.Select(static side => side.Report())], [.. errors]);
     }
 
     private static (PlayerData User, PlayerData Opponent) CreatePlayers(int seed, Battles.Match match)
@@ -64,7 +66,12 @@ internal static class BotBattle
             random.Shuffle(released);
             var usual = new PlayerData
             {
-                Name = "", GlobalCrit = crit, Deck = match.Deck ?? released[..GameConstants.CardsInDeckCount], DeckLevels = [level, level, level, level, level], HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1), HeroLvl = level,
+                Name = "",
+                GlobalCrit = crit,
+                Deck = match.Deck ?? released[..GameConstants.CardsInDeckCount],
+                DeckLevels = [level, level, level, level, level],
+                HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
+                HeroLvl = level,
                 RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
             };
             return difficulty is { } given ? builder.Build(bot, usual, given) : usual;

@@ -1,3 +1,4 @@
+using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 
@@ -10,7 +11,7 @@ internal static class BuyingRules
     public static bool BuyTower0(BotDecision bot)
     {
         const float danger = 0.2f;
-        if (!bot.Team.Has<Components.BotBoughtTowerOnLastAction>() || !bot.HasEmptyPlace) return false;
+        if (!bot.Team.Has<BotBoughtTowerOnLastAction>() || !bot.HasEmptyPlace) return false;
         return CanPay(bot) ? bot.Buy("BuyTower0") : bot.MaxMobDistance < danger;
     }
 

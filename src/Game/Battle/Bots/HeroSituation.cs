@@ -42,7 +42,10 @@ internal sealed class HeroSituation
     public bool HasPlaceWithBox(int phase)
     {
         foreach (var place in _skill.GetTeam().Get<TeamTowerPlaces>().TowerPlaces)
-            if ((place.GetTowerPlaceEffect(typeof(PilotSupportBoxTowerPlaceEffect)) as PilotSupportBoxTowerPlaceEffect)?.PhaseNumber is var box && (box ?? 0) == phase) return true;
+        {
+            var box = place.GetTowerPlaceEffect(typeof(PilotSupportBoxTowerPlaceEffect)) as PilotSupportBoxTowerPlaceEffect;
+            if ((box?.PhaseNumber ?? 0) == phase) return true;
+        }
         return false;
     }
 

@@ -11,9 +11,12 @@ internal static class MoveRules
     {
         if (!HasGeneralsForAuras(bot)) return false;
         foreach (var tower in bot.Board.Towers)
-            if (tower.IsOnAuraPlace && IsReadyGeneral(tower))
-                foreach (var aura in bot.Board.Towers)
-                    if (aura.Tier == tower.Tier && !aura.IsOnAuraPlace && IsAura(bot, aura) && bot.Merge(tower, aura, "MoveAuraPlace auragenerator to auraplace")) return true;
+        {
+            if (!tower.IsOnAuraPlace || !IsReadyGeneral(tower)) continue;
+            foreach (var aura in bot.Board.Towers)
+                if (aura.Tier == tower.Tier && !aura.IsOnAuraPlace && IsAura(bot, aura)
+                    && bot.Merge(tower, aura, "MoveAuraPlace auragenerator to auraplace")) return true;
+        }
         foreach (var tower in bot.Board.Towers)
             if (tower.IsOnAuraPlace && tower.Id != TowerIds.General && !IsAura(bot, tower)
                 && bot.MoveGeneral(tower, "MoveAuraPlace general to auraplace", EBotTowerTest.Ready, static general => !general.IsOnAuraPlace)) return true;
@@ -25,8 +28,11 @@ internal static class MoveRules
     {
         if (!HasGeneralsForAuras(bot)) return false;
         foreach (var tower in bot.Board.Towers)
-            if (tower.IsInAuraRange && IsReadyGeneral(tower)
-                && bot.Merge(tower, bot.Board.Find(bot.Deck[0], tower.Tier, EBotTowerTest.NotBanned, tower, static main => !main.IsInAuraRange), "MoveAuraRange place1 to general in aurarange")) return true;
+        {
+            if (!tower.IsInAuraRange || !IsReadyGeneral(tower)) continue;
+            var mainTower = bot.Board.Find(bot.Deck[0], tower.Tier, EBotTowerTest.NotBanned, tower, static main => !main.IsInAuraRange);
+            if (bot.Merge(tower, mainTower, "MoveAuraRange place1 to general in aurarange")) return true;
+        }
         foreach (var tower in bot.Board.Towers)
             if (tower.IsInAuraRange && tower.Id != TowerIds.General && tower.Id != bot.Deck[0]
                 && bot.MoveGeneral(tower, "MoveAuraRange general to aurarange", condition: static general => !general.IsInAuraRange && !general.IsOnAuraPlace)) return true;
@@ -38,8 +44,11 @@ internal static class MoveRules
     {
         var aura = bot.Has(TowerIds.Ninja) ? bot.FindOfClass(ETowerClassType.Auragenerator) : 0;
         for (var tier = GameConstants.MaxTierTower; tier > 0 && aura > 0; tier--)
-            if (bot.Board.Find(TowerIds.Ninja, tier, condition: static ninja => !ninja.IsInAuraRange) is { } ninja
-                && bot.Merge(ninja, bot.Board.Find(aura, tier, EBotTowerTest.Ready, ninja, static tower => tower.IsInAuraRange), "MoveNinja ninja to aurarange")) return true;
+        {
+            if (bot.Board.Find(TowerIds.Ninja, tier, condition: static ninja => !ninja.IsInAuraRange) is not { } ninja) continue;
+            var target = bot.Board.Find(aura, tier, EBotTowerTest.Ready, ninja, static tower => tower.IsInAuraRange);
+            if (bot.Merge(ninja, target, "MoveNinja ninja to aurarange")) return true;
+        }
         return false;
     }
 
@@ -60,8 +69,11 @@ internal static class MoveRules
         foreach (var tower in bot.Board.Towers) largest = Math.Max(largest, tower.PsyhoNeighbours);
 
         foreach (var tower in bot.Board.Towers)
-            if (IsReadyGeneral(tower) && TouchesGroup(tower)
-                && bot.Merge(tower, bot.Board.Find(TowerIds.Psyho, tower.Tier, EBotTowerTest.Any, tower, psyho => psyho.PsyhoNeighbours < largest), "MovePsyho move psyho with general to max connection")) return true;
+        {
+            if (!IsReadyGeneral(tower) || !TouchesGroup(tower)) continue;
+            var psyho = bot.Board.Find(TowerIds.Psyho, tower.Tier, EBotTowerTest.Any, tower, psyho => psyho.PsyhoNeighbours < largest);
+            if (bot.Merge(tower, psyho, "MovePsyho move psyho with general to max connection")) return true;
+        }
         foreach (var tower in bot.Board.Towers)
             if (tower.Id is not TowerIds.General and not TowerIds.Psyho && !tower.StunnedState && TouchesGroup(tower)
                 && bot.MoveGeneral(tower, "MovePsyho move general to psyho connection", EBotTowerTest.Ready, general => !TouchesGroup(general))) return true;

@@ -1,3 +1,4 @@
+using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Data;
 
@@ -54,9 +55,12 @@ internal static class PlainMerges
     /// <summary>The main tower, unless the rival is in greater danger.</summary>
     public static bool Merge5(BotDecision bot)
     {
-        if (bot.MaxMobDistance < bot.OppositeTeam.Get<Components.MaxUnitPassedDistance>().Percent) return false;
+        if (bot.MaxMobDistance < bot.OppositeTeam.Get<MaxUnitPassedDistance>().Percent) return false;
+        var tower = bot.Deck[0];
         for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge; tier++)
-            if (bot.Board.Count(bot.Deck[0], tier) > 1 ? bot.MergePair(bot.Deck[0], tier, "Merge_5") : bot.MergeWithSpyOrLady(bot.Deck[0], tier, "Merge_5 merge with spyOrLady")) return true;
+            if (bot.Board.Count(tower, tier) > 1
+                ? bot.MergePair(tower, tier, "Merge_5")
+                : bot.MergeWithSpyOrLady(tower, tier, "Merge_5 merge with spyOrLady")) return true;
         return false;
     }
 
