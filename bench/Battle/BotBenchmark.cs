@@ -1,7 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Corvane.Battle.Bots;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Tests.Battle;
 
@@ -22,13 +21,7 @@ public class BotBenchmark : IDisposable
         _battle = new(opponentDeck: Deck);
         var bot = _battle.Opponent;
         for (var i = 0; i < GameConstants.TowerPlacesTotal - 1; i++)
-        {
-            var request = _battle.World.RaiseEvent(new InstallTowerOnPlaceRequest());
-            request.Set(new TowerTypeId { Id = Deck[i % Deck.Length] });
-            request.Set(new TowerTier { Tier = GameConstants.MaxTierTower });
-            request.Set(new TargetEntity { Target = bot.Get<TeamTowerPlaces>().TowerPlaces[i % GameConstants.TowerPlacesCols, i / GameConstants.TowerPlacesCols] });
-            request.Set(bot.Get<InTeam>());
-        }
+            _battle.Place(Deck[i % Deck.Length], i % GameConstants.TowerPlacesCols, i / GameConstants.TowerPlacesCols, GameConstants.MaxTierTower, bot);
         _battle.Step(1);
         bot.Get<Mana>().Value = 0;
         _system = _battle.Get<PowerfulBotSystem>();
@@ -37,7 +30,7 @@ public class BotBenchmark : IDisposable
         bot.Set<BotMakeDecisionTrigger>();
         _battle.World.Commit();
         Decide();
-        if (_battle.Towers(bot).Count != GameConstants.TowerPlacesTotal - 1 || !bot.Has<BotMakeDecisionTrigger>()) throw new InvalidOperationException("The bot has found something to do.");
+        if (!bot.Has<BotMakeDecisionTrigger>()) throw new InvalidOperationException("The bot has found something to do.");
     }
 
     [GlobalCleanup]

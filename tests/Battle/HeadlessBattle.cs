@@ -123,13 +123,14 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         Step(0.1f);
     }
 
-    /// <summary>Puts a tower on a free place of the player's board.</summary>
-    public Entity Place(int towerId, int column, int row)
+    /// <summary>Puts a tower on a free place of a board, for nothing.</summary>
+    public Entity Place(int towerId, int column, int row, int tier = 1, Entity? team = null)
     {
-        var place = User.Get<TeamTowerPlaces>().TowerPlaces[column, row];
+        var place = (team ?? User).Get<TeamTowerPlaces>().TowerPlaces[column, row];
         var request = World.RaiseEvent(new InstallTowerOnPlaceRequest());
-        request.Set(User.Get<InTeam>());
+        request.Set(place.Get<InTeam>());
         request.Set(new TowerTypeId { Id = towerId });
+        request.Set(new TowerTier { Tier = tier });
         request.Set(new TargetEntity { Target = place });
         Step(0.1f);
         return place.TowerOnPlace()!;

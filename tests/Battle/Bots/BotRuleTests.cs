@@ -1,8 +1,5 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
-using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Bots;
@@ -55,7 +52,11 @@ public sealed class BotRuleTests
         using var battle = new HeadlessBattle(opponentDeck: ids);
         battle.Get<Dev.DevSettings>().BotLogs = true;
         var bot = battle.Opponent;
-        foreach (var tower in board.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Place(bot, tower);
+        foreach (var tower in board.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            int[] parts = [.. tower.Split(':', '@', ',').Select(int.Parse)];
+            battle.Place(parts[0], parts[2], parts[3], tier: parts[1], bot);
+        }
         battle.Step(0.5f);
         battle.Log.Lines.Clear();
         bot.Get<Team>().BoughtTowers = 1;
@@ -71,15 +72,5 @@ public sealed class BotRuleTests
             tower.Groups[1].Success ? $"{tower.Groups[1]}@{tower.Groups[2]}" : "");
         Assert.Equal(expected, action);
         Assert.Equal(expected.Length == 0, bot.Has<BotMakeDecisionTrigger>());
-    }
-
-    private static void Place(Entity team, string tower)
-    {
-        int[] parts = [.. tower.Split(':', '@', ',').Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
-        var request = team.World!.RaiseEvent(new InstallTowerOnPlaceRequest());
-        request.Set(new TowerTypeId { Id = parts[0] });
-        request.Set(new TowerTier { Tier = parts[1] });
-        request.Set(new TargetEntity { Target = team.Get<TeamTowerPlaces>().TowerPlaces[parts[2], parts[3]] });
-        request.Set(team.Get<InTeam>());
     }
 }
