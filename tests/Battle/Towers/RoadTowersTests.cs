@@ -22,7 +22,7 @@ public sealed class RoadTowersTests : TowerTests
         Assert.False(units[0].Has<NcStunFlag>());
         NextHit(units[1]);
         Assert.True(units[0].Has<NcStunFlag>());
-        for (var gust = 0; gust < 10; gust++) NextHit(units[1]);
+        for (var gust = 0; gust < 12; gust++) NextHit(units[1]);
         Assert.Equal(12, units[0].GetBuff<NcFrostBuff>()!.Value.StackCount);
         Assert.Equal((15, 0.02f), (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
     }
