@@ -126,6 +126,26 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Gigglers_who_touch_each_other_overload_together()
+    {
+        using var battle = new HeadlessBattle(deck: [.. Enumerable.Repeat(TowerIds.Psyho, 5)], talents: ["23_1_1"]);
+        battle.User.Get<Mana>().Value = 10_000;
+        for (var i = 0; i < 9; i++) battle.Buy();
+        var towers = battle.Towers();
+        int Size(Entity tower) => Ability(tower).Get<NcPsyho>().GroupCount;
+        Assert.All(towers, tower => Assert.Equal(Size(tower) switch { 1 => 1, < 6 => 2, _ => 3 }, tower.Get<TowerPhase>().Phase));
+        Assert.All(towers.GroupBy(tower => Ability(tower).Get<NcPsyho>().Group), group => Assert.Equal(Size(group.First()), group.Count()));
+
+        var largest = towers.Max(Size);
+        battle.StepUntil(() => towers.Any(tower => tower.Get<TowerPhase>().Phase == 4), most: 16);
+        var overloaded = towers.Where(tower => tower.Get<TowerPhase>().Phase == 4).ToArray();
+        Assert.Equal(largest, overloaded.Length);
+        Assert.Equal(largest, Ability(overloaded[0]).GetBuff<PsyhoTalent_1_1_OverloadBuff>()!.Value.CountInGroup);
+        battle.Step(4.3f);
+        Assert.DoesNotContain(towers, tower => tower.Get<TowerPhase>().Phase == 4);
+    }
+
+    [Fact]
     public void General_trades_places_cures_and_rests()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.General, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["28_1_1"]);

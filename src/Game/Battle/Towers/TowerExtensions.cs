@@ -26,7 +26,10 @@ public static class TowerExtensions
             place.Remove<BusyPlace>();
         }
         tower.Set<ClearEntity>();
-        tower.Get<InTeam>().Team.towers.Remove(tower);
+        var others = tower.Get<InTeam>().Team.towers;
+        others.Remove(tower);
+        // Groups and packs are counted whenever a tower has changed.
+        others.FirstOrDefault(static other => other.IsValid() && !other.Has<ClearEntity>())?.Set<UpdateStatsEvent>();
     }
 
     /// <summary>Each of the two stands where the other one stood, with its abilities.</summary>

@@ -79,6 +79,14 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new LaserView(looks, laser));
     });
 
+    /// <summary>Joins a tower to its neighbours.</summary>
+    public Template Wires => Get(typeof(Wires), "Wires", 0, item =>
+    {
+        var wires = new Wires();
+        item.Add(wires);
+        if (looks is not null) item.Add(new WiresView(looks, wires));
+    });
+
     private Template Get(object kind, string name, int layer, Action<SceneObject> furnish)
     {
         if (_templates.TryGetValue(kind, out var known)) return known;

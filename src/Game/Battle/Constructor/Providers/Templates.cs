@@ -79,3 +79,11 @@ public sealed class LaserTemplate : ITemplateProvider
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetLaser(Beam);
     public Template GetTemplate(Entity entity) => _template;
 }
+
+public sealed class WiresTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Wires;
+    public Template GetTemplate(Entity entity) => _template;
+}

@@ -84,6 +84,14 @@ public sealed class InPathOrder : ISelector
     }
 }
 
+/// <summary>A member of the largest group of Psyhos; one alone is no group.</summary>
+public sealed class LargestPsyhoGroup : BestSelector
+{
+    protected override float Least => 1;
+
+    protected override float Score(Entity candidate, Entity entity) => candidate.Get<NcPsyho>().GroupCount;
+}
+
 /// <summary>The highest tower, or the place on which it stands.</summary>
 public sealed class MaxTowerTierSelector : BestSelector
 {

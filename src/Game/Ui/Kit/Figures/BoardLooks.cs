@@ -91,6 +91,19 @@ public sealed record IceLook : Artwork
     }
 }
 
+/// <summary>A glowing wire from its zero point to the right, to be tinted.</summary>
+public sealed record WireLook(float Length) : Artwork
+{
+    public override SKRect Measure(Assets assets) => new(-10, -14, Length + 1, 14);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.Line(0, 0, Length, 0, 24, SKColors.White.Fade(0.25f));
+        painter.Canvas.Line(0, 0, Length, 0, 15, Palette.Ink);
+        painter.Canvas.Line(0, 0, Length, 0, 9, SKColors.White);
+    }
+}
+
 /// <summary>A place of the board, lit in a colour.</summary>
 public sealed record LitPlaceLook(SKColor Colour, SKColor Glow, bool IsLine = false) : Artwork
 {

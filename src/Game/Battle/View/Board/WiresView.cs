@@ -1,0 +1,30 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>Each tower draws its half of the way to a neighbour, on the ground and behind them both.</summary>
+public sealed class WiresView(BattleLooks looks, Wires wires) : Behaviour, IWorldDraw
+{
+    private const float Breadth = 79, Height = 69, Foot = 30;
+
+    private static readonly SKColor[] Colours = [Palette.Rgb(0x6FD8FF), Palette.Rgb(0x6FD8FF), Palette.Rgb(0xFF5A3A), Palette.Rgb(0xFFFFFF)];
+
+    public void DrawGround(WorldPainter painter)
+    {
+        var place = painter.ToCanvas(Transform.Position);
+        var colour = Colours[Math.Clamp(wires.Phase, 1, Colours.Length) - 1];
+        var (across, along) = (looks.Atlas.Get(new WireLook(Breadth)), looks.Atlas.Get(new WireLook(Height)));
+        var light = 0.85f + 0.15f * MathF.Sin((float)Stage.Clock.Time * 4 * wires.Phase);
+        if (wires.ActiveRight) Draw(across, 0);
+        if (wires.ActiveLeft) Draw(across, MathF.PI);
+        if (wires.ActiveDown) Draw(along, MathF.PI / 2);
+        if (wires.ActiveUp) Draw(along, -MathF.PI / 2);
+
+        void Draw(Sprite wire, float angle) => painter.Sprites.Add(wire, place.X, place.Y + Foot, angle: angle, tint: colour, alpha: light);
+    }
+}
