@@ -1,6 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
@@ -54,15 +54,12 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
         {
             if (!tower.Remove<CurseDowngradeTierTower>() || !PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
-            ref var tier = ref tower.Get<TowerTier>().Tier;
-            if (tier == 1)
+            if (tower.Get<TowerTier>().Tier == 1)
             {
                 tower.RemoveFromBoard().Set<KilledByBossTag>();
                 continue;
             }
-            tier--;
-            World.RaiseEvent(new ChangedTowerTierEvent { Delta = -1 }).Set(new TargetEntity { Target = tower });
-            tower.Set<UpdateStatsEvent>();
+            tower.LoseTier();
             entity.PlaySound(ESound.Battle_MergePawnDown);
         }
     }

@@ -67,3 +67,10 @@ public struct ThiefTalent_3_1_SecretTechnologyPlace : IAttackTimeModificator
     public float Value { get; set; }
     public readonly void Apply(ref AttackTimeModificator modificator) => modificator.Additive += Value;
 }
+
+public struct SlimeSpeedAttackBuff : IAttackTimeModificator, IBuff
+{
+    public float Value { get; set; }
+    public readonly bool IsNegative => Value < 1;
+    public readonly void Apply(ref AttackTimeModificator modificator) => modificator.Multiplicative *= Value;
+}

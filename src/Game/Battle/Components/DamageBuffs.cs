@@ -162,3 +162,13 @@ public struct PriestBuff : IDamageModificatorBuff, IAttackTimeModificator
 
     public readonly void Apply(ref AttackTimeModificator modificator) => modificator.Additive += Math.Max(VerticalBuff, 0);
 }
+
+/// <summary>What the tower hits is healed by a share of the damage.</summary>
+public struct ZombieVirusDebuff : IDamageModificatorBuff
+{
+    public float Value { get; set; }
+    public readonly bool IsNegative => Value >= 0;
+
+    public readonly void Apply(ref DamageModificator modificator, bool applyPhysical, bool applyElemental) =>
+        modificator.AddHealing(Value, applyPhysical, applyElemental);
+}

@@ -26,7 +26,7 @@ public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemp
     public Template GetTemplate(int phase, ref float sinceNormal)
     {
         var entry = PhaseTemplate[phase < PhaseTemplate.Count ? phase : 0];
-        if (sinceNormal < entry.Cooldown) return entry.Empty;
+        if (sinceNormal < entry.Cooldown) return entry.Empty!;
         sinceNormal = 0;
         return entry.Normal;
     }
@@ -40,7 +40,7 @@ public sealed record ProjectilesSetting(IReadOnlyList<ProjectilePhase> PhaseTemp
 }
 
 /// <param name="Cooldown">Shots that follow each other faster look like the empty one.</param>
-public sealed record ProjectilePhase(Template Normal, Template Empty, float Cooldown);
+public sealed record ProjectilePhase(Template Normal, Template? Empty = null, float Cooldown = 0);
 
 [Ops(Set | Remove)]
 public struct CreateProjectileRequest : IComponent { public FastList<Entity>? Targets; }

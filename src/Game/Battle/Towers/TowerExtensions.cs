@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -30,6 +31,14 @@ public static class TowerExtensions
         others.Remove(tower);
         // Groups and packs are counted whenever a tower has changed.
         others.FirstOrDefault(static other => other.IsValid() && !other.Has<ClearEntity>())?.Set<UpdateStatsEvent>();
+    }
+
+    /// <summary>Only for a tower that has more than one tier.</summary>
+    public static void LoseTier(this Entity tower)
+    {
+        tower.Get<TowerTier>().Tier--;
+        tower.World!.RaiseEvent(new ChangedTowerTierEvent { Delta = -1 }).Set(new TargetEntity { Target = tower });
+        tower.Set<UpdateStatsEvent>();
     }
 
     /// <summary>Each of the two stands where the other one stood, with its abilities.</summary>

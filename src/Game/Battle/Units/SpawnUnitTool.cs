@@ -38,6 +38,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         unit.Set(inTeam);
 
         foreach (var component in config.Trees.Components) unit.Set(component.Build(context));
+        if (unit.Has<WeaponShootTransform>()) unit.Get<WeaponShootTransform>().ShootTransform = shown.Transform;
         foreach (var effect in config.Trees.InstallPacks) unit.Set(effect.Build(context));
         config.Trees.InitializeNodeConfig?.Build(context).Perform(unit);
 

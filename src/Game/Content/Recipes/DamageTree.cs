@@ -26,6 +26,7 @@ public static class DamageTree
     public static NodeConfig[] Standard(params NodeConfig[] own) =>
     [
         If(new HasBuff<NcShamanWindBuff>().Of(Attacker), new ProcMissANodeConfig { ChanceFloatValueProvider = new ShamanWindMissChanceProvider().Of(Attacker) }),
+        new PassHollowHeadANodeConfig(),
         If(Conditions.Has<NcMiss>(), On(Target, Looks.ShowHere(VfxIds.Miss))).Else(Build(new PrepareUsualDamageANodeConfig(), own)),
     ];
 

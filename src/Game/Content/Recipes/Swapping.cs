@@ -2,6 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -37,6 +38,7 @@ public class Swapping : Merging
     private static void Cure(Entity tower)
     {
         if (tower.Has<FrozenTowerState>()) tower.Thaw();
+        tower.RemoveMarks();
         tower.RemoveBuffs(static buff => buff.IsNegative);
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(static buff => buff.IsNegative);
         tower.World!.CreateVfx(VfxIds.GeneralDispel, tower, canFollowParent: true);

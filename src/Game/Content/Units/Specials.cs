@@ -48,6 +48,11 @@ public sealed class Ghostling() : SpecialContent("ghostling")
     protected override IComponent GetAbility(RowValues values) => values.Fill(new HealthFromSummoner());
 }
 
+public sealed class Pumpkin() : SpecialContent("pumpkin")
+{
+    protected override IComponent GetAbility(RowValues values) => new HollowHead { Every = values.Int("every") };
+}
+
 public sealed class Ram() : SpecialContent("ram")
 {
     protected override IComponent GetAbility(RowValues values) => values.Fill(new MoveSpeedCurveAbility());

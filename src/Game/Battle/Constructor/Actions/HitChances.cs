@@ -162,6 +162,17 @@ public sealed class ProcMissANodeConfig : ChanceNodeConfig
     }
 }
 
+/// <summary>With a hollow head, every few hits one does no harm.</summary>
+public sealed class PassHollowHeadANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity)
+    {
+        if (entity.Get<TargetEntity>().Target is not { } unit || !unit.IsValid() || !unit.Has<HollowHead>()) return;
+        ref var head = ref unit.Get<HollowHead>();
+        if (++head.Hits % head.Every == 0) entity.Set<NcMiss>();
+    }
+}
+
 /// <summary>By chance the Clown's bomb is a big one.</summary>
 public sealed class ProcBugBombTagANodeConfig : ChanceNodeConfig
 {

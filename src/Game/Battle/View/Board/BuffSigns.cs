@@ -27,6 +27,8 @@ public sealed class BuffSigns
         [typeof(NcLadyDamageBuff)] = new("heart", Pink),
         [typeof(NcCosplayerDamageBuff)] = new("arrow-down", Palette.Red.Full),
         [typeof(NcPredictorCurse)] = new("mind", Palette.Red.Full),
+        [typeof(SlimeSpeedAttackBuff)] = new("slime", Palette.Red.Full, Lasts: true),
+        [typeof(ZombieVirusDebuff)] = new("virus", Palette.Red.Full, Lasts: true),
         [typeof(NcPredictorBuff)] = new("mind", Palette.Gain),
         [typeof(NcShamanFireBuff)] = new("damage-up", Palette.Orange.Full),
         [typeof(NcAiTalentBuff)] = new("damage-up", Palette.Orange.Full),
