@@ -35,6 +35,9 @@ public sealed class BattleResult
     /// <summary>Which towers stood on both sides; for statistics.</summary>
     public string BoardProfile { get; init; } = "";
 
+    /// <summary>How a beginner has played; for statistics.</summary>
+    public string EarlyBattleProfile { get; init; } = "";
+
     public TeamBattleResult GetUserResult() => TeamsResult[0];
 
     public TeamBattleResult GetBotResult() => TeamsResult[1];

@@ -1,11 +1,12 @@
 using Corvane.Battle.Components;
 using Corvane.Data;
+using Corvane.Dev;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
 /// <summary>A team without hearts has lost. When both are out at once, the one whose last visitor was weaker has.</summary>
-public sealed class CheckBattleEndStateSystem : EcsSystem
+public sealed class CheckBattleEndStateSystem(DevSettings settings) : EcsSystem
 {
     private Filter _teams = null!;
 
@@ -13,6 +14,7 @@ public sealed class CheckBattleEndStateSystem : EcsSystem
 
     public override void Update(float deltaTime)
     {
+        if (settings is { ImmortalUser: true, ImmortalOpponent: true }) return;
         if (World.First<EndBattleState>() is not null || World.First<GameState>() is not { } state) return;
         Entity? loser = null;
         foreach (var team in _teams)

@@ -7,7 +7,7 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.End;
 
 /// <summary>Hands the result over, once.</summary>
-public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
+public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening) : EcsSystem
 {
     private const int ImitatorId = 61;
 
@@ -51,6 +51,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd) : EcsSystem
             PawnsMerged = World.Single<PlayerMergedTowers>().CountByWaves,
             MobPathProgress = BattleProfile.DescribeProgress(_units),
             BoardProfile = BattleProfile.DescribeTowers(_towers),
+            EarlyBattleProfile = opening.ToString(),
         };
     }
 

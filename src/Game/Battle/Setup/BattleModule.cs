@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
@@ -27,6 +28,7 @@ public sealed class BattleModule(BattleSetup setup) : Module
         builder.Register(services => services.Resolve<BattleBoard>().Teams).As<IReadOnlyList<TeamView>>().SingleInstance();
         builder.RegisterType<FastListEntityPool>().SingleInstance();
         builder.RegisterType<SpawnUnitTool>().SingleInstance();
+        builder.RegisterType<EarlyBattleProfile>().SingleInstance();
         builder.RegisterType<TowerFactory>().SingleInstance();
         builder.Register(services => new ConstructorStorage
         {
