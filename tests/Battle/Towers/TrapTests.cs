@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -69,6 +70,30 @@ public sealed class TrapTests : TowerTests
         }
         var damage = Stat(TowerIds.Farmer, "PhysicalDamageValue");
         Assert.Equal([damage, damage, 0], units.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
+    }
+
+    [Fact]
+    public void A_slick_slows_softens_and_hurts_as_long_as_one_is_in_it()
+    {
+        var beside = Stage.Unit(2);
+        var biker = Stage.Tower(TowerIds.Biker, "27_1_1", "27_1_2").Get<AbilityList>().AbilitiesEntities;
+        biker[0].Remove<AttackTimer>();
+        Stage.Play(0.9f);
+        Assert.Equal(Stat(TowerIds.Biker, "BikerTrapSlowdown"), _first.GetBuff<NcBikerTrapSlowdown>()!.Value.Value);
+        Assert.Equal(Stat(TowerIds.Biker, "BikerArmorBuff"), _first.GetBuff<NcArmorBuff>()!.Value.ArmorValue);
+        Assert.Equal(-0.15f, _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
+        Assert.True(_first.Has<NcStunFlag>());
+        Stage.Play(2);
+        Assert.Equal(4 * 0.35f * 1.14f * Stat(TowerIds.Biker, "PhysicalDamageValue"), Lost(_first), 0.1);
+
+        _first.Get<PositionComponent>().Position = new(0, 9, 0);
+        Stage.Play(0.1f);
+        Assert.True(_first.GetBuffs().IsEmpty);
+        beside.Get<PositionComponent>().Position = new(0, 3, 0);
+        Stage.Play(0.1f);
+        Assert.False(beside.GetBuffs().IsEmpty);
+        Stage.Play(1);
+        Assert.True(beside.GetBuffs().IsEmpty);
     }
 
     [Theory]
