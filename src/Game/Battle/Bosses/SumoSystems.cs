@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -19,8 +20,27 @@ public sealed class SelectDirectionShiftTowerSystem(Random random) : EntitySyste
         if (entity.Has<TimeFromStartAbility>()) wait += entity.Get<TimeFromStartAbility>().Time;
         else if (entity.Has<BossAbilityCooldown>()) wait += entity.Get<BossAbilityCooldown>().CooldownTime - entity.Get<BossAbilityCooldown>().CurrentProgress;
         else return;
-        if (entity.Get<SelectArrowDirection>().ShowBeforePerformAbility >= wait)
-            entity.Set(new SelectedArrowDirection { Direction = BoardCell.GetRandomDirection(random) });
+        if (entity.Get<SelectArrowDirection>().ShowBeforePerformAbility < wait) return;
+        entity.Set(new SelectedArrowDirection { Direction = BoardCell.GetRandomDirection(random) });
+        entity.Set<TriggerShowArrowUI>();
+    }
+}
+
+/// <summary>Shows the player what is coming.</summary>
+public sealed class ArrowDirectionSystem(BattleTemplates templates) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SelectedArrowDirection>().With<TriggerShowArrowUI>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<TriggerShowArrowUI>();
+        var template = templates.GetPushArrow(entity.Get<SelectedArrowDirection>().Direction);
+        var shown = World.Single<ObjectPool>().GetObject(template);
+        shown.Transform.Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position;
+        var arrow = World.CreateEntity();
+        arrow.Set(new PoolData { SceneObject = shown, Template = template });
+        arrow.Set(new EntityChild { Parent = entity });
+        arrow.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<SelectArrowDirection>().ShowBeforePerformAbility });
     }
 }
 

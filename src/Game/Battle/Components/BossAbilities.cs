@@ -81,6 +81,8 @@ public struct SelectArrowDirection : IComponent { public float ShowBeforePerform
 
 public struct SelectedArrowDirection : IComponent { public BoardCell Direction; }
 
+public struct TriggerShowArrowUI : IComponent;
+
 public struct SumoShiftTowerTrigger : IComponent { public BoardCell Direction; }
 
 public struct TimerSumoSubAbility : IComponent { public float TimeSincePerformAbility; }

@@ -33,3 +33,6 @@ public struct SacrificingBossExtraLife : IComponent { public float ExtraLifeMult
 
 /// <summary>The unit turns into a trail of light.</summary>
 public struct CreateSoulTrailFlag : IComponent;
+
+/// <summary>What is seen of a boss's health while it grows.</summary>
+public struct BossHpCounterTextStarted : IComponent { public float DefaultStartBossHp, ActuallyStartBossHp, CurrentTime; }

@@ -93,3 +93,14 @@ public sealed class UpdateTransformPositionSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) =>
         entity.Get<TransformComponent>().Transform.Position = entity.Get<PositionComponent>().Position;
 }
+
+public sealed class MarkClearReachPointSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ClearReachPoint>().With<MoveDestination>().With<PositionComponent>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (Vector3.Distance(entity.Get<PositionComponent>().Position, entity.Get<MoveDestination>().Destination) <= 1e-5f) entity.Set<ClearEntity>();
+    }
+}

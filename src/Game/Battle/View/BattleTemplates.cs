@@ -1,3 +1,4 @@
+using Corvane.Battle.Components;
 using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -85,6 +86,16 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         var wires = new Wires();
         item.Add(wires);
         if (looks is not null) item.Add(new WiresView(looks, wires));
+    });
+
+    public Template GetPushArrow(BoardCell direction) => Get(direction, "Push", Effects, item =>
+    {
+        if (looks is not null) item.Add(new PushArrowView(looks, direction));
+    });
+
+    public Template GetBossHealth(UnitConfig boss) => Get((typeof(BossHealthView), boss), "Boss's health", Effects, item =>
+    {
+        if (looks is not null) item.Add(new BossHealthView(looks, boss.Icon));
     });
 
     private Template Get(object kind, string name, int layer, Action<SceneObject> furnish)

@@ -1,4 +1,3 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
@@ -26,11 +25,7 @@ public sealed class PVPHealthInitializerSystem : EntitySystem
 
         var health = entity.Has<Boss>() ? wave.GetBossHpAtTime(time) : wave.GetUnitHpAtTime(time);
         if (entity.Has<MoreHealth>()) health = MathF.Truncate(health * entity.Get<MoreHealth>().MultiplyStartHealth);
-        if (entity.Has<Boss>())
-        {
-            if (team.Has<SacrificingBossExtraLife>()) health += MathF.Truncate(health * team.Get<SacrificingBossExtraLife>().ExtraLifeMultiplier);
-            health *= PropsModificator.GetModifiedInitialBossHealth(entity);
-        }
+        if (entity.Has<Boss>()) health = BossHealth.Get(team, health);
         entity.Set(new HealthValue { StartValue = health, Value = health });
         entity.Remove<HealthNotInitialized>();
     }

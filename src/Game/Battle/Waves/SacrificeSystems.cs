@@ -1,0 +1,79 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Waves;
+
+/// <summary>What is left of a sacrificed unit flies to where the boss will come out.</summary>
+public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySystem
+{
+    private const float Seconds = 1.6f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<CreateSoulTrailFlag>().With<TransformComponent>().With<PositionComponent>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<CreateSoulTrailFlag>();
+        var (from, to) = (entity.Get<PositionComponent>().Position, entity.GetTeam().Get<UnitPath>().Path[0].Position);
+        var template = templates.GetShot("bullet");
+        var light = World.Single<ObjectPool>().GetObject(template);
+        light.Transform.Position = from;
+        var soul = World.CreateEntity();
+        soul.Set(new PoolData { SceneObject = light, Template = template });
+        soul.Set(new TransformComponent { Transform = light.Transform });
+        soul.Set(new PositionComponent { Position = from });
+        soul.Set(new MoveSpeed { Speed = Vector3.Distance(from, to) / Seconds });
+        soul.Set(new MoveDestination { Destination = to });
+        soul.Set<ClearReachPoint>();
+    }
+}
+
+/// <summary>Shows meanwhile how much stronger the boss becomes by it.</summary>
+public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates) : EntitySystem
+{
+    /// <summary>How far the number stands from the portal, as a share of the road's first part.</summary>
+    private const float Place = 0.3f;
+
+    private Filter _teams = null!, _shown = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _teams = World.Filter.With<Team>().With<InTeam>().With<UnitPath>().Build();
+        _shown = World.Filter.With<BossHpCounterTextStarted>().Build();
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<PreFightBossPhase>().With<PVPWavesData>().With<CommonWavesData>().With<ComingBoss>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!_shown.IsEmpty || entity.Get<ComingBoss>().PickedBosses is not [var boss, ..]) return;
+        foreach (var team in _teams)
+        {
+            var wave = entity.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().id];
+            var health = wave.GetBossHpAtTime(entity.Get<CommonWavesData>().TimeSinceStartWave);
+            var path = team.Get<UnitPath>().Path;
+            var template = templates.GetBossHealth(boss);
+            var counter = World.CreateEntity();
+            counter.Set(new BossHpCounterTextStarted { DefaultStartBossHp = health, ActuallyStartBossHp = BossHealth.Get(team, health * boss.HealthFactor) });
+            counter.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<PreFightBossPhase>().LastTime });
+            var shown = World.Single<ObjectPool>().GetObject(template);
+            shown.Transform.Position = Vector3.Lerp(path[0].Position, path[1].Position, Place);
+            shown.Get<BossHealthView>()?.Show(counter);
+            counter.Set(new PoolData { SceneObject = shown, Template = template });
+        }
+    }
+}
+
+public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BossHpCounterTextStarted>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<BossHpCounterTextStarted>().CurrentTime += deltaTime;
+}
