@@ -73,6 +73,26 @@ public sealed class MeddlingTowersTests
     }
 
     [Fact]
+    public void Artificial_intelligence_likes_its_own_faction_and_sends_each_third_red_charge_home()
+    {
+        int[] deck = [TowerIds.ArtificialIntelligence, TowerIds.Marine, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy];
+        using var battle = new HeadlessBattle(deck: deck, opponentDeck: deck, talents: ["40_1_1", "40_1_2"]);
+        var values = battle.Place(TowerIds.ArtificialIntelligence, 0, 0).Get<AbilityList>().AbilitiesEntities[0];
+        values.Get<TowerPhase>().Phase = 2;
+        var friend = battle.Place(TowerIds.Boy, 2, 1);
+        var (liked, other) = (battle.Place(TowerIds.Marine, 0, 0, team: battle.Opponent), battle.Place(TowerIds.Boy, 2, 1, team: battle.Opponent));
+        battle.StepUntil(() => values.Get<NcAi>().CreatedBuff == 2, most: 40);
+        Assert.Equal((0, 2, 0), (Charge(friend).Count, Charge(liked).Count, Charge(other).Count));
+        Assert.Equal(values.Get<NcAi>().RedBuffValue * 1.5f, Charge(liked).Value, 0.001);
+
+        battle.StepUntil(() => values.Get<NcAi>().CreatedBuff == 4, most: 40);
+        Assert.Equal((1, 3, 0), (Charge(friend).Count, Charge(liked).Count, Charge(other).Count));
+        Assert.Equal(values.Get<NcAi>().BlueBuffValue, Charge(friend).Value, 0.001);
+
+        static NcAiBuff Charge(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<NcAiBuff>().SingleOrDefault();
+    }
+
+    [Fact]
     public void Shamans_call_one_of_three_spirits_when_they_are_touched_in_time()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Shaman, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], opponentDeck: BoysOnly, talents: ["60_4_1"]);

@@ -1,29 +1,42 @@
+using Corvane.Battle;
+using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
+using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Ecs;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
 /// <summary>Wakes up in a random mood: in blue it charges towers of its own side, in red it drains those of the other.</summary>
 public sealed class ArtificialIntelligence : TowerContent
 {
+    private const int Blue = 1, Red = 2;
+
     public override int TowerId => TowerIds.ArtificialIntelligence;
+
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["40_1_1"] = Mark<AiTalent_1_1_SimilarToHimself>(),
+        ["40_1_2"] = Mark<AiTalent_1_2_Opposite>(),
+    };
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        var isBlue = new TowerPhasePredictor { PhaseEquals = 1 };
         var first = new FirstAbilityListEntityProvider();
-        var doesDamage = (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(first)).OfOther();
         return new()
         {
             TowerComponents = Phases.Component,
@@ -31,18 +44,55 @@ public sealed class ArtificialIntelligence : TowerContent
             Abilities =
             [
                 TowerShots.Shooting(
-                    Targets.Towers(((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam())) & doesDamage),
+                    GetPlaces(doesDamage: (new IsHasDamageValue() & (new DamageValueProvider() > 0)).Of(Entities.Tower.Then(first)).OfOther()),
                     new("bolt", 12) { Flash = VfxIds.AiSpawnProjectiles, Spark = VfxIds.AiSpawnProjectiles },
-                    new ApplyBuffANodeConfig
-                    {
-                        TransferBuff = new AiTransferBuff
-                        {
-                            ToEntityProvider = first,
-                            BuffProvider = new CompositeBuffProvider { EntityProvider = Other.Then(Attacker), BuffProvider = new AiBuffFactoryProvider() },
-                        },
-                    })
+                    OnLinked(Other,
+                        new Load { MoreForOwnFaction = tower.CalculateAttributesForKey("Talent_40_1_1_V1", 1) },
+                        new ApplyBuffANodeConfig { TransferBuff = new AiTransferBuff { ToEntityProvider = Other.Then(first), BuffProvider = new AiBuffFactoryProvider() } },
+                        On(Attacker, new ChangeAiCreatedBuffANodeConfig { AddCountProvider = Values.Count(1), ModifierType = EModifierType.Add })))
                     .With(new NcAi()),
             ],
         };
+    }
+
+    private static PreferredManySelector GetPlaces(IPredictorEntity doesDamage)
+    {
+        var isBlue = new TowerPhasePredictor { PhaseEquals = Blue };
+        var isThird = !isBlue & HasTalent<AiTalent_1_2_Opposite>() & (new CreatedBuffAiProvider() % 3).Is(2);
+        return new()
+        {
+            Selector = new PreferredManySelector
+            {
+                Selector = Targets.Towers(((isBlue & new InSameTeam()) | (!isBlue & new InOppositeTeam()) | isThird) & doesDamage),
+                PredictorEntity = isThird & new InSameTeam(),
+            },
+            PredictorEntity = HasTalent<AiTalent_1_1_SimilarToHimself>() & new InOwnFaction(),
+        };
+    }
+
+    private static bool IsOwnFaction(Entity ability, Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].GetFaction() == ability.GetFaction();
+
+    private sealed class InOwnFaction : IPredictorEntity
+    {
+        public bool Apply(Entity entity, Entity? otherEntity) => IsOwnFaction(entity, otherEntity!.TowerOnPlace()!);
+    }
+
+    /// <summary>For a shot at a tower: the charge in it is blue for friends and red for all others.</summary>
+    private sealed class Load : ActionNodeConfig
+    {
+        public required float MoreForOwnFaction { get; init; }
+
+        protected override void Act(Entity entity)
+        {
+            var (ability, tower) = (Attacker.GetEntity(entity)!, Other.GetEntity(entity)!);
+            var charge = ability.Get<NcAi>();
+            if (ability.GetTeam().GetTowerType(TowerIds.ArtificialIntelligence)!.Has<AiTalent_1_1_SimilarToHimself>() && IsOwnFaction(ability, tower))
+            {
+                charge.BlueBuffValue *= 1 + MoreForOwnFaction;
+                charge.RedBuffValue *= 1 + MoreForOwnFaction;
+            }
+            entity.Set(charge);
+            entity.Set(new TowerPhase { Phase = ability.InSameTeam(tower) ? Blue : Red });
+        }
     }
 }

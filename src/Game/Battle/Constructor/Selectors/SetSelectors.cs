@@ -88,6 +88,21 @@ public sealed class PredictorManySelector : CollectingSelector
     }
 }
 
+/// <summary>Those that fulfil the condition, or all when nobody does.</summary>
+public sealed class PreferredManySelector : CollectingSelector
+{
+    public required IManySelector Selector { get; init; }
+    public required IPredictorEntity PredictorEntity { get; init; }
+
+    protected override void Collect(Entity entity)
+    {
+        var all = Selector.Select(entity);
+        foreach (var selected in all)
+            if (PredictorEntity.Apply(entity, selected)) Add(selected);
+        if (Found.Length == 0) Add(all);
+    }
+}
+
 /// <summary>Units whose armour can still be lowered, or raised.</summary>
 public sealed class NonArmorCapManySelector : CollectingSelector
 {
