@@ -9,7 +9,7 @@ public sealed class SpriteBatch(Atlas atlas)
 
     /// <summary>Skia draws whole arrays, so few sprites go through small ones.</summary>
     private readonly Chunk[] _chunks = [new(16), new(64), new(256)];
-    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private readonly SKPaint _paint = new();
     private readonly Dictionary<SKColor, SKColorFilter> _tints = [];
     private Painter _painter = null!;
     private SKImage _image = null!;
