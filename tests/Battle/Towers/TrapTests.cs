@@ -89,6 +89,7 @@ public sealed class TrapTests : TowerTests
         _first.Get<PositionComponent>().Position = new(0, 9, 0);
         Stage.Play(0.1f);
         Assert.True(_first.GetBuffs().IsEmpty);
+        foreach (var ability in biker.ToArray()) ability.Dispose();
         beside.Get<PositionComponent>().Position = new(0, 3, 0);
         Stage.Play(0.1f);
         Assert.False(beside.GetBuffs().IsEmpty);

@@ -11,6 +11,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Ecs;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
@@ -45,11 +46,12 @@ public sealed class Biker : TowerContent
         ],
     };
 
-    private static NodeConfig Slick(TowerConfig tower)
+    private NodeConfig Slick(TowerConfig tower)
     {
+        // A slick may outlive its tower, but not its side.
+        IPredictorEntity Knows<T>() where T : struct, IComponent => HasTalent<T>(TowerId).Of(Entities.Team);
         var values = Attacker.Then(Entities.Tower).Then(new AbilityListEntityProvider { IndexAbility = 2 });
         var radius = Value(tower.Fixed.Float("radius"));
-        var isFast = HasTalent<BikerTalent_1_2_SpeedPuddle>().Of(Attacker);
         return Traps.Lay(VfxIds.BikerTrap, new TrapLifeTimeProvider().Of(values),
             Copy<Armor>(values),
             Copy<NcBikerTrapSlowdown>(values),
@@ -59,7 +61,7 @@ public sealed class Biker : TowerContent
                     FilterNodeSettings = Targets.Units,
                     PredictorEntity = new InSameTeamOrCommonUnit(),
                     UseHitTempEntity = true,
-                    AfterForEachNode = On(Other, If(HasTalent<BikerTalent_1_1_StunPuddle>().Of(Attacker),
+                    AfterForEachNode = On(Other, If(Knows<BikerTalent_1_1_StunPuddle>(),
                         [new SetTargetANodeConfig { EntityProvider = Other }, .. Slip(tower)])),
                 },
                 new IfExitPositionANodeConfig
@@ -72,7 +74,7 @@ public sealed class Biker : TowerContent
                 },
                 new ApplyColliderBikerTrapSlowdownANodeConfig(),
                 new ApplyCollideDesArmorANodeConfig { FloatValueProvider = new ArmorValueProvider() },
-                If(isFast, new ApplyBikerPuddleSpeedANodeConfig { SpeedBuffValue = Value(0) - tower.Talent("27_1_2") }))
+                If(Knows<BikerTalent_1_2_SpeedPuddle>(), new ApplyBikerPuddleSpeedANodeConfig { SpeedBuffValue = Value(0) - tower.Talent("27_1_2") }))
             {
                 Radius = radius,
             }),
