@@ -1,3 +1,4 @@
+using Autofac;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
@@ -36,6 +37,15 @@ public sealed class SoundTests
         _loop.Step(1 / 60f);
         _sounds.PlaySound(ESound.Battle_HitEnemy);
         Assert.Equal([1, 1, 2, 1], _speaker.Lines.Select(line => line.Starts));
+    }
+
+    [Fact]
+    public void What_is_clicked_is_heard()
+    {
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<ISpeaker>(_speaker));
+        var heard = _speaker.Lines.Sum(static line => line.Starts);
+        player.Tap("MainBattleScreen");
+        Assert.Equal(heard + 1, _speaker.Lines.Sum(static line => line.Starts));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class Pointer(Stage stage)
     /// <summary>Every press, before the area under it hears of it.</summary>
     public event Action<Vector2>? AnyPress;
 
+    /// <summary>Every click that its area waits for, before the area hears of it.</summary>
+    public event Action<PointerArea>? AnyClick;
+
     public Vector2 Position { get; private set; }
 
     public bool IsDown { get; private set; }
@@ -108,9 +111,15 @@ public sealed class Pointer(Stage stage)
         {
             var isClick = dragged is null && !pressed.WasLongPressed && pressed.Interactable && AreaAt(position) == pressed;
             pressed.Release(position);
-            if (isClick) pressed.Click();
+            if (isClick) Click(pressed);
         }
         if (dragged is { IsWorking: true }) dragged.EndDrag(position);
+    }
+
+    private void Click(PointerArea area)
+    {
+        if (area.TakesClick) AnyClick?.Invoke(area);
+        area.Click();
     }
 
     private static PointerArea? Draggable(PointerArea pressed, DragAxes axis)

@@ -37,6 +37,8 @@ public class PointerArea : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
+    internal bool TakesClick => Clicked is not null;
+
     internal bool TakesWheel => Wheeled is not null && Interactable;
 
     internal bool WasLongPressed { get; private set; }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Teams;
 
@@ -28,5 +29,16 @@ public sealed class CheckPlayerHpSystem : EntitySystem
             health.LastUnitHealth = arrival.LastUnitHealth;
             team.Set<OnChangedTeamHP>();
         }
+    }
+}
+
+public sealed class TeamDamageEffectSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<OnChangedTeamHP>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<OnChangedTeamHP>();
+        World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_Heart_Loss });
     }
 }

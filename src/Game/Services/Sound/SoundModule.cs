@@ -13,5 +13,6 @@ public sealed class SoundModule : Module
         builder.RegisterType<Mixer>().SingleInstance();
         builder.Register(_ => new SoundsConfig(Path.Combine(GameOptions.ContentFolder, "sound"))).SingleInstance();
         builder.RegisterType<SoundController>().SingleInstance();
+        builder.RegisterType<ClickSounds>().SingleInstance().AutoActivate();
     }
 }

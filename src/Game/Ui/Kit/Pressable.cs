@@ -2,11 +2,12 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 
 namespace Corvane.Ui.Kit;
 
 /// <summary>Gives way under the finger. Its object's rectangle is the face; the lip hangs below.</summary>
-public class Pressable<TLook> : PointerArea, IDraw where TLook : FaceLook
+public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : FaceLook
 {
     private const float DownSeconds = 0.05f, UpSeconds = 0.14f, ShakeSeconds = 0.35f, BreathSeconds = 1.4f;
 
@@ -34,6 +35,11 @@ public class Pressable<TLook> : PointerArea, IDraw where TLook : FaceLook
 
     /// <summary>To change it, set another look.</summary>
     public TLook Look { get; set; }
+
+    /// <summary>Of a click that does something.</summary>
+    public ESound Sound { get; init; } = ESound.UX_CommonBtn;
+
+    ESound IClickSound.ClickSound => Look.IsAffordable ? Sound : ESound.UX_DisabledBtn;
 
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }

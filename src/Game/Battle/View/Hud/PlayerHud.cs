@@ -8,6 +8,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -42,7 +43,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     {
         _free = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
         _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpperInvariant()) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
-            () => BattleScreen.Request(World, new BuyTowerRequest()));
+            () => BattleScreen.Request(World, new BuyTowerRequest())) { Sound = ESound.UX_SummonBtn };
         Object.Add(Parts.Show(Rect.Fill(), new PlayerGroundLook()));
         var shaking = new Quake();
         _hearts.Lost += () => shaking.Begin(12);
@@ -68,7 +69,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
             return;
         }
         var button = new Pressable<UpgradeLook>(new(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
-            () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false };
+            () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false, Sound = ESound.UX_UpgradeBtn };
         _upgrades.Add((tower.Id, button));
         Object.Add(new SceneObject($"Upgrade {tower.Id}", place) { button });
     }

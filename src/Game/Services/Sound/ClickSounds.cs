@@ -1,0 +1,16 @@
+using Corvane.Engine.Input;
+
+namespace Corvane.Services.Sound;
+
+/// <summary>An area whose click has a sound of its own.</summary>
+public interface IClickSound
+{
+    ESound ClickSound { get; }
+}
+
+/// <summary>Lets everything be heard that the player clicks.</summary>
+public sealed class ClickSounds
+{
+    public ClickSounds(Pointer pointer, Lazy<SoundController> sounds) =>
+        pointer.AnyClick += area => sounds.Value.PlaySound((area as IClickSound)?.ClickSound ?? ESound.UX_CommonBtn);
+}
