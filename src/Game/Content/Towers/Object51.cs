@@ -1,0 +1,69 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Content.Language;
+using Corvane.Content.Recipes;
+using Corvane.Data;
+using Corvane.Ecs;
+using static Corvane.Content.Language.Conditions;
+using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Values;
+
+namespace Corvane.Content.Towers;
+
+/// <summary>Merges with any tower of its tier. Its skill beams up the first enemies, the more of them the higher the own Saucers are.</summary>
+public sealed class Object51 : TowerContent
+{
+    public override int TowerId => TowerIds.Object51;
+
+    public override TowerTrees Build(TowerConfig tower)
+    {
+        var beams = new Beams();
+        return new()
+        {
+            Abilities = [Attacks.Shooting(Targets.First, new("bolt"))],
+            Drop = new Merging { IsJoker = true },
+            InitializeSkillNodeConfig = TowerSkills.Give(tower, beams > 0, [new AddDelayANodeConfig
+            {
+                DelayEffectData = new DefaultDelayEffectData(),
+                DelayEffectInitializer = new()
+                {
+                    StartDelayProvider = Value(tower.Fixed.Float("beamEvery")),
+                    CountRepeatProvider = new AddIntValueProvider { IntValueProvider = beams, AddValue = -1 },
+                },
+            }.Then(BeamUp(tower))]),
+        };
+    }
+
+    /// <summary>For the side. With nobody left but a boss, it hurts him.</summary>
+    private NodeConfig BeamUp(TowerConfig tower)
+    {
+        var isBoss = new UnitTypePredictor { Types = [EUnitType.BOSS] };
+        var best = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
+        return IfFound(Targets.FirstIf((!isBoss & new HealthValueProvider() > 0).OfOther()),
+            Looks.ShowHere(VfxIds.Portal),
+            new SetHealthValueANodeConfig { StartValueProvider = new StartHealthProvider(), CurrentValueProvider = Value(0) })
+        .Else(IfFound(best, On(new FirstAbilityListEntityProvider(),
+            new SetTargetANodeConfig { EntityProvider = Targets.First },
+            Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = Value(tower.Fixed.Float("bossFactor")) }))));
+    }
+
+    /// <summary>One for each tier above the first.</summary>
+    private sealed class Beams : IIntValueProvider
+    {
+        public int GetValue(Entity entity)
+        {
+            var count = 0;
+            foreach (var tower in entity.GetTeam().Get<Team>().towers)
+                if (tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Object51) count += tower.Get<TowerTier>().Tier - 1;
+            return count;
+        }
+    }
+}

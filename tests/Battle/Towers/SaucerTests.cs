@@ -1,0 +1,35 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+public sealed class SaucerTests
+{
+    [Fact]
+    public void A_saucer_beams_up_one_enemy_for_each_tier_and_hurts_a_boss_with_the_rest()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Object51, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        var kind = battle.User.GetTowerType(TowerIds.Object51)!;
+        battle.User.Get<Mana>().Value = 10_000;
+        while (!battle.Towers().Any(tower => tower.Get<TowerTypeId>().Id == TowerIds.Object51)) battle.Buy();
+        foreach (var ability in battle.All<AttackTimer>()) ability.Remove<AttackTimer>();
+        var (boss, unit) = (battle.Send("sumo"), battle.Send("rhino"));
+        boss.Get<HealthValue>().Value = 1e5f;
+        Use();
+        Assert.True(unit.IsValid());
+
+        battle.Towers().First(tower => tower.Get<TowerTypeId>().Id == TowerIds.Object51).Get<TowerTier>().Tier = 3;
+        Use();
+        Assert.False(unit.IsValid());
+        Assert.Equal(15 * 23, 1e5f - boss.Get<HealthValue>().Value, 1);
+
+        void Use()
+        {
+            kind.Set<TowerSkillRequest>();
+            battle.Step(0.5f);
+        }
+    }
+}
