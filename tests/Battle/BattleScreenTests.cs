@@ -93,4 +93,14 @@ public sealed class BattleScreenTests : IDisposable
         Assert.False(_player.Find("Emoji 5").Get<Button>()!.Interactable);
         Assert.False(_player.Get<ApplicationSettingsData>().EmojiTalkEnable.Value);
     }
+
+    [Fact]
+    public void Who_hesitates_is_shown_what_he_can_do()
+    {
+        _player.Wait(4);
+        Assert.True(_player.Sees("Call a new tower"));
+        _player.Tap("Buy");
+        _player.Wait(0.1f);
+        Assert.False(_player.Sees("Call a new tower"));
+    }
 }

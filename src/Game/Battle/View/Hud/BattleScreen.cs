@@ -3,6 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Emoji;
+using Corvane.Battle.View.Hints;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -27,6 +28,8 @@ public sealed class BattleScreen(
     Announcer announcer,
     StartAnimation start,
     EmojiTalk talk,
+    BattleHints hints,
+    HintSpeaker speaker,
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
@@ -67,6 +70,7 @@ public sealed class BattleScreen(
             new("Roulette", Rect.At(200, 640, 680, 320)) { roulette },
             new("Announcer", Rect.At(60, 1110, 960, 150)) { announcer },
             new("Start", Rect.Fill()) { start },
+            new("Hints", Rect.Fill()) { hints.For(camera, player, hero), speaker },
             new("Talk", Rect.Fill()) { talk },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];

@@ -16,6 +16,8 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 
     public bool IsOpponent { get; set; }
 
+    public SceneObject Button => _button.Object;
+
     private Entity? Skill
     {
         get

@@ -26,6 +26,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private Filter _free = null!;
     private int _shownMana = -1;
 
+    public SceneObject Buy => _buy.Object;
+
     private World World => battle.World;
 
     public void Update(float deltaTime)
@@ -38,6 +40,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         ShowPrice(team, mana);
         foreach (var (tower, button) in _upgrades) ShowUpgrade(button, team, tower, mana);
     }
+
+    public SceneObject GetUpgrade(int towerId) => _upgrades.Find(upgrade => upgrade.Tower == towerId).Button.Object;
 
     protected override void OnAwake()
     {

@@ -1,0 +1,56 @@
+using Corvane.App.Languages;
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hints;
+
+/// <summary>In the second battle the player's hero offers his help, in the third he asks whether it is still wanted.</summary>
+public sealed class HintSpeaker(
+    BattleSetup setup, GameConfig config, BattleResultsData battles, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour
+{
+    private const float AfterIntroduction = 3, Seconds = 10;
+
+    private SceneObject _bubble = null!;
+
+    protected override void OnStart()
+    {
+        if (!tutorial.ShowGameHelp.Value || battles.CommonCompletedBattles.Value is not (1 or 2)) return;
+        var asks = battles.CommonCompletedBattles.Value == 2;
+        Object.Add(_bubble = Compose(asks));
+        _bubble.Transform.Scale = 0;
+        Object.Play(new Sequence()
+            .Wait(AfterIntroduction).Then(_bubble.ScaleTo(1, 0.3f, Ease.Back))
+            .Wait(Seconds).Then(_bubble.ScaleTo(0, 0.2f, Ease.In))
+            .Then(_bubble.Destroy));
+    }
+
+    private SceneObject Compose(bool asks)
+    {
+        var text = texts.GetLocalization(asks ? "SPEAKER_HELP_1" : "SPEAKER_HELP_2", "Battle");
+        SceneObject bubble = new("Speaker", Rect.At(60, 1090, 960, asks ? 270 : 170))
+        {
+            new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
+            Parts.Picture(Rect.At(6, -40, 210, 210), config.HeroesConfig.GetConfigByHeroId(setup.User.HeroId).PreviewSprite),
+            Parts.Sentence(Rect.At(230, 24, 700, 120), text, Lettering.Plain(42), TextAlign.Left),
+        };
+        if (!asks) return bubble;
+        bubble.Add(Parts.Button(Rect.At(240, 156, 300, 88), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey, Lip = 8 }, () => Answer(false)));
+        bubble.Add(Parts.Button(Rect.At(570, 156, 350, 88), new(Text("BUTTON_OK")) { Lip = 8 }, () => Answer(true)));
+        return bubble;
+    }
+
+    private void Answer(bool wantsHelp)
+    {
+        tutorial.ShowGameHelp.Value = wantsHelp;
+        storage.Save(tutorial);
+        _bubble.Active = false;
+    }
+
+    private string Text(string key) => texts.GetLocalization(key, "Ui").ToUpperInvariant();
+}
