@@ -17,7 +17,10 @@ namespace Corvane.Battle.View.Hints;
 public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, Pointer pointer) : Behaviour, IUpdate
 {
     private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5, Finger = 130;
+    private const int MostOften = 3;
 
+    /// <summary>How often in this battle.</summary>
+    private readonly int[] _shown = new int[Enum.GetValues<EHint>().Length];
     private readonly HintRules _rules = new(battle, config);
     private readonly Label _text = new("", Lettering.Loud(38));
     private WorldCamera _camera = null!;
@@ -29,11 +32,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
     private float _toThinking, _since;
 
     /// <param name="camera">Through which the towers are seen.</param>
-    public BattleHints For(WorldCamera camera, PlayerHud hud, HeroHud hero)
-    {
-        (_camera, _hud, _hero) = (camera, hud, hero);
-        return this;
-    }
+    public void For(WorldCamera camera, PlayerHud hud, HeroHud hero) => (_camera, _hud, _hero) = (camera, hud, hero);
 
     public void Update(float deltaTime)
     {
@@ -46,7 +45,10 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
             if (hint != _wanted) (_wanted, _since) = (hint, 0);
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
-        if (_gesture is null) Show();
+        if (_gesture is null)
+        {
+            if (_shown[(int)_wanted.Kind] < MostOften) Show();
+        }
         else if (_since > PatienceSeconds + ShownSeconds)
         {
             Hide();
@@ -80,6 +82,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
 
     private void Show()
     {
+        _shown[(int)_wanted.Kind]++;
         _text.Text = texts.GetLocalization(GetKey(_wanted.Kind));
         _panel.Active = true;
         // There is nothing to press.

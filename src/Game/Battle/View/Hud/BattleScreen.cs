@@ -2,8 +2,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
-using Corvane.Battle.View.Emoji;
-using Corvane.Battle.View.Hints;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -24,12 +22,7 @@ public sealed class BattleScreen(
     PlayerHud player,
     HeroHud hero,
     HeroHud opponentHero,
-    BossRoulette roulette,
-    Announcer announcer,
-    StartAnimation start,
-    EmojiTalk talk,
-    BattleHints hints,
-    HintSpeaker speaker,
+    BattleOverlay overlay,
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
@@ -67,11 +60,7 @@ public sealed class BattleScreen(
             new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) },
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
-            new("Roulette", Rect.At(200, 640, 680, 320)) { roulette },
-            new("Announcer", Rect.At(60, 1110, 960, 150)) { announcer },
-            new("Start", Rect.Fill()) { start },
-            new("Hints", Rect.Fill()) { hints.For(camera, player, hero), speaker },
-            new("Talk", Rect.Fill()) { talk },
+            new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero) },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }

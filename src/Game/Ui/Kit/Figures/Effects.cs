@@ -11,6 +11,11 @@ public static class Effects
         new("effects/ring", 1, 40, 130) { Colours = [C(0xFFE27A)], Shines = true },
         new("effects/spark", 7, 64, 20) { Travel = 70, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true });
 
+    /// <summary>At the end of a gun: a hit without its ring, so that nobody takes it for one.</summary>
+    public static readonly ParticleEffect Flash = new(0.12f,
+        new("effects/dot", 1, 90, 30) { Colours = [C(0xFFF3A0)] },
+        new("effects/spark", 4, 50, 16) { Travel = 50, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true });
+
     public static readonly ParticleEffect Blast = new(0.55f,
         new("effects/smoke", 7, 70, 120) { Travel = 78, Arc = 360, Fall = -20, Colours = [C(0x6A6480), C(0x8A8098)] },
         new("effects/dot", 1, 240, 120) { Colours = [C(0xFFB03A)] },
