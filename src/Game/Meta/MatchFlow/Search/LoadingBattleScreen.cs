@@ -25,7 +25,7 @@ public sealed class LoadingBattleScreen(
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
-    private const float SlideSeconds = 0.35f, LookSeconds = 1.6f;
+    private const float SlideSeconds = 0.35f, LookSeconds = 1.3f;
 
     private readonly Label _title = new("", Lettering.Loud(64)) { Align = TextAlign.Left };
     private readonly (Contestant Player, Contestant Rival) _match = matchmaker.FindRival();
