@@ -4,6 +4,7 @@ using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow;
+using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -38,6 +39,27 @@ public sealed class BattleSettlementTests
         {
             Assert.Equal((gold, points), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerRatingData>().RatingPoints.Value));
             Assert.Equal(4, game.Get<BattleResultsData>().PVPCompletedBattles);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_floor_catches_the_fall_and_only_the_fall_can_be_taken_back()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        using (var game = new StartedGame(folder))
+        {
+            var rating = game.Get<PlayerRatingData>();
+            var start = game.Get<RatingController>().AlwaysIrreducibleRating + 1;
+            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = start;
+            var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], 15);
+            Assert.Equal((1, start - 1), (battle.LostRating, rating.RatingPoints.Value));
+
+            var lost = game.Get<LostRating>();
+            lost.SaveWithChest(battle);
+            lost.SaveWithChest(battle);
+            Assert.False(lost.CanSave(battle));
+            Assert.Equal(start, rating.RatingPoints.Value);
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -39,6 +39,14 @@ public sealed class MatchTests
             player.WaitUntil(() => player.Open.OfType<ResultScreen>().Any());
             player.Wait(4);
             player.Picture(won ? "victory" : "defeat");
+            if (!won)
+            {
+                // However often the result is read, one defeat costs one free defeat.
+                player.Tap("STATS");
+                Continue<StatisticScreen>(player);
+                player.Wait(4);
+                Assert.True(player.Sees("Premium kept your rating. Free defeats left today: 2"));
+            }
             var gain = Purse(player).Zip(before, static (now, before) => now - before).Where(static change => change != 0).ToArray();
             Assert.NotEmpty(gain);
             Assert.All(gain, change => Assert.True(player.Sees($"{change:+0;-0}"), $"{change} is not told: {string.Join(" | ", player.Texts)}"));
@@ -64,6 +72,19 @@ public sealed class MatchTests
     {
         var currencies = player.Get<PlayerCurrencyData>();
         return [player.Get<PlayerRatingData>().RatingPoints.Value, currencies.SoftCurrency.Value, currencies.HardCurrency.Value];
+    }
+
+    [Fact]
+    public void A_search_that_is_cancelled_changes_nothing()
+    {
+        using var player = Player.InMenu();
+        player.Tap("BATTLE");
+        player.Wait(1);
+        player.Tap("CANCEL");
+        player.Wait(6);
+        Assert.Equal((EScene.Menu, 0), (player.Get<SceneLoader>().Current, player.Get<PlayerRatingData>().RatingOnLoanForLose.Value));
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
     }
 
     /// <summary>What is on the disk at a moment is all that a killed game leaves behind.</summary>

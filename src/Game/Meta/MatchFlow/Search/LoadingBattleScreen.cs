@@ -4,6 +4,7 @@ using Corvane.App;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -27,6 +28,7 @@ public sealed class LoadingBattleScreen(
 {
     private const float SlideSeconds = 0.35f, LookSeconds = 1.3f;
 
+    private readonly ClosedSides _sides = new();
     private readonly Label _title = new("", Lettering.Loud(64)) { Align = TextAlign.Left };
     private readonly (Contestant Player, Contestant Rival) _match = matchmaker.FindRival();
     private SceneObject _rivalSide = null!, _ownSide = null!, _versus = null!, _cancel = null!, _retry = null!;
@@ -40,7 +42,7 @@ public sealed class LoadingBattleScreen(
         sounds.PlaySound(ESound.UX_OpenScreen);
         Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In), _ownSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In))
-            .Then(() => (_versus.Active, _versus.Transform.Scale) = (true, 2.2f))
+            .Then(() => (_sides.AreClosed, _versus.Active, _versus.Transform.Scale) = (true, true, 2.2f))
             .Then(_versus.ScaleTo(1, 0.3f, Ease.Back)));
         StartSearch();
     }
@@ -63,7 +65,7 @@ public sealed class LoadingBattleScreen(
         _ownSide = new("Player", Rect.Fill())
         {
             Parts.Show(Rect.Fill(), new OwnSideLook()),
-            new SceneObject("Hero", Rect.At(47, 1137, 430, 430)) { new Picture($"large/{config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite}") { Floats = true } },
+            new SceneObject("Hero", Rect.At(47, 1137, 430, 430)) { new Picture(config.HeroesConfig.GetConfigByHeroId(_match.Player.HeroId).PreviewSprite) { Floats = true } },
             Parts.Show(Rect.At(500, 1150, 530, 260), _match.Player.Describe(config, isRight: true)),
             _match.Player.GetCards(config).Select(static (card, i) => Parts.Show(Rect.At(508 + i * 106, 1446, 96, 118), card)),
             new SceneObject("Tip", Rect.At(60, 1620, 960, 136)) { advice },
@@ -72,7 +74,7 @@ public sealed class LoadingBattleScreen(
         _versus = Parts.Show(Rect.At(340, 820, 400, 240), new VersusLook());
         _versus.Active = false;
         MoveApart();
-        return [new("Lock", Rect.Fill()) { new PointerArea() }, _rivalSide, _ownSide, _versus];
+        return [new("Lock", Rect.Fill()) { new PointerArea(), _sides }, _rivalSide, _ownSide, _versus];
     }
 
     private void MoveApart() => (_rivalSide.Rect!.Position, _ownSide.Rect!.Position) = (new(0, 1100), new(0, -1100));
@@ -116,9 +118,21 @@ public sealed class LoadingBattleScreen(
     private void Leave()
     {
         _isClosing = true;
-        _versus.Active = false;
+        _sides.AreClosed = _versus.Active = false;
         Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(new(0, 1100), SlideSeconds, Ease.Out), _ownSide.MoveTo(new(0, -1100), SlideSeconds, Ease.Out))
             .Then(() => Close()));
+    }
+
+    /// <summary>While the two sides meet, the menu behind them need not be drawn.</summary>
+    private sealed class ClosedSides : Behaviour, ICover
+    {
+        public bool AreClosed { get; set; }
+
+        public bool Hides(float alpha) => AreClosed && alpha >= 1;
+
+        public void Draw(Painter painter)
+        {
+        }
     }
 }

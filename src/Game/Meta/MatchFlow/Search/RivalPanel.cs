@@ -11,12 +11,10 @@ public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
 {
     private const double ShapeSeconds = 0.15, SkullSeconds = 0.4;
 
-    private static readonly SKColorFilter Shape = SKColorFilter.CreateBlendMode(Palette.Rgb(0x7A1638), SKBlendMode.SrcIn);
-
-    private readonly Picture _figure = new("") { Filter = Shape };
+    private readonly Visual _figure = new(new FigureLook("heroes/1-genius", true));
     private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
     private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static _ => new Visual(new HiddenCardLook()))];
-    private readonly string[] _shapes = [.. config.HeroesConfig.Heroes.Select(static hero => $"large/{hero.PreviewSprite}")];
+    private readonly FigureLook[] _shapes = [.. config.HeroesConfig.Heroes.Select(static hero => new FigureLook(hero.PreviewSprite, true))];
     private SceneObject _question = null!, _skulls = null!;
     private bool _isFound;
 
@@ -24,7 +22,7 @@ public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
     {
         if (_isFound) return;
         var time = Stage.Clock.RealTime;
-        _figure.Name = _shapes[(int)(time / ShapeSeconds) % _shapes.Length];
+        _figure.Look = _shapes[(int)(time / ShapeSeconds) % _shapes.Length];
         foreach (var (i, skull) in _skulls.Children.Index())
         {
             var isNext = (int)(time / SkullSeconds) % _skulls.Children.Count == i;
@@ -35,7 +33,7 @@ public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
     public void Show(Contestant rival)
     {
         _isFound = true;
-        (_figure.Name, _figure.Filter) = ($"large/{config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite}", null);
+        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite, false);
         _question.Active = _skulls.Active = false;
         _name.Look = rival.Describe(config, isRight: false);
         Pop(_figure.Object, 0, 0.8f);

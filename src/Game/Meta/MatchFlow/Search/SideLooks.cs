@@ -8,6 +8,8 @@ namespace Corvane.Meta.MatchFlow.Search;
 /// <summary>The upper half: whoever comes, comes from there.</summary>
 internal sealed record RivalSideLook : Look
 {
+    public override bool IsOpaque => true;
+
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter)
@@ -45,6 +47,16 @@ internal sealed record OwnSideLook : Look
         canvas.Fill(new Box(-700, -26, 1400, 52), Palette.Ink);
         StripesLook.Draw(canvas, new(-700, -18, 1400, 36));
     }
+}
+
+/// <summary>A hero, or only his shape.</summary>
+internal sealed record FigureLook(string Picture, bool IsShape) : Look
+{
+    private static readonly SKColorFilter Shape = SKColorFilter.CreateBlendMode(Palette.Rgb(0x7A1638), SKBlendMode.SrcIn);
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public override void Paint(Painter painter) => painter.Picture(Picture, Width / 2, Height / 2, Width, 1, IsShape ? Shape : null);
 }
 
 /// <summary>A card that nobody has seen yet.</summary>
