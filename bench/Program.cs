@@ -9,6 +9,7 @@ switch (args)
     case ["battles", _, _, _, _, _, _, _]: await Battles.Run(Number(1, 200), Number(2, 1), [.. Enumerable.Range(3, 5).Select(slot => Number(slot, 0))]); break;
     case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1), deck: null); break;
     case ["difficulties", ..]: await Battles.CompareDifficulties(Number(1, 100), Number(2, 5)); break;
+    case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     default: BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args); break;
 }

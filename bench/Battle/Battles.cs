@@ -8,7 +8,8 @@ namespace Corvane.Bench.Battle;
 internal static class Battles
 {
     /// <summary>What the two sides are made for: each has this deck, else one for its difficulty, else any of released towers.</summary>
-    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null);
+    /// <param name="Hero">Of the player only. His rival has the same deck, but no hero.</param>
+    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null);
 
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
@@ -20,6 +21,17 @@ internal static class Battles
             var battles = await Play(new(rank, difficulty, rival), count);
             Console.WriteLine($"difficulty {difficulty} beats {rival} in {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%}"
                 + $" of {battles.Length} battles, {battles.Sum(static battle => battle.Errors.Length)} errors");
+        }
+    }
+
+    /// <summary>What heroes are worth against somebody who has none.</summary>
+    public static async Task CompareHeroes(int count, int rank, int[] heroes)
+    {
+        foreach (var hero in heroes)
+        {
+            var battles = await Play(new(rank, Hero: hero), count);
+            Console.WriteLine($"rank {rank}, hero {hero}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%} of {battles.Length} battles,"
+                + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
         }
     }
 

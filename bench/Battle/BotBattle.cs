@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Tests.Battle;
 
@@ -22,7 +20,7 @@ internal static class BotBattle
     public static PlayedBattle Play(int seed, Battles.Match match)
     {
         var watch = Stopwatch.StartNew();
-        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: CreatePlayers(seed, match), bots: static settings =>
+        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), bots: static settings =>
         {
             settings.PlayerAsBot = true;
             settings.BotLogs = true;
@@ -50,31 +48,5 @@ internal static class BotBattle
         return new(
             seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, watch.Elapsed.TotalSeconds, damages,
             [.. sides.Select(static side => side.Report())], [.. errors]);
-    }
-
-    private static (PlayerData User, PlayerData Opponent) CreatePlayers(int seed, Battles.Match match)
-    {
-        var (config, random) = (Tests.Content.Config, new Random(seed));
-        var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random);
-        var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
-        var (level, crit) = match.Rank switch { < 5 => (1, 200), < 10 => (5, 490), < 20 => (8, 1190), _ => (10, 2130) };
-        var released = config.TowersConfig.Towers.Where(static tower => !tower.InDevelop).Select(static tower => tower.Id).ToArray();
-        return (Create(match.Difficulty), Create(match.RivalDifficulty));
-
-        PlayerData Create(int? difficulty)
-        {
-            random.Shuffle(released);
-            var usual = new PlayerData
-            {
-                Name = "",
-                GlobalCrit = crit,
-                Deck = match.Deck ?? released[..GameConstants.CardsInDeckCount],
-                DeckLevels = [level, level, level, level, level],
-                HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
-                HeroLvl = level,
-                RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
-            };
-            return difficulty is { } given ? builder.Build(bot, usual, given) : usual;
-        }
     }
 }

@@ -16,8 +16,7 @@ public sealed class HeroSkillInitializer(GameConfig config, TutorialController t
         if (tutorial.IsActive) return;
         foreach (var team in World.Filter.With<Team>().With<HeroLevel>().Build())
         {
-            var hero = config.HeroesConfig.GetConfigByHeroId(team.Get<Team>().PlayerData.HeroId);
-            if (hero.HasContent) Create(team, hero);
+            if (config.HeroesConfig.Find(team.Get<Team>().PlayerData.HeroId) is { HasContent: true } hero) Create(team, hero);
         }
     }
 

@@ -33,5 +33,5 @@ public sealed class HeroesConfig : LookupConfig
             hero.Initialize(attributesByKey, contents.GetValueOrDefault(hero.TypeID), released.Contains(hero.TypeID));
     }
 
-    private HeroConfig? Find(int id) => Heroes.FirstOrDefault(hero => hero.TypeID == id);
+    public HeroConfig? Find(int id) => Heroes.FirstOrDefault(hero => hero.TypeID == id);
 }

@@ -1,0 +1,43 @@
+using Corvane.Battle.Setup;
+using Corvane.Config;
+
+namespace Corvane.Bench.Battle;
+
+/// <summary>Two players as they are when they reach a rank.</summary>
+internal static class BenchPlayers
+{
+    private static readonly (int Cards, int Hero, int Crit)[] LevelsByRank =
+    [
+        (1, 1, 200), (2, 1, 230), (4, 1, 310), (4, 1, 390), (5, 1, 490), (6, 2, 600), (6, 3, 710), (7, 4, 860), (7, 5, 1030), (8, 5, 1190), (8, 6, 1340), (8,
+        6, 1440), (9, 6, 1500), (9, 6, 1560), (9, 7, 1670), (9, 7, 1770), (9, 7, 1850), (10, 7, 1950), (10, 8, 2050), (10, 8, 2130), (10, 8, 2200), (10, 8,
+        2200), (11, 9, 2430), (12, 9, 2470), (12, 9, 2500),
+    ];
+
+    public static (PlayerData User, PlayerData Opponent) Create(int seed, Battles.Match match)
+    {
+        var (config, random) = (Tests.Content.Config, new Random(seed));
+        var builder = new OpponentBuilder(config, new BotDeckBuilder(config, random), new(), random);
+        var bot = config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(match.Rank);
+        var level = LevelsByRank[match.Rank - 1];
+        var towers = config.TowersConfig.Towers.Where(tower => !tower.InDevelop && (match.Hero is null || config.RatingConfig.IsTowerOpenedByRank(match.Rank, tower.Id, out _)))
+            .Select(static tower => tower.Id).ToArray();
+        var (user, rival) = (Create(match.Difficulty), Create(match.RivalDifficulty));
+        return match.Hero is not { } hero ? (user, rival) : (user with { HeroId = hero }, user with { HeroId = 0 });
+
+        PlayerData Create(int? difficulty)
+        {
+            random.Shuffle(towers);
+            var usual = new PlayerData
+            {
+                Name = "",
+                GlobalCrit = level.Crit,
+                Deck = match.Deck ?? towers[..GameConstants.CardsInDeckCount],
+                DeckLevels = [.. Enumerable.Repeat(level.Cards, GameConstants.CardsInDeckCount)],
+                HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
+                HeroLvl = level.Hero,
+                RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
+            };
+            return difficulty is { } given ? builder.Build(bot, usual, given) : usual;
+        }
+    }
+}
