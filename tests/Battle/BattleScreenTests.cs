@@ -103,4 +103,21 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.1f);
         Assert.False(_player.Sees("Call a new tower"));
     }
+
+    [Fact]
+    public void A_held_card_is_explained()
+    {
+        _player.Wait(1);
+        _player.LongPress("About 21");
+        _player.Wait(1);
+        _player.Picture("wiki-tower");
+        Assert.True(_player.Sees("SPARKY"));
+        _player.Tap("Close");
+        _player.Wait(10);
+        Assert.False(_player.Sees("SPARKY"));
+        _player.Tap("First boss");
+        _player.Wait(1);
+        _player.Picture("wiki-boss");
+        Assert.True(_player.Sees("WikiScreen"));
+    }
 }

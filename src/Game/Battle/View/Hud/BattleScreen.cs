@@ -2,6 +2,8 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
+using Corvane.Battle.Teams;
+using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -46,6 +48,9 @@ public sealed class BattleScreen(
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
         opponentHero.IsOpponent = true;
+        player.Held += tower => Explain(tower, World.First<Player>()!);
+        opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
+        wave.Tapped += boss => _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(boss));
         return
         [
             new("Field", Rect.Fill())
@@ -74,6 +79,9 @@ public sealed class BattleScreen(
         entity.Set<ClearEntity>();
         entity.Set(team.Get<InTeam>());
     }
+
+    private void Explain(TowerConfig tower, Entity team) =>
+        _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id)));
 
     private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp));
 

@@ -2,6 +2,8 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
@@ -16,6 +18,9 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     private readonly Visual[] _cards = new Visual[GameConstants.CardsInDeckCount];
     private readonly Label _mana = new("", Lettering.Loud(38));
     private int _shownMana = -1;
+
+    /// <summary>The player wants to know more about a tower.</summary>
+    public event Action<TowerConfig>? Tapped;
 
     public void Update(float deltaTime)
     {
@@ -38,7 +43,9 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         {
             var tower = config.TowersConfig.GetConfigByTowerId(setup.Opponent.Deck[i]);
             _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
-            Object.Add(new SceneObject($"Card {i}", Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i] });
+            var area = new PointerArea();
+            area.Clicked += () => Tapped?.Invoke(tower);
+            Object.Add(new SceneObject($"Card {i}", Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });
         }
         Object.Add(Parts.Show(Rect.At(914, 20, 146, 58), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(908, 18, 62, 62), "items/mana"));

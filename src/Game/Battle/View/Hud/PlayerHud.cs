@@ -26,6 +26,9 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private Filter _free = null!;
     private int _shownMana = -1;
 
+    /// <summary>The player wants to know more about a tower.</summary>
+    public event Action<TowerConfig>? Held;
+
     public SceneObject Buy => _buy.Object;
 
     private World World => battle.World;
@@ -69,13 +72,13 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     {
         if (tower.HaveSkill)
         {
-            Object.Add(new SceneObject($"Tower {tower.Id}", place) { new TowerSkillButton(battle, tower, texts) });
+            Object.Add(new SceneObject($"Tower {tower.Id}", place) { new TowerSkillButton(battle, tower, texts, () => Held?.Invoke(tower)) });
             return;
         }
         var button = new Pressable<UpgradeLook>(new(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
             () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false, Sound = ESound.UX_UpgradeBtn };
         _upgrades.Add((tower.Id, button));
-        Object.Add(new SceneObject($"Upgrade {tower.Id}", place) { button });
+        Object.Add(new SceneObject($"Upgrade {tower.Id}", place) { button, new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(button, () => Held?.Invoke(tower)) } });
     }
 
     private void ShowPrice(Entity team, int mana)

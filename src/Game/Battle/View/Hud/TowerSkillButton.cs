@@ -14,7 +14,7 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Calls for a touch when the skill has recharged and the board allows it; until then a shade goes down.</summary>
-public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts) : Behaviour, IUpdate
+public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Action held) : Behaviour, IUpdate
 {
     private const string NotNow = "–";
 
@@ -40,6 +40,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow), () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(_button, held) });
     }
 
     private sealed class Shade : Behaviour, IDraw

@@ -2,6 +2,8 @@ using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Config.Waves;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 
@@ -14,6 +16,9 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     private readonly Picture _first = new(""), _second = new("");
     private SceneObject _panel = null!;
     private (int Wave, int Seconds, bool IsFight) _shown = (-1, 0, false);
+
+    /// <summary>The player wants to know more about the coming boss.</summary>
+    public event Action<UnitConfig>? Tapped;
 
     public void Update(float deltaTime)
     {
@@ -39,6 +44,12 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
             new SceneObject("Second boss", Rect.At(310, -22, 112, 112)) { _second },
             new SceneObject("Number", Rect.At(110, 4, 290, 40)) { _wave },
             new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state }));
+        var area = new PointerArea();
+        area.Clicked += () =>
+        {
+            if (battle.World.First<ComingBoss>() is { } state && state.Get<ComingBoss>().PickedBosses is [var boss, ..]) Tapped?.Invoke(boss);
+        };
+        _panel.Add(area);
         _panel.Active = false;
     }
 

@@ -1,0 +1,40 @@
+using Corvane.App.Languages;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Battle.View.Hints;
+
+/// <summary>Tells once that there is more to know about towers, and once about bosses.</summary>
+public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private const int EnoughTowers = 4;
+    private const float Seconds = 4;
+
+    private Tween? _showing;
+
+    public void Update(float deltaTime)
+    {
+        if (_showing is { IsPlaying: true } || battle.World.First<Player>() is not { } team) return;
+        if (!ui.ShowedPostTutorWikiTower.Value)
+        {
+            if (team.Get<Team>().towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);
+        }
+        else if (!ui.ShowedPostTutorWikiBoss.Value && battle.World.First<Boss>() is not null) Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss);
+    }
+
+    private void Show(string key, ReactiveProperty<bool> wasShown)
+    {
+        wasShown.Value = true;
+        storage.Save(ui);
+        SceneObject hint = new("Wiki hint", Rect.At(160, 1300, 760, 76)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }), new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)) };
+        Object.Add(hint);
+        hint.Transform.Scale = 0;
+        _showing = Object.Play(new Sequence().Then(hint.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));
+    }
+}

@@ -1,0 +1,50 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Waves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>What a tower or a boss of this battle can do. The battle does not wait for the reader.</summary>
+public sealed class WikiScreen(CardStats stats) : FramedPopup(980, 1000)
+{
+    private const float StatsStart = 590;
+
+    private readonly Visual _stage = new(new StageLook(Palette.Purple));
+    private readonly Picture _picture = new("");
+    private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
+    private readonly StatRows _stats = new();
+
+    /// <param name="level">Of the card.</param>
+    /// <param name="upgrades">That were bought in this battle, from 1.</param>
+    public void Initialize(TowerConfig tower, int level, int upgrades)
+    {
+        var rows = stats.OfTower(tower, (level, 1, upgrades), (level, 1, upgrades));
+        Show(tower.NameKey, tower.DescriptionKey, tower.TowerUpgradeSprite, Palette.Of(tower.RarityType));
+        _stats.Show(rows);
+        Height = StatsStart + StatRows.HeightOf(rows.Count) + 30;
+    }
+
+    public void Initialize(UnitConfig boss)
+    {
+        Show(boss.NameKey, boss.DescriptionKey, boss.Icon, Palette.Purple);
+        Height = StatsStart;
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+    [
+        new("Stage", Rect.At(40, 80, 900, 350)) { _stage },
+        new("Picture", Rect.At(330, 92, 320, 320)) { _picture },
+        new("Description", Rect.At(60, 444, 860, 130)) { _description },
+        new("Stats", Rect.At(28, StatsStart, 924, 424)) { _stats },
+    ];
+
+    private void Show(string name, string description, string picture, Tones tones)
+    {
+        (Title, Mood) = (Texts.GetLocalization(name), tones);
+        (_stage.Look, _picture.Name, _description.Text) = (new StageLook(tones), picture, Texts.GetLocalization(description));
+    }
+}
