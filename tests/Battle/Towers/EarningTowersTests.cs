@@ -79,4 +79,53 @@ public sealed class EarningTowersTests
         // Kills pay tens.
         Assert.Equal(stolen, (Mana(battle.User) - before) % 10);
     }
+
+    [Theory]
+    [InlineData(1, 10)]
+    [InlineData(5, 40)]
+    public void Thieves_save_mana_until_the_next_wave(int kills, int saved)
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_1_1"]);
+        battle.Place(TowerIds.Thief, 0, 0);
+        for (var i = 0; i < kills; i++)
+        {
+            var unit = battle.Send("rhino");
+            unit.Get<ManaReward>().Value = 100;
+            unit.Get<HealthValue>().Value = 0;
+            battle.Step(0.1f);
+        }
+        Assert.Equal(saved, OpenSafe());
+        Assert.Equal(0, OpenSafe());
+
+        float OpenSafe()
+        {
+            var before = Mana(battle.User);
+            battle.World.RaiseEvent(new NextWaveEvent { WaveConfigs = [] });
+            battle.Step(0.15f);
+            return Mana(battle.User) - before;
+        }
+    }
+
+    [Fact]
+    public void Thieves_with_free_hands_hit_harder_and_stand_best_in_a_secret_place()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_2_2", "15_3_1"]);
+        var places = battle.All<ThiefTalent_3_1_SecretTechnologyPlace>().Where(place => place.Get<InTeam>().teamEntity == battle.User);
+        var cell = Assert.Single(places).Get<TowerPlace>().IndexPosition;
+        var favoured = battle.Place(TowerIds.Thief, cell.X, cell.Y).Get<AbilityList>().AbilitiesEntities[0];
+        var other = battle.Place(TowerIds.Thief, (cell.X + 1) % 3, cell.Y).Get<AbilityList>().AbilitiesEntities[0];
+        Assert.Equal(0.25f, favoured.Get<AttackTimeModificator>().Additive - other.Get<AttackTimeModificator>().Additive, 0.001);
+
+        Steal(rivalHas: 0);
+        Assert.Equal(0.3f, other.Get<Buffs>().Buffers!.OfType<ThiefTalent_2_2_FreeHandsBuff>().Single().Value, 0.001);
+        Steal(rivalHas: 1000);
+        Assert.Empty(other.Get<Buffs>().Buffers!.OfType<ThiefTalent_2_2_FreeHandsBuff>());
+
+        void Steal(int rivalHas)
+        {
+            battle.Opponent.Get<Mana>().Value = rivalHas;
+            other.Get<NcThief>().RemainBlockTime = 0;
+            battle.Step(0.1f);
+        }
+    }
 }

@@ -1,26 +1,51 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
+using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
+using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
+using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Steps;
+using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Shoots, and every few seconds takes some of the rival's mana.</summary>
+/// <summary>Shoots, and every few seconds takes some of the rival's mana. His talents bring a safe for all Thieves of the side, and a secret place.</summary>
 public sealed class Thief : TowerContent
 {
     public override int TowerId => TowerIds.Thief;
 
+    public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
+    {
+        ["15_1_1"] = Mark<ThiefTalent_1_1_Safe>(),
+        ["15_2_1"] = Mark<ThiefTalent_2_1_BigPot>(),
+        ["15_2_2"] = Mark<ThiefTalent_2_2_FreeHands>(),
+        ["15_3_1"] = Mark<ThiefTalent_3_1_SecretTechnology>(),
+    };
+
     public override TowerTrees Build(TowerConfig tower)
     {
         var attack = Attacks.Shooting(Targets.First, new("bullet")).With(new NcThief());
+        var freeHands = new ApplyBuffANodeConfig
+        {
+            TransferBuff = new SubstitutionTransferBuff
+            {
+                ToEntityProvider = new SelfEntityProvider(),
+                BuffProvider = new ThiefTalentFreeHandsBuffProvider { ValueProvider = tower.Talent("15_2_2") },
+            },
+        };
         return new()
         {
             Abilities =
@@ -33,13 +58,39 @@ public sealed class Thief : TowerContent
                         .. attack.InstallPacks,
                         new AlwaysEffectConfig(If(new IsReadySteal(),
                             new ResetStealTimerANodeConfig(),
+                            If(HasTalent<ThiefTalent_2_2_FreeHands>(),
+                                If(new ThiefMutagenRewardProvider() > new Loot(), freeHands).Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
                             ManaGains.Earn(new Loot()),
                             new Take(),
                             Looks.ShowAtMuzzle(VfxIds.SpreadOutMutagen))),
                     ],
                 },
             ],
+            KindComponents = [new ComponentConfig(new FloatData())],
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+                If(Has<ThiefTalent_1_1_Safe>(), PutUpSafe(tower)),
+                If(Has<ThiefTalent_3_1_SecretTechnology>(), IfFound(new SelectRandom { ManySelector = Targets.OwnPlaces },
+                    new SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig { ValueProvider = tower.Talent("15_3_1") },
+                    Looks.Show(VfxIds.ThiefTalent31EffectArea)))),
         };
+    }
+
+    /// <summary>What is in the safe is the kind's number. Some Thief must be there to open it.</summary>
+    private NodeConfig[] PutUpSafe(TowerConfig tower)
+    {
+        var requests = new ByFilterEntity { FilterSettings = new() { With = [typeof(ThiefTalent_1_1_SafeRequest), typeof(InTeam)] }, PredictorEntity = new InSameTeam() };
+        return
+        [
+            Set(new FragEventEffectConfig(new Save { Share = tower.Fixed.Float("saved"), Room = tower.CalculateAttributesForKey("Talent_15_1_1_V1", 1) }) { ListeningOnlySameTeamEvent = true }),
+            Set(new ThiefTalentSafeEffectConfig(
+                ForEach(requests, new SetClearEntityANodeConfig()),
+                IfFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) },
+                    If(new Saved() > 0, ManaGains.Earn(new Saved())),
+                    new Empty()))
+            {
+                ListeningOnlySameTeamEvent = true,
+            }),
+        ];
     }
 
     /// <summary>Nobody can lose more than he has.</summary>
@@ -53,5 +104,34 @@ public sealed class Thief : TowerContent
     private sealed class Take : ActionNodeConfig
     {
         protected override void Act(Entity entity) => entity.GetTeam(opposite: true).TrySpendMana(GetLoot(entity));
+    }
+
+    private static ref float GetSafe(Entity entity) => ref entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
+
+    private sealed class Saved : IIntValueProvider
+    {
+        public int GetValue(Entity entity) => (int)GetSafe(entity);
+    }
+
+    private sealed class Empty : ActionNodeConfig
+    {
+        protected override void Act(Entity entity) => GetSafe(entity) = 0;
+    }
+
+    /// <summary>For a death: a share of what it pays goes into the safe, as long as there is room.</summary>
+    private sealed class Save : ActionNodeConfig
+    {
+        public required float Share { get; init; }
+
+        public required float Room { get; init; }
+
+        protected override void Act(Entity entity)
+        {
+            var unit = entity.Get<TargetEntity>().Target!;
+            if (!unit.Has<ManaReward>()) return;
+            var hasBigPot = entity.GetTeam().GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>();
+            ref var saved = ref GetSafe(entity);
+            saved = Math.Min(saved + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room);
+        }
     }
 }
