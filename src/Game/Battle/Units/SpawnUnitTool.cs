@@ -6,6 +6,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Config.Waves;
 using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Units;
 
@@ -45,6 +46,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         shown.Get<UnitView>()?.Show(unit);
         inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
+        if (config.UnitType != EUnitType.DEFAULT && inTeam.teamEntity.Has<Player>()) world.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_RoarEnemy });
         return unit;
     }
 }
