@@ -6,7 +6,6 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Analytics;
-using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Emoji;
@@ -14,7 +13,7 @@ namespace Corvane.Battle.View.Emoji;
 /// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
 /// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
 public sealed class EmojiPanel(
-    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, SoundController sounds, AnalyticsHelper analytics) : Behaviour
+    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics) : Behaviour
 {
     private const float Width = 1020;
 
@@ -31,7 +30,6 @@ public sealed class EmojiPanel(
         if (bubble.IsShowing || _cover.Active) return;
         if (!_wasOpened) analytics.LogWindow("emoji_panel");
         _wasOpened = _cover.Active = true;
-        sounds.PlaySound(ESound.UX_CommonBtn);
         _panel.Transform.Scale = 0;
         _panel.Play(_panel.ScaleTo(1, 0.2f, Ease.Back));
     }
@@ -69,7 +67,6 @@ public sealed class EmojiPanel(
 
     private void Choose(EmojiItem emoji)
     {
-        sounds.PlaySound(ESound.UX_CommonBtn);
         Close();
         Chosen?.Invoke(emoji);
     }

@@ -114,7 +114,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
     private SceneObject GetButton() => _wanted.Kind switch
     {
         EHint.FireSkill => _hero.Button,
-        EHint.Upgrade => _hud.GetUpgrade(_wanted.Tower),
+        EHint.Upgrade => _hud.GetButton(_wanted.Tower),
         _ => _hud.Buy,
     };
 

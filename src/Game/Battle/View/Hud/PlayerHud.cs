@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
@@ -7,6 +6,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
@@ -21,10 +21,11 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private readonly int[] _deck = [.. setup.User.DeckPlaces.Select(slot => setup.User.Deck[slot])];
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
-    private readonly List<(int Tower, Pressable<UpgradeLook> Button)> _upgrades = [];
+    private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
     private Button _buy = null!;
     private Filter _free = null!;
     private int _shownMana = -1;
+    private Tween? _pop;
 
     /// <summary>The player wants to know more about a tower.</summary>
     public event Action<TowerConfig>? Held;
@@ -37,14 +38,13 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     {
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
-        if (mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        if (mana != _shownMana) ShowMana(mana);
         _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
 
         ShowPrice(team, mana);
-        foreach (var (tower, button) in _upgrades) ShowUpgrade(button, team, tower, mana);
     }
 
-    public SceneObject GetUpgrade(int towerId) => _upgrades.Find(upgrade => upgrade.Tower == towerId).Button.Object;
+    public SceneObject GetButton(int towerId) => _towers[Array.IndexOf(_deck, towerId)];
 
     protected override void OnAwake()
     {
@@ -64,21 +64,27 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
         Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy });
-        for (var i = 0; i < _deck.Length; i++) AddTower(config.TowersConfig.GetConfigByTowerId(_deck[i]), Rect.At(24 + i * 208, 254, 200, 204));
+        for (var i = 0; i < _deck.Length; i++)
+        {
+            _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };
+            Object.Add(_towers[i]);
+        }
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>
-    private void AddTower(TowerConfig tower, Rect place)
+    private Behaviour CreateButton(TowerConfig tower) => tower.HaveSkill
+        ? new TowerSkillButton(battle, tower, texts, () => Held?.Invoke(tower))
+        : new TowerUpgradeButton(battle, tower, config, () => Held?.Invoke(tower));
+
+    private void ShowMana(int mana)
     {
-        if (tower.HaveSkill)
+        if (mana > _shownMana && _shownMana >= 0)
         {
-            Object.Add(new SceneObject($"Tower {tower.Id}", place) { new TowerSkillButton(battle, tower, texts, () => Held?.Invoke(tower)) });
-            return;
+            _pop?.Stop();
+            _mana.Object.Transform.Scale = 1.18f;
+            _pop = _mana.Object.Play(_mana.Object.ScaleTo(1, 0.2f, Ease.OutQuad));
         }
-        var button = new Pressable<UpgradeLook>(new(tower.TowerUpgradeSprite, tower.RarityType, 1, ""),
-            () => BattleScreen.Request(World, new TowerUpgradeLevelRequest { TowerId = tower.Id })) { Interactable = false, Sound = ESound.UX_UpgradeBtn };
-        _upgrades.Add((tower.Id, button));
-        Object.Add(new SceneObject($"Upgrade {tower.Id}", place) { button, new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(button, () => Held?.Invoke(tower)) } });
+        _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
     }
 
     private void ShowPrice(Entity team, int mana)
@@ -88,16 +94,6 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         _buy.Interactable = isAffordable && HasFreePlace(team);
         var text = TextDischargeFormatter.GetFormattedCurrencyText(price);
         if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
-    }
-
-    private void ShowUpgrade(Pressable<UpgradeLook> button, Entity team, int towerId, int mana)
-    {
-        var level = team.GetTowerUpgrade(towerId);
-        var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, towerId) : (int?)null;
-        // Nobody gets stronger before there is somebody.
-        button.Interactable = mana >= price && team.Get<Team>().BoughtTowers > 0;
-        var text = price?.ToString(CultureInfo.InvariantCulture);
-        if (button.Look.Level != level || button.Look.Price != text) button.Look = button.Look with { Level = level, Price = text };
     }
 
     private bool HasFreePlace(Entity team)

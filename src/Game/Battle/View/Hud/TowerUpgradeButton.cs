@@ -1,0 +1,56 @@
+using System.Globalization;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Makes all towers of a kind stronger, and is lit whenever that is possible.</summary>
+public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, GameConfig config, Action held) : Behaviour, IUpdate
+{
+    private Pressable<UpgradeLook> _button = null!;
+
+    public void Update(float deltaTime)
+    {
+        if (battle.World.First<Player>() is not { } team) return;
+        var level = team.GetTowerUpgrade(tower.Id);
+        var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
+        // Nobody gets stronger before there is somebody.
+        _button.Interactable = team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0;
+        if (level < _button.Look.Level) ShowLoss();
+        var text = price?.ToString(CultureInfo.InvariantCulture);
+        if (_button.Look.Level != level || _button.Look.Price != text) _button.Look = _button.Look with { Level = level, Price = text };
+    }
+
+    protected override void OnAwake()
+    {
+        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, ""), () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
+        {
+            Interactable = false,
+            Sound = ESound.UX_UpgradeBtn,
+        };
+        Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.Fill()) { _button });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(_button, held) });
+    }
+
+    /// <summary>A boss has taken an upgrade.</summary>
+    private void ShowLoss()
+    {
+        SceneObject arrow = new("Loss", Rect.At(60, 10, 80, 80)) { new Visual(new ArrowLook()) };
+        Object.Add(arrow);
+        arrow.Play(new Sequence().Then(arrow.MoveBy(new(0, -70), 0.7f, Ease.OutQuad)).Then(arrow.FadeTo(0, 0.3f)).Then(arrow.Destroy));
+    }
+
+    private sealed record ArrowLook : Look
+    {
+        public override void Paint(Painter painter) => painter.Draw(new ChipLook("arrow-down", Palette.Red.Full), Width / 2, Height / 2, Width / 42);
+    }
+}
