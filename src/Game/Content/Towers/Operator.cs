@@ -40,6 +40,8 @@ public sealed class Operator : TowerContent
         new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Delay + Patience) },
         After(Value(Delay), new SafeTag(), Every(Value(Glance), new DefaultDelayEffectData(), IfThereIs(Targets.First,
             new SetNewDelayEffectsANodeConfig(),
+            // The rocket asks the call for its strength when it lands.
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(Patience) },
             HeroSkills.Drop("rocket", new ByEntityPosition { EntityProvider = Source.Then(Targets.First) },
                 Looks.ShowHere(VfxIds.BigExplosion),
                 Hits.HitAroundWith(Value(Radius), Damage))))));
