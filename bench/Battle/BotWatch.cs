@@ -6,7 +6,7 @@ using Corvane.Tests.Battle;
 
 namespace Corvane.Bench.Battle;
 
-/// <summary>Counts what a bot does, and the seconds that it lets pass although it could buy or merge.</summary>
+/// <summary>Counts what a bot does, and the seconds that it lets pass although it could buy a tower, after a merge if it has no room.</summary>
 internal sealed class BotWatch(HeadlessBattle battle, Entity team)
 {
     private readonly string _mark = team.Has<Player>() ? "Bot -> P -> " : "Bot -> B -> ";
@@ -36,9 +36,9 @@ internal sealed class BotWatch(HeadlessBattle battle, Entity team)
         var towers = battle.Towers(team);
         // A Mutant grows by the mana that is left over.
         var reserve = team.Get<TowersDeck>().TowersIdsCache.Contains(TowerIds.Mutant) ? battle.World.Single<BattleTime>().Time : 0;
+        if (team.Get<Mana>().Value < team.CostNextTower() + reserve) return false;
         return towers.Count < GameConstants.TowerPlacesTotal
-            ? team.Get<Mana>().Value >= team.CostNextTower() + reserve
-            : towers.CountBy(static tower => (tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier))
+            || towers.CountBy(static tower => (tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier))
                 .Any(static pair => pair.Value > 1 && pair.Key.Tier <= GameConstants.MaxTierTowerForMerge);
     }
 }

@@ -12,6 +12,9 @@ public sealed class BotRuleTests
     /// <summary>No two of a kind and tier.</summary>
     private const string Full = "21:1@0,0 21:2@0,1 21:3@0,2 3:1@1,0 3:2@1,1 3:3@1,2 5:1@2,0 5:2@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
 
+    /// <summary>The same, but for two Singers who sleep while a third is awake.</summary>
+    private const string FullWithSingers = "21:1@0,0 21:2@0,1 21:3@0,2 44:4@1,0 44:1@1,1 5:1@1,2 5:2@2,0 44:1@2,1 5:3@2,2 6:1@3,0 6:2@3,1 6:3@3,2 1:1@4,0 1:2@4,1 1:3@4,2";
+
     [Theory]
     // Buying and saving. The next tower costs 20; a Mutant wants as much left over as the battle has seconds.
     [InlineData(Start, "", 19, 0, "")]
@@ -39,8 +42,11 @@ public sealed class BotRuleTests
     [InlineData("21 39 5 6 1", "21:3@0,0 39:2@1,0 39:1@2,0", 0, 0, "")]
     [InlineData("59 3 5 6 1", "59:3@0,0 59:1@1,0 59:1@2,0", 0, 0, "EmergencyMerge5Ninja 59@1,0 59@2,0")]
     // What is worth more together stays: sleeping Singers as long as another is awake, a whole column of Priests.
+    // Only when there is nothing else to do with the mana, the weakest go.
     [InlineData("21 44 5 6 1", "44:1@1,1 44:1@2,1 44:1@0,0", 0, 0, "")]
     [InlineData("21 44 5 6 1", "44:1@1,1 44:1@2,1", 0, 0, "Merge_1 44@1,1 44@2,1")]
+    [InlineData("21 44 5 6 1", FullWithSingers, 19, 0, "")]
+    [InlineData("21 44 5 6 1", FullWithSingers, 20, 0, "Merge_Kept 44@1,1 44@2,1")]
     [InlineData("21 55 5 6 1", "55:1@2,0 55:1@2,1 55:1@2,2 55:1@4,1", 0, 0, "")]
     [InlineData("21 55 5 6 1", "55:1@2,0 55:1@2,1 55:1@4,1", 0, 0, "Merge_1 55@2,0 55@2,1")]
     // A General brings the aura to its place, and a main tower to the aura.

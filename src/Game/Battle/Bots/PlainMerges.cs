@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
 
@@ -61,6 +62,15 @@ internal static class PlainMerges
             if (bot.Board.Count(tower, tier) > 1
                 ? bot.MergePair(tower, tier, "Merge_5")
                 : bot.MergeWithSpyOrLady(tower, tier, "Merge_5 merge with spyOrLady")) return true;
+        return false;
+    }
+
+    /// <summary>With nothing else to do and mana for another tower, the bot gives up even what it wanted to keep, the weakest first.</summary>
+    public static bool MergeKept(BotDecision bot)
+    {
+        for (var tier = 1; tier <= GameConstants.MaxTierTowerForMerge && bot.Mana >= bot.Team.CostNextTower(); tier++)
+            for (var slot = bot.Deck.Length - 1; slot >= 0; slot--)
+                if (bot.MergePair(bot.Deck[slot], tier, "Merge_Kept", EBotTowerTest.Ready)) return true;
         return false;
     }
 

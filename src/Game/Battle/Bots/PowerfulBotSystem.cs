@@ -51,6 +51,7 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
         (EBotLogicBlock.Merge2, PlainMerges.Merge2),
         (EBotLogicBlock.Merge5, PlainMerges.Merge5),
         (EBotLogicBlock.Upgrade3, UpgradingRules.Upgrade3),
+        (EBotLogicBlock.Merge5, PlainMerges.MergeKept),
     ];
 
     private BotDecision _decision = null!;
