@@ -22,8 +22,6 @@ public static class VfxIds
     public const string RockerSmoke = "rocket_smoke";
     public const string Portal = "portal";
     public const string SpreadOutMutagen = "spreadout_mutagen";
-    public const string EffectArea = "effect_area";
-    public const string ThiefTalent31EffectArea = "thief_talnet_3_1_effect_area";
     public const string TeamDrone = "team_drone";
     public const string TeamTransmitter = "team_transmitter";
     public const string TeamWatch = "team_watch";

@@ -70,8 +70,7 @@ public sealed class Thief : TowerContent
             InitializeSkillNodeConfig = new ManyNodeConfig().Then(
                 If(Has<ThiefTalent_1_1_Safe>(), PutUpSafe(tower)),
                 If(Has<ThiefTalent_3_1_SecretTechnology>(), IfFound(new SelectRandom { ManySelector = Targets.OwnPlaces },
-                    new SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig { ValueProvider = tower.Talent("15_3_1") },
-                    Looks.Show(VfxIds.ThiefTalent31EffectArea)))),
+                    new SetThiefTalent_3_1_SecretTechnologyPlaceANodeConfig { ValueProvider = tower.Talent("15_3_1") }))),
         };
     }
 

@@ -47,6 +47,7 @@ public sealed class BattleScreen(
         var camera = new WorldCamera(generated.Parent, looks.Atlas, BattleLooks.WorldUnit);
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
+        generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
         opponentHero.IsOpponent = true;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));

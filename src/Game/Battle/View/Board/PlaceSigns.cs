@@ -1,0 +1,54 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Kit.Figures;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>Lights the places of both boards that do something for whoever stands there. Several signs of a place take turns.</summary>
+public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
+{
+    private const float TurnSeconds = 3, PictureSize = 84;
+
+    private readonly Sign
+        _armour = new(looks, "equipment/40-body-armor", Palette.Rgb(0x4FBE1B)),
+        _chemicals = new(looks, "equipment/41-chemical-protector", Palette.Rgb(0xFF8A2A)),
+        _camouflage = new(looks, "equipment/42-camouflage", Palette.Rgb(0x9B3DF5)),
+        _technology = new(looks, "talents/15_3_1-secret-technology", Palette.Rgb(0x31B8FF));
+
+    private readonly List<Sign> _signs = [];
+    private readonly Filter _places = world.Filter.With<TowerPlace>().With<PositionComponent>().Build();
+
+    public void DrawGround(WorldPainter painter)
+    {
+        var turn = (int)(Stage.Clock.Time / TurnSeconds);
+        foreach (var place in _places)
+        {
+            Read(place);
+            if (_signs.Count == 0) continue;
+            var (sign, point) = (_signs[turn % _signs.Count], painter.ToCanvas(place.Get<PositionComponent>().Position));
+            painter.Sprites.Add(sign.Light, point.X, point.Y);
+            if (!place.Has<BusyPlace>()) painter.Sprites.Add(sign.Picture, point.X, point.Y, alpha: 0.8f);
+        }
+    }
+
+    private void Read(Entity place)
+    {
+        _signs.Clear();
+        if (place.Has<BodyArmorEquipmentModification>()) _signs.Add(_armour);
+        if (place.Has<ChemicalProtectorEquipmentModification>()) _signs.Add(_chemicals);
+        if (place.Has<CamouflageEquipmentModification>()) _signs.Add(_camouflage);
+        if (place.Has<ThiefTalent_3_1_SecretTechnologyPlace>()) _signs.Add(_technology);
+    }
+
+    private sealed class Sign(BattleLooks looks, string picture, SKColor colour)
+    {
+        public Sprite Picture { get; } = looks.Atlas.Get(new PictureArt(picture, PictureSize));
+
+        public Sprite Light { get; } = looks.Atlas.Get(new LitPlaceLook(colour.Fade(0.45f), SKColors.White.Fade(0.2f)));
+    }
+}
