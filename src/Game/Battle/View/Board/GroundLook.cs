@@ -1,22 +1,16 @@
+using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>The whole scene under a battle for two, drawn once: meadow, two roads, two boards, and what lies about.</summary>
-public sealed record GroundLook : Look
+/// <summary>The whole scene under a battle for two, drawn once: the place, two roads, two boards, and what lies about.</summary>
+public sealed record GroundLook(ELocationType Location) : Look
 {
     private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96;
 
-    private static readonly Shade Meadow = new(Palette.Rgb(0xA9D15A), Palette.Rgb(0x7FB544));
-    private static readonly SKColor Patch = Palette.Rgb(0xC3E070), Road = Palette.Rgb(0xE9C98C), RoadShade = Palette.Rgb(0xD2A862);
-    private static readonly SKColor RoadEdge = Palette.Rgb(0x8A6236), Tile = Palette.Rgb(0xF0E0B8), OtherTile = Palette.Rgb(0xE3CF9E), Gap = Palette.Rgb(0xA88A58);
-
-    private static readonly (string Name, float X, float Y, float Size)[] Props =
-    [
-        ("car", 176, 798, 120), ("tyre", 272, 824, 60),
-    ];
+    private Scenery Place => Scenery.Of(Location);
 
     public override bool IsOpaque => true;
 
@@ -25,43 +19,39 @@ public sealed record GroundLook : Look
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        canvas.Fill(new Box(0, 0, Width, Height), Meadow);
-        PaintMeadow(canvas);
+        canvas.Fill(new Box(0, 0, Width, Height), Place.Ground);
+        PaintBlotches(canvas);
+        Place.DrawMarks(canvas, Width, Height);
         PaintRoad(canvas, OtherTop + 14, OtherTop + 3 * PlaceHeight + 62);
         PaintRoad(canvas, OwnTop + 3 * PlaceHeight - 14, OwnTop - 62);
         PaintBoard(canvas, OtherTop, Palette.OtherSide);
         PaintBoard(canvas, OwnTop, Palette.OwnSide);
-        foreach (var (name, x, y, size) in Props)
-        {
-            canvas.Oval(x, y + size * 0.42f, size * 0.42f, size * 0.12f, Palette.Ink.Fade(0.27f));
-            painter.Picture($"props/{name}", x, y, size);
-        }
+        PaintProp(painter, Place.Props.Large, 176, 798, 120);
+        PaintProp(painter, Place.Props.Small, 272, 820, 64);
         PaintEnds(painter, OtherTop + 26);
         PaintEnds(painter, OwnTop + 3 * PlaceHeight - 34);
     }
 
-    private void PaintMeadow(SKCanvas canvas)
+    private void PaintBlotches(SKCanvas canvas)
     {
         var random = new Random(7);
         for (var i = 0; i < 34; i++)
         {
             var (x, y, radius) = (random.NextSingle() * Width, random.NextSingle() * Height, 40 + random.NextSingle() * 110);
-            var colour = (i % 3 == 0 ? Meadow.Bottom : Patch).Fade(0.42f);
+            var colour = (i % 3 == 0 ? Place.Ground.Bottom : Place.Blotch).Fade(0.42f);
             canvas.Oval(x, y, radius, radius * 0.55f, colour);
             canvas.Oval(x + radius * 0.5f, y + radius * 0.2f, radius * 0.6f, radius * 0.35f, colour);
         }
-        var grass = Meadow.Bottom.Mix(Palette.Ink, 0.35f).Fade(0.43f);
-        for (var i = 0; i < 90; i++)
-        {
-            var (x, y) = (random.NextSingle() * Width, random.NextSingle() * Height);
-            canvas.Line(x, y, x - 7, y - 13, 5, grass);
-            canvas.Line(x + 3, y, x + 3, y - 17, 5, grass);
-            canvas.Line(x + 6, y, x + 13, y - 12, 5, grass);
-        }
+    }
+
+    private static void PaintProp(Painter painter, string name, float x, float y, float size)
+    {
+        painter.Canvas.Oval(x, y + size * 0.42f, size * 0.42f, size * 0.12f, Palette.Ink.Fade(0.27f));
+        painter.Picture($"props/{name}", x, y, size);
     }
 
     /// <summary>Down along the left side, round the board, and up again.</summary>
-    private static void PaintRoad(SKCanvas canvas, float end, float bend)
+    private void PaintRoad(SKCanvas canvas, float end, float bend)
     {
         const float left = 74, right = 1006, radius = 64;
         var inwards = bend < end ? radius : -radius;
@@ -75,13 +65,13 @@ public sealed record GroundLook : Look
         using var path = builder.Detach();
 
         Stroke(RoadWidth + 22, Palette.Ink.Fade(0.24f), 10);
-        Stroke(RoadWidth + 18, RoadEdge, 4);
-        Stroke(RoadWidth + 18, RoadEdge.Mix(SKColors.White, 0.22f), -1);
-        Stroke(RoadWidth, RoadShade.Mix(Palette.Ink, 0.28f), 0);
-        Stroke(RoadWidth, RoadShade, 6);
-        Stroke(RoadWidth - 14, Road, 5);
+        Stroke(RoadWidth + 18, Place.RoadEdge, 4);
+        Stroke(RoadWidth + 18, Place.RoadEdge.Mix(SKColors.White, 0.22f), -1);
+        Stroke(RoadWidth, Place.RoadShade.Mix(Palette.Ink, 0.28f), 0);
+        Stroke(RoadWidth, Place.RoadShade, 6);
+        Stroke(RoadWidth - 14, Place.Road, 5);
         using var dashes = SKPathEffect.CreateDash([26, 30], 0);
-        Stroke(10, RoadShade.Mix(Palette.Ink, 0.15f).Fade(0.47f), 4, dashes);
+        Stroke(10, Place.RoadShade.Mix(Palette.Ink, 0.15f).Fade(0.47f), 4, dashes);
 
         void Stroke(float width, SKColor colour, float lower, SKPathEffect? effect = null)
         {
@@ -102,19 +92,19 @@ public sealed record GroundLook : Look
         }
     }
 
-    private static void PaintBoard(SKCanvas canvas, float top, SKColor rim)
+    private void PaintBoard(SKCanvas canvas, float top, SKColor rim)
     {
         var board = new Box(BoardLeft - 10, top - 10, PlaceWidth * 5 + 20, PlaceHeight * 3 + 20, 34);
         canvas.Shadow(board.Lower(8), Palette.Ink.Fade(0.27f), 8);
-        canvas.Fill(board.Inflate(4).Taller(8), Gap);
+        canvas.Fill(board.Inflate(4).Taller(8), Place.Gap);
         canvas.Fill(board.Inflate(4), rim);
-        canvas.Fill(board.Inflate(-3), Gap.Mix(Palette.Ink, 0.15f));
+        canvas.Fill(board.Inflate(-3), Place.Gap.Mix(Palette.Ink, 0.15f));
         for (var i = 0; i < 15; i++)
         {
             var (x, y) = (i % 5, i / 5);
             var tile = new Box(BoardLeft + x * PlaceWidth + 5, top + y * PlaceHeight + 4, PlaceWidth - 10, PlaceHeight - 12, 22);
-            var colour = (x + y) % 2 == 0 ? Tile : OtherTile;
-            canvas.Fill(tile.Lower(5), Gap.Mix(Palette.Ink, 0.35f));
+            var colour = (x + y) % 2 == 0 ? Place.Tile : Place.OtherTile;
+            canvas.Fill(tile.Lower(5), Place.Gap.Mix(Palette.Ink, 0.35f));
             canvas.Fill(tile, new(colour.Mix(SKColors.White, 0.25f), colour));
             canvas.Line(tile.Inflate(-2), 3, SKColors.White.Fade(0.47f));
         }
