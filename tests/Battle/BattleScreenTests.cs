@@ -1,8 +1,10 @@
 using System.Globalization;
+using Autofac;
 using Corvane.App;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Input;
+using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
 using Xunit;
@@ -11,10 +13,12 @@ namespace Corvane.Tests.Battle;
 
 public sealed class BattleScreenTests : IDisposable
 {
-    private readonly Player _player = new();
+    private readonly Events _events = new();
+    private readonly Player _player;
 
     public BattleScreenTests()
     {
+        _player = new(builder => builder.RegisterInstance<IAnalytics>(_events));
         _player.Start();
         _player.WaitUntil(() => _player.Sees("OK"));
         _player.Wait(1);
@@ -69,6 +73,7 @@ public sealed class BattleScreenTests : IDisposable
         _player.Tap("OK");
         _player.WaitUntil(() => battles.CommonCompletedBattles.Value == 4);
         Assert.NotEqual(EBattleResultType.WON, _player.Get<SceneDataTransfer>().LastBattleResult);
+        Assert.Equal(["battle_start", "battle_finish giveup"], _events.OfBattles);
     }
 
     [Fact]
@@ -119,5 +124,16 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(1);
         _player.Picture("wiki-boss");
         Assert.True(_player.Sees("WikiScreen"));
+    }
+
+    private sealed class Events : IAnalytics
+    {
+        public List<string> OfBattles { get; } = [];
+
+        public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
+        {
+            if (eventName.StartsWith("battle_", StringComparison.Ordinal))
+                OfBattles.Add(string.Join(' ', [eventName, .. parameters.Where(static one => one.Key == "result").Select(static one => one.Value)]));
+        }
     }
 }

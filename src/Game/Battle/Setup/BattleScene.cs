@@ -20,6 +20,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         builder.RegisterModule(new BattleModule(_setup));
         builder.RegisterType<BattleEndController>().AsSelf().As<IBattleEnd>().SingleInstance();
         builder.RegisterType<BattleEndScreensLogic>().SingleInstance();
+        builder.RegisterType<BattleStatistics>().SingleInstance();
         builder.RegisterType<BattleLooks>().SingleInstance();
         builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
@@ -30,7 +31,10 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         var screens = services.Resolve<Screens>();
         BattleSystems.AddTo(services.Resolve<ScopeWorld>().World, services, _setup.Mode);
         _ = screens.ShowScreenOnMainLayer<BattleScreen>();
-        services.Resolve<BattleEndController>().OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
+        var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
+        end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
+        end.OnBattleEnd += statistics.LogFinish;
+        statistics.LogStart();
         ratings.TakeOnLoanRating();
         events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);

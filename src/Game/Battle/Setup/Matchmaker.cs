@@ -1,22 +1,24 @@
+using Corvane.App;
+using Corvane.Data;
 using Corvane.Meta.MatchFlow.Search;
 
 namespace Corvane.Battle.Setup;
 
 /// <summary>Keeps the battle that a search has found until it begins.</summary>
-public sealed class Matchmaker(PvpPlayersDataBuilder players) : IMatchmaker
+public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, SceneDataTransfer transfer) : IMatchmaker
 {
     private BattleSetup? _found;
 
     public (Contestant Player, Contestant Rival) FindRival()
     {
-        _found = players.Build();
+        _found = rivals.Build();
         return (Describe(_found.User), Describe(_found.Opponent));
     }
 
-    /// <summary>The battle that was found last, or a new one.</summary>
+    /// <summary>The battle that was found last, or a new one. Partners need no search.</summary>
     public BattleSetup TakeBattle()
     {
-        var battle = _found ?? players.Build();
+        var battle = transfer is { BattleMode: EBattleMode.Coop, BattleData: { } stage } ? partners.Build(stage) : _found ?? rivals.Build();
         _found = null;
         return battle;
     }

@@ -3,13 +3,14 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Waves;
+using Corvane.Dev;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>Begins a wave when the last one is over and its board is empty. There is no last wave.</summary>
-public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config) : EcsSystem
+public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config, DevSettings settings) : EcsSystem
 {
     private const float FirstRouletteSeconds = 6.3f, RouletteSeconds = 4;
 
@@ -37,9 +38,11 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         StartWave(state);
     }
 
-    private static void EndRoulette(Entity state)
+    private void EndRoulette(Entity state)
     {
-        if (state.Has<RandomizeBoss>()) state.Set(new ComingBoss { PickedBosses = state.Get<RandomizeBoss>().SelectedBosses ?? [] });
+        var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
+        settings.BossId = null;
+        if (state.Has<RandomizeBoss>()) state.Set(new ComingBoss { PickedBosses = wanted is null ? state.Get<RandomizeBoss>().SelectedBosses ?? [] : [wanted] });
         state.Remove<RandomizeBoss>();
         state.Remove<RandomizeBossCompleted>();
     }
