@@ -1,3 +1,4 @@
+using Corvane.App.Languages;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Engine.Text;
@@ -6,7 +7,7 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>What everything on the boards is drawn with, shared by all of it. A battle that nobody watches has none.</summary>
-public sealed class BattleLooks(Assets assets) : IDisposable
+public sealed class BattleLooks(Assets assets, LocalizationManager texts) : IDisposable
 {
     /// <summary>How long the world's unit is on the canvas.</summary>
     public const float WorldUnit = 160;
@@ -22,6 +23,9 @@ public sealed class BattleLooks(Assets assets) : IDisposable
 
     /// <summary>For the health over the units.</summary>
     public SpriteText Letters => field ??= new SpriteText(Atlas, assets.Fonts, UnitFigure.NumberStyle).With("0123456789.KMBT");
+
+    /// <summary>What is written over a shot that did nothing.</summary>
+    public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpperInvariant();
 
     public void Dispose() => Atlas.Dispose();
 }

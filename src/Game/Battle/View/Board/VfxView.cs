@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
+using Corvane.Ui.Kit.Figures;
 using SkiaSharp;
 using Presets = Corvane.Ui.Kit.Figures.Effects;
 
@@ -45,7 +46,11 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
             else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, config.Scale, tint: _tint);
             return;
         }
-        if (!_began) _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
+        if (!_began)
+        {
+            _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
+            if (config.Id == VfxIds.Miss) looks.Numbers.Add(NumberKind.Miss, looks.Miss, Transform.Position.X, Transform.Position.Y);
+        }
         else looks.Particles.Move(_burst, place.X, place.Y);
         _began = true;
     }
