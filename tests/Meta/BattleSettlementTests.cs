@@ -20,12 +20,13 @@ public sealed class BattleSettlementTests
         using (var game = new StartedGame(folder))
         {
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
-            foreach (var result in new[] { EBattleResultType.WON, EBattleResultType.WON, EBattleResultType.LOSE, EBattleResultType.WON })
+            // The first defeat costs nothing: there is nothing to lose yet.
+            foreach (var result in new[] { EBattleResultType.LOSE, EBattleResultType.WON, EBattleResultType.WON, EBattleResultType.LOSE, EBattleResultType.WON })
             {
                 var before = Wealth.Of(game);
                 var items = Fight(game, result).SelectMany(reward => reward.RewardItems).ToList();
                 var shown = items.Where(item => item.InventoryType == EInventoryType.RatingPoints).Sum(item => item.Count);
-                Assert.Equal(Math.Max(0, before["rating"] + shown), Wealth.Of(game)["rating"]);
+                Assert.Equal(before["rating"] + shown, Wealth.Of(game)["rating"]);
                 Assert.DoesNotContain(items, static item => item.InventoryType == EInventoryType.BPPoint);
                 gold += items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Sum(item => item.Count);
             }
@@ -38,7 +39,7 @@ public sealed class BattleSettlementTests
         using (var game = new StartedGame(folder))
         {
             Assert.Equal((gold, points), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerRatingData>().RatingPoints.Value));
-            Assert.Equal(4, game.Get<BattleResultsData>().PVPCompletedBattles);
+            Assert.Equal(5, game.Get<BattleResultsData>().PVPCompletedBattles);
         }
         Directory.Delete(folder, recursive: true);
     }
