@@ -38,7 +38,10 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     }
 
     /// <summary>Something was done about the defeat.</summary>
-    public void ShowDefeat() => defeat.Show();
+    public void ShowDefeat()
+    {
+        if (defeat.IsAlive) defeat.Show();
+    }
 
     protected override void OnAwake() => Object.Add(new Visual(new PanelLook(Palette.LightPanel) { Radius = 50 }));
 }
