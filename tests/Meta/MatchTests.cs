@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Setup;
+using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -9,6 +10,8 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Services;
 using Corvane.Tests.Playing;
 using Xunit;
 using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
@@ -85,6 +88,24 @@ public sealed class MatchTests
         Assert.Equal((EScene.Menu, 0), (player.Get<SceneLoader>().Current, player.Get<PlayerRatingData>().RatingOnLoanForLose.Value));
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
+    }
+
+    [Fact]
+    public void Whoever_finds_nobody_can_try_again()
+    {
+        var slow = new SearchConfig([], [new(1, new(25, 25))], [new(1, "Search/TEXT_1")]);
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance(slow));
+        player.Tap("BATTLE");
+        player.Wait(20);
+        player.Picture("nobody");
+        player.Tap("TRY AGAIN");
+        player.Wait(1);
+        Assert.True(player.Sees("LOOKING FOR A RIVAL"));
+
+        // Without a connection, nobody will ever come.
+        player.Get<InternetChecker>().HasInternet = false;
+        player.Wait(20);
+        Assert.Empty(player.Open.OfType<LoadingBattleScreen>());
     }
 
     /// <summary>What is on the disk at a moment is all that a killed game leaves behind.</summary>

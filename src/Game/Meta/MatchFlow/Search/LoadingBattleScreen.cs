@@ -32,6 +32,7 @@ public sealed class LoadingBattleScreen(
     private readonly Label _title = new("", Lettering.Loud(64)) { Align = TextAlign.Left };
     private readonly (Contestant Player, Contestant Rival) _match = matchmaker.FindRival();
     private SceneObject _rivalSide = null!, _ownSide = null!, _versus = null!, _cancel = null!, _retry = null!;
+    private Tween? _entrance;
     private bool _isClosing;
 
     private int CurrentBattleNumber => battles.CommonCompletedBattles.Value + 1;
@@ -40,7 +41,7 @@ public sealed class LoadingBattleScreen(
     {
         base.Open();
         sounds.PlaySound(ESound.UX_OpenScreen);
-        Object.Play(new Sequence()
+        _entrance = Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In), _ownSide.MoveTo(Vector2.Zero, SlideSeconds, Ease.In))
             .Then(() => (_sides.AreClosed, _versus.Active, _versus.Transform.Scale) = (true, true, 2.2f))
             .Then(_versus.ScaleTo(1, 0.3f, Ease.Back)));
@@ -52,7 +53,7 @@ public sealed class LoadingBattleScreen(
         // Beginners are kept from running away.
         var canCancel = CurrentBattleNumber is not (2 or 3);
         _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpperInvariant()) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
-        _retry = Parts.Button(Rect.At(56, 420, 430, 100), new(Text("BUTTON_RETRY").ToUpperInvariant()) { TextSize = 46 }, StartSearch);
+        _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpperInvariant()) { TextSize = 46 }, StartSearch);
         _cancel.Active = canCancel;
         _rivalSide = new("Rival", Rect.Fill())
         {
@@ -81,10 +82,12 @@ public sealed class LoadingBattleScreen(
 
     private void StartSearch()
     {
-        _retry.Active = false;
+        ShowRetry(false);
         _title.Text = Text("SEARCH_TITLE").ToUpperInvariant();
         Stage.Errors.Forget(nameof(OpponentSearch), Search());
     }
+
+    private void ShowRetry(bool show) => (_retry.Active, progress.Object.Active) = (show, !show);
 
     private async Task Search()
     {
@@ -95,7 +98,7 @@ public sealed class LoadingBattleScreen(
         else
         {
             _title.Text = Text("SEARCH_NOBODY").ToUpperInvariant();
-            _retry.Active = true;
+            ShowRetry(true);
         }
     }
 
@@ -118,6 +121,7 @@ public sealed class LoadingBattleScreen(
     private void Leave()
     {
         _isClosing = true;
+        _entrance?.Stop();
         _sides.AreClosed = _versus.Active = false;
         Object.Play(new Sequence()
             .Then(_rivalSide.MoveTo(new(0, 1100), SlideSeconds, Ease.Out), _ownSide.MoveTo(new(0, -1100), SlideSeconds, Ease.Out))
