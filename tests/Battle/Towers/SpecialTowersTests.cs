@@ -146,6 +146,32 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Copycats_become_a_rival_tower_and_steal_its_show()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [.. Enumerable.Repeat(TowerIds.Iceman, 5)], talents: ["61_1_1"]);
+        var copycats = new[] { battle.Place(TowerIds.Cosplayer, 0, 0), battle.Place(TowerIds.Cosplayer, 2, 0) };
+        battle.Opponent.Get<Mana>().Value = 10_000;
+        battle.Buy(battle.Opponent);
+        var model = battle.Towers(battle.Opponent)[0];
+        battle.DragTower(copycats[0], new(model.Get<TransformComponent>().Position.X, model.Get<TransformComponent>().Position.Y));
+        battle.Step(0.3f);
+
+        copycats = [.. battle.Towers()];
+        Assert.Equal(2, copycats.Length);
+        Assert.All(copycats, copycat =>
+        {
+            Assert.Equal((TowerIds.Cosplayer, TowerIds.Iceman), (copycat.Get<TowerTypeId>().Id, copycat.Get<TowerConfigLink>().Link.Id));
+            Assert.True(Ability(copycat).Has<NcIceman>() && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
+        });
+        battle.Upgrade(TowerIds.Iceman, battle.Opponent);
+        Assert.Equal(2, copycats[0].Get<TowerUpgradeLevel>().Level);
+
+        battle.User.Get<TowerTypesEntities>().Towers[0].Set<TowerSkillRequest>();
+        battle.Step(0.1f);
+        Assert.Equal(-0.3f, Ability(model).GetBuff<NcCosplayerDamageBuff>()!.Value.Value, 0.001);
+    }
+
+    [Fact]
     public void General_trades_places_cures_and_rests()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.General, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["28_1_1"]);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Content.Recipes;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
@@ -13,3 +14,6 @@ public struct DragEndEvent : IComponent;
 
 /// <summary>Something takes the tower out of the player's hand.</summary>
 public struct BreakDragRequest : IComponent;
+
+/// <summary>What the tower does when it is dropped, for whoever has to know whom it fits.</summary>
+public struct TowerDrop : IComponent { public Merging Drop; }

@@ -56,6 +56,10 @@ public static class TeamExtensions
         return index < 0 ? null : team.Get<TowerTypesEntities>().Towers[index];
     }
 
+    /// <summary>The kind of tower that the side's Cosplayers are now; their own as long as they imitate nobody.</summary>
+    public static int GetCosplayerForm(this Entity team) =>
+        team.Has<CosplayerImitationEffect>() ? team.Get<CosplayerImitationEffect>().CurrentTowerId : TowerIds.Cosplayer;
+
     /// <returns>Whether there was enough.</returns>
     public static bool TrySpendMana(this Entity team, int price)
     {

@@ -36,11 +36,14 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
         }
 
         place.Set<BusyPlace>();
+        var id = request.Get<TowerTypeId>().Id;
+        var form = id == TowerIds.Cosplayer ? inTeam.teamEntity.GetCosplayerForm() : id;
         var tower = towers.Create(
-            config.TowersConfig.GetConfigByTowerId(request.Get<TowerTypeId>().Id),
+            config.TowersConfig.GetConfigByTowerId(form),
             place,
             request.Has<TowerTier>() ? request.Get<TowerTier>().Tier : 1,
-            request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : null);
+            request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : null,
+            form == id ? null : config.TowersConfig.GetConfigByTowerId(id));
         if (request.Has<InstallPack>())
             foreach (var component in request.Get<InstallPack>().Components) tower.Set(component);
         tower.Set(new DelayBeforeBotCanUseTower { Delay = isBought ? BotDelayAfterBuying : BotDelayAfterMerging });

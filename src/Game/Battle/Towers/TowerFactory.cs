@@ -12,8 +12,10 @@ namespace Corvane.Battle.Towers;
 /// <summary>Builds a tower on its place: what it shows, its abilities with their strength, and its trees.</summary>
 public sealed class TowerFactory(IBuildContext context, BattleTemplates templates)
 {
+    /// <param name="config">What it looks like and does.</param>
     /// <param name="upgradeLevel">By default what the team has paid for.</param>
-    public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null)
+    /// <param name="imitator">The kind that it really is, and as which it is dropped on others.</param>
+    public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null, TowerConfig? imitator = null)
     {
         var world = context.World;
         var template = templates.Get(config);
@@ -42,7 +44,9 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         SetCommon(tower);
         foreach (var component in config.Trees.TowerComponents) tower.Set(component.Build(context));
         foreach (var effect in config.Trees.TowerInstallPacks) tower.Set(effect.Build(context));
-        tower.Set(new ThrowDraggingTowerEffect { Node = config.Trees.Drop.Build(context) });
+        var drop = (imitator ?? config).Trees.Drop;
+        tower.Set(new TowerDrop { Drop = drop });
+        tower.Set(new ThrowDraggingTowerEffect { Node = drop.Build(context) });
         foreach (var trees in config.Trees.Abilities) tower.Get<AbilityList>().AbilitiesEntities.Add(CreateAbility(trees));
         tower.Set<UpdateStatsEvent>();
         place.Set(new TowerEntityLink { TowerEntity = tower });
@@ -53,7 +57,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         void SetCommon(Entity entity)
         {
             entity.Set(inTeam);
-            entity.Set(new TowerTypeId { Id = config.Id });
+            entity.Set(new TowerTypeId { Id = (imitator ?? config).Id });
             entity.Set(new TowerConfigLink { Link = config });
             entity.Set(new DeltaTime { DeltaTimeValue = world.DeltaTime });
             if (slot >= 0) entity.Set(new TowerTypeEntity { Entity = owner.Get<TowerTypesEntities>().Towers[slot] });

@@ -63,9 +63,22 @@ internal static class UpgradeExtension
             if (tower.Get<TowerTypeId>().Id == towerId) tower.Get<TowerUpgradeLevel>().Level = level;
             tower.Set<UpdateStatsEvent>();
         }
+        UpgradeImitations(team.Get<InTeam>().OppositeTeamEntity, towerId, level);
         var changed = world.RaiseEvent(new UpdateDeckUpgradesRequest());
         changed.Set(team.Get<InTeam>());
         changed.Set(new TowerTypeId { Id = towerId });
+    }
+
+    /// <summary>Who wears another's costume has his strength, too.</summary>
+    private static void UpgradeImitations(Entity team, int towerId, int level)
+    {
+        if (team.GetCosplayerForm() != towerId || team.GetTowerType(towerId) is not null) return;
+        foreach (var tower in team.Get<Team>().towers)
+        {
+            if (!tower.IsValid() || tower.Get<TowerTypeId>().Id != TowerIds.Cosplayer) continue;
+            tower.Get<TowerUpgradeLevel>().Level = level;
+            tower.Set<UpdateStatsEvent>();
+        }
     }
 }
 

@@ -39,8 +39,8 @@ public class Merging : ActionNodeConfig
         return null;
     }
 
-    /// <returns>The entity on which the next steps go on.</returns>
-    protected virtual Entity Drop(Entity tower, Entity target)
+    /// <returns>The entity on which the next steps go on, if there are any.</returns>
+    protected virtual Entity? Drop(Entity tower, Entity target)
     {
         var world = tower.World!;
         var (from, place) = (tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity, target.Get<TowerPlaceEntityLink>().TowerPlaceEntity);

@@ -25,7 +25,7 @@ public class Swapping : Merging
     /// <summary>With which other kinds it trades places.</summary>
     protected virtual bool CanSwap(Entity target) => true;
 
-    protected override Entity Drop(Entity tower, Entity target)
+    protected override Entity? Drop(Entity tower, Entity target)
     {
         if (IsSameKind(tower, target)) return base.Drop(tower, target);
         foreach (var cured in new[] { tower, target }) Cure(cured);

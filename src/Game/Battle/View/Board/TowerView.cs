@@ -38,7 +38,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
             : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
-            : dragged.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+            : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
         ShowBuffs(_tower, deltaTime);
         _falls |= animator.IsCurrent("Spawn");
         _figure.Scale = (isHeld ? 1.15f : 1) * (_falls ? 1 : Grow(_age / PopSeconds));

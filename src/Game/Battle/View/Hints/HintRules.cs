@@ -79,7 +79,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         foreach (var kind in kinds)
             foreach (var tower in _towers.Where(tower => tower.Get<TowerTypeId>().Id == kind).OrderBy(static tower => tower.Get<TowerTier>().Tier))
                 if (_towers.Find(other => other != tower && AreEqual(tower, other)) is { } partner
-                    && tower.Get<TowerConfigLink>().Link.Trees.Drop.CanDrop(tower, partner)) return new(hint, kind, tower, partner);
+                    && tower.Get<TowerDrop>().Drop.CanDrop(tower, partner)) return new(hint, kind, tower, partner);
         return null;
     }
 

@@ -1,0 +1,45 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
+using Corvane.Ecs;
+
+namespace Corvane.Content.Recipes;
+
+/// <summary>
+/// Dropped on a tower of the other side, it makes all towers of its own kind look and act like that one, those to come as
+/// well. On its own side it merges. The steps behind it go on with the side.
+/// </summary>
+public sealed class Imitating : Merging
+{
+    public override bool CanDrop(Entity tower, Entity target) =>
+        tower.InSameTeam(target) ? base.CanDrop(tower, target)
+        : !target.Has<ClearEntity>() && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier && !IsSameKind(tower, target)
+            && tower.GetTeam().GetCosplayerForm() != target.Get<TowerTypeId>().Id;
+
+    protected override Entity? Drop(Entity tower, Entity target)
+    {
+        if (tower.InSameTeam(target))
+        {
+            base.Drop(tower, target);
+            return null;
+        }
+        var team = tower.GetTeam();
+        team.Get<CosplayerImitationEffect>().CurrentTowerId = target.Get<TowerTypeId>().Id;
+        foreach (var dresser in team.Get<Team>().towers.ToArray())
+            if (dresser.IsValid() && !dresser.Has<ClearEntity>() && IsSameKind(dresser, tower)) Dress(dresser);
+        return team;
+    }
+
+    /// <summary>Another one takes its place, in the new costume.</summary>
+    private static void Dress(Entity tower)
+    {
+        var outcome = tower.World!.RaiseEvent(new InstallTowerOnPlaceRequest());
+        outcome.Set<AdditionalTowerInstallation>();
+        outcome.Set(tower.Get<TowerTypeId>());
+        outcome.Set(tower.Get<TowerTier>());
+        outcome.Set(tower.Get<InTeam>());
+        outcome.Set(new TargetEntity { Target = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity });
+        tower.LeaveBoard();
+    }
+}
