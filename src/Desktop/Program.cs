@@ -46,7 +46,9 @@ _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Servic
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-game.Services.Resolve<DevSettings>().StartsInBattle = options.Battle;
+var settings = game.Services.Resolve<DevSettings>();
+// A battle that is measured plays itself.
+(settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
