@@ -37,6 +37,9 @@ public sealed class RatingScreenTests : IDisposable
             // The towers of the next steps are open without a tap.
             Assert.False(player.Sees("CLAIM"));
             Assert.False(player.Get<CharactersStateData>().FindById(Corvane.Config.TowerIds.Cop).Blocked);
+            Assert.False(player.Sees("ui/finger"));
+            player.WaitUntil(() => player.Sees("ui/finger"));
+            player.Picture("track-finger");
             player.Tap("Close");
             player.Wait(0.5f);
         }

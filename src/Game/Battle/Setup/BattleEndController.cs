@@ -42,7 +42,6 @@ public sealed class BattleEndController(
         var won = user.Result == EBattleResultType.WON;
         var winRate = statistic.GetWinrateByMode(setup.Mode);
         if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
-        ui.OneTimeRewardWasClaimedOnCurrentResult = false;
 
         rating.RatingOnLoanForLose.Value = 0;
         user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(winRate, won)));

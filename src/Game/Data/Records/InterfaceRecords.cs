@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
 using R3;
 
@@ -48,9 +47,6 @@ public sealed class UIData : ISaveData
 
     /// <summary>How often today a break can still save the rating of a defeat.</summary>
     public int SaveLoseRatingWithAdsTries { get; set; }
-
-    [JsonIgnore]
-    public bool OneTimeRewardWasClaimedOnCurrentResult { get; set; }
 }
 
 public sealed class RateUsData : ISaveData

@@ -27,6 +27,7 @@ public sealed class RatingScreen(
     PlayerRatingData rating,
     LocalStorage storage,
     LeagueHeader header,
+    CloseScreenRatingFinger finger,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen
@@ -49,7 +50,7 @@ public sealed class RatingScreen(
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
             new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(LeagueHeader.Height)) { header },
-            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()), finger },
         ];
     }
 
@@ -118,7 +119,11 @@ public sealed class RatingScreen(
         ? OpenSubScreen<LeagueInfoChestScreen>()
         : itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints);
 
-    private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
+    private void Roll()
+    {
+        finger.Hide();
+        _list.JumpToIndex(track.RowOfNext, seconds: 1);
+    }
 
     private async Task Take(TrackStep step)
     {
