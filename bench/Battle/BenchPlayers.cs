@@ -27,12 +27,14 @@ internal static class BenchPlayers
         PlayerData Create(int? difficulty)
         {
             random.Shuffle(towers);
+            var deck = match.Deck ?? towers[..GameConstants.CardsInDeckCount];
             var usual = new PlayerData
             {
                 Name = "",
                 GlobalCrit = level.Crit,
-                Deck = match.Deck ?? towers[..GameConstants.CardsInDeckCount],
+                Deck = deck,
                 DeckLevels = [.. Enumerable.Repeat(level.Cards, GameConstants.CardsInDeckCount)],
+                Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower)).Where(talent => talent.Level <= level.Cards).Select(static talent => talent.TalentId)],
                 HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
                 HeroLvl = level.Hero,
                 RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
