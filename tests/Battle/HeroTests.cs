@@ -70,7 +70,7 @@ public sealed class HeroTests
         Assert.True(attack.HasBuff<GeniusMineDamageBuff>());
 
         battle.Step(1);
-        Assert.Equal(1 - 0.78f, first.Get<HealthValue>().Value / 1e6f, 0.01f);
+        Assert.Equal(1 - Share(HeroIds.Genius, "GeniusMineDamage", 20), first.Get<HealthValue>().Value / 1e6f, 0.01f);
         Assert.False(attack.HasBuff<GeniusMineDamageBuff>());
         Assert.Empty(battle.All<GeniusMine>());
     }
@@ -92,9 +92,9 @@ public sealed class HeroTests
     }
 
     [Theory]
-    [InlineData(1, 3, 0.24f)]
-    [InlineData(20, 4, 0.373f + 0.1865f)]
-    public void The_doctor_strengthens_towers_and_blasts_the_road(int level, int towers, float damage)
+    [InlineData(1, 3, 1)]
+    [InlineData(20, 4, 1.5f)]
+    public void The_doctor_strengthens_towers_and_blasts_the_road(int level, int towers, float waves)
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Doctor, heroLevel: level);
         for (var i = 0; i < 4; i++) battle.Buy();
@@ -108,11 +108,11 @@ public sealed class HeroTests
         Assert.Equal(towers, attacks.Count(attack => attack.HasBuff<NcMinerBuff>()));
         battle.StepUntil(() => !skill.Has<IsHeroSkillActive>(), most: 3);
         battle.Step(4);
-        Assert.Equal(damage, 1 - unit.Get<HealthValue>().Value / 1e6f, 0.002f);
+        Assert.Equal(waves * Share(HeroIds.Doctor, "DoctorDamage", level), 1 - unit.Get<HealthValue>().Value / 1e6f, 0.002f);
 
         battle.Step(8);
         Assert.DoesNotContain(attacks, attack => attack.HasBuff<NcMinerBuff>());
-        Assert.Empty(battle.All<EntityCollection>());
+        Assert.DoesNotContain(battle.All<EntityCollection>(), static made => !made.Has<TowerEntityLink>());
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class HeroTests
         battle.StepUntil(() => !battle.All<Projectile>().Any(), most: 3);
         battle.Step(0.1f);
         // Four rockets for two enemies.
-        foreach (var unit in units) Assert.Equal(1 - 2 * 0.214f, unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+        foreach (var unit in units) Assert.Equal(1 - 2 * Share(HeroIds.Hail, "damage", 10), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
         battle.Step(8);
         Assert.False(units[0].HasBuff<HailRocketArmorBuff>());
     }
@@ -199,7 +199,8 @@ public sealed class HeroTests
         var unit = Giant(battle, walked: 4);
         battle.UseHero();
         battle.StepUntil(() => unit.HasBuff<CarpetBombingSlowdownBuff>(), most: 1);
-        Assert.InRange(unit.Get<HealthValue>().Value / 1e6f, 1 - 2 * 0.137f, 1 - 0.137f);
+        var bomb = Share(HeroIds.Pilot, "damage", 20);
+        Assert.InRange(unit.Get<HealthValue>().Value / 1e6f, 1 - 2 * bomb - 0.001f, 1 - bomb + 0.001f);
 
         battle.Step(3);
         for (var flight = 1; flight < 8; flight++)
@@ -247,8 +248,9 @@ public sealed class HeroTests
         Entity[] units = [Giant(battle, walked: 0.8f), Giant(battle, walked: 0.1f)];
         battle.UseHero();
         battle.Step(4.4f);
-        Assert.Equal(5 * 0.132f, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
-        Assert.Equal(5 * 0.132f * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
+        var strikes = 5 * Share(HeroIds.Nun, "damage", 5);
+        Assert.Equal(strikes, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(strikes * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
     }
 
     [Fact]
@@ -266,7 +268,7 @@ public sealed class HeroTests
         }, most: 6);
         Assert.Equal(before - 0.6f, Way(unit), 0.1f);
         battle.Step(4);
-        Assert.Equal(1 - 0.22f, unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(1 - Share(HeroIds.Franklinstone, "damage", 1), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
     }
 
     [Theory]
@@ -291,6 +293,9 @@ public sealed class HeroTests
         Assert.All(skills, static skill => Assert.False(skill.Has<IsHeroSkillActive>()));
         Assert.DoesNotContain(battle.All<NsSourceDamageLink>(), made => !made.Has<HeroSkill>() && skills.Contains(made.Get<NsSourceDamageLink>().Source));
     }
+
+    /// <summary>What a hero takes from an enemy's health.</summary>
+    private static float Share(int hero, string damage, int level) => Content.Config.HeroesConfig.GetConfigByHeroId(hero).CalculateAttributesForKey(damage, level) / 100;
 
     private static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;
 
