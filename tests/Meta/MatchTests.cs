@@ -149,6 +149,7 @@ public sealed class MatchTests
             using var player = Player.InMenu(copy);
             Assert.Equal(moment is "SEARCH" or "SAVED" ? rating : rating - Math.Abs(lost), player.Get<PlayerRatingData>().RatingPoints.Value);
             Assert.Equal(gold, player.Get<PlayerCurrencyData>().SoftCurrency.Value);
+            Assert.Equal(moment == "SEARCH" ? 0 : 1, player.Get<GameStatisticController>().LosesCount);
         }
         Directory.Delete(folder, recursive: true);
         Directory.Delete(copy, recursive: true);

@@ -167,6 +167,9 @@ public sealed class RatingController(
         if (rating.RatingOnLoanForLose.Value == 0) return;
         points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
         rating.RatingOnLoanForLose.Value = 0;
+        battles.ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
+        battles.UpdateStreak(won: false);
+        storage.Save(battles);
         storage.Save(rating);
         storage.ForceSave();
     }
