@@ -4,6 +4,7 @@ using Corvane.App;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Input;
+using Corvane.Engine.Platform;
 using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
@@ -61,9 +62,11 @@ public sealed class BattleScreenTests : IDisposable
     public void Who_gives_up_has_lost()
     {
         var battles = _player.Get<BattleResultsData>();
-        _player.Tap("Give up");
+        _player.Wait(0.5f);
+        _player.Loop.KeyDown(Key.Escape);
         _player.Wait(1);
-        _player.Tap("CANCEL");
+        Assert.True(_player.Sees("CANCEL"));
+        _player.Loop.KeyDown(Key.Escape);
         _player.Wait(2);
         Assert.Equal(3, battles.CommonCompletedBattles.Value);
 

@@ -88,6 +88,11 @@ public abstract class PopupScreen : Screen
         Sounds.PlaySound(OpenSound);
     }
 
+    protected override void OnEscape()
+    {
+        if (_popup.Active && !_closing) CloseScreenIfAnimationFinished();
+    }
+
     /// <summary>The body is about to be seen for the first time.</summary>
     protected virtual void OnAppearing() { }
 

@@ -1,4 +1,6 @@
 using Corvane.App.Languages;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Services.Analytics;
 
@@ -19,6 +21,8 @@ public abstract class Screen : Behaviour
     public required AnalyticsHelper Analytics { protected get; init; }
 
     public required LocalizationManager Texts { protected get; init; }
+
+    public required GameLoop Loop { private get; init; }
 
     /// <summary>The window's name in the analytics; without one, its opening is not taken down.</summary>
     public string AnalyticsName { get; set; } = "";
@@ -84,6 +88,9 @@ public abstract class Screen : Behaviour
 
     protected string Text(string key) => Texts.GetLocalization(key, "Ui");
 
+    /// <summary>The player pressed the key that leads back, and no other screen lies on this one.</summary>
+    protected virtual void OnEscape() { }
+
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
 
@@ -92,9 +99,22 @@ public abstract class Screen : Behaviour
         foreach (var part in Compose()) Object.Add(part);
     }
 
-    protected override void OnStart() => Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+    protected override void OnStart()
+    {
+        Loop.KeyPressed += Press;
+        Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
+    }
 
-    protected override void OnDestroyed() => _closed.TrySetResult(ClosingResult.Close);
+    protected override void OnDestroyed()
+    {
+        Loop.KeyPressed -= Press;
+        _closed.TrySetResult(ClosingResult.Close);
+    }
+
+    private void Press(Key key)
+    {
+        if (key == Key.Escape && Object.Parent!.Children[^1] == Object) OnEscape();
+    }
 
     private void End(ClosingResult result)
     {

@@ -83,6 +83,11 @@ public sealed class BattleScreen(
         ];
     }
 
+    protected override void OnEscape()
+    {
+        if (CanSurrender && !_isOver) AskToSurrender();
+    }
+
     /// <summary>Asks the battle for something; it is done in one of the next frames.</summary>
     public static void Request<T>(World world, in T request) where T : struct, IComponent
     {
