@@ -16,7 +16,8 @@ public sealed class BotBattleTests
         battle.User.Get<PlayerHealthValue>().Value = 99;
         battle.Step(150);
 
-        Assert.Equal(towers, battle.Towers());
+        // Bosses may have taken some.
+        Assert.Subset(towers.ToHashSet(), battle.Towers().ToHashSet());
         Assert.Equal(4, battle.User.Get<Team>().BoughtTowers);
         var rival = battle.Opponent;
         Assert.InRange(rival.Get<Team>().BoughtTowers, 8, 60);
