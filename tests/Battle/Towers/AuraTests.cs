@@ -68,12 +68,12 @@ public sealed class AuraTests
         battle.User.Get<Mana>().Value = 10_000;
         while (!OfKind(TowerIds.PowerStone).Any() || OfKind(TowerIds.Boy).Count() < 4) battle.Buy();
         var stone = OfKind(TowerIds.PowerStone).First().Get<AbilityList>().AbilitiesEntities[0];
-        Assert.Equal(6, stone.Get<PowerStoneBuff>().SumValue);
+        Assert.Equal(stone.Get<PowerStoneBuff>().Value, stone.Get<PowerStoneBuff>().SumValue);
         var (from, to) = (OfKind(TowerIds.Boy).First(), OfKind(TowerIds.Boy).Last());
         battle.DragTower(from, new(to.Get<TransformComponent>().Position.X, to.Get<TransformComponent>().Position.Y));
-        Assert.Equal(6 * 1.05f, stone.Get<PowerStoneBuff>().SumValue, 0.001);
+        Assert.Equal(1.05f * stone.Get<PowerStoneBuff>().Value, stone.Get<PowerStoneBuff>().SumValue, 0.001);
         Assert.All(battle.Towers().SelectMany(tower => tower.Get<AbilityList>().AbilitiesEntities.ToArray()), ability =>
-            Assert.True(ability.GetBuff<PowerStoneBuff>() is not { } buff || buff.SumValue > 6));
+            Assert.True(ability.GetBuff<PowerStoneBuff>() is not { } buff || buff.SumValue > buff.Value));
 
         IEnumerable<Entity> OfKind(int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);
     }
