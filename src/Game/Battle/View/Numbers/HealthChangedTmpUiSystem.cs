@@ -13,7 +13,7 @@ namespace Corvane.Battle.View.Numbers;
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
 {
-    private const float Above = 0.18f, Pause = 0.3f;
+    private const float Above = 0.18f, Beside = 0.36f, RightRoad = 2.5f, Pause = 0.3f;
 
     private struct Sum
     {
@@ -65,7 +65,9 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
     private void Show(BattleLooks looks, in Sum sum)
     {
         var kind = sum.Value < 0 ? NumberKind.Heal : sum.IsCritical ? NumberKind.Crit : NumberKind.Hit;
-        looks.Numbers.Add(kind, GetText((int)sum.Value), sum.Place.Position.X, sum.Place.Position.Y + Above);
+        // Beside the unit, so that it and its health stay in sight.
+        var (x, y) = (sum.Place.Position.X, sum.Place.Position.Y);
+        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + Beside : x - Beside, y + Above);
     }
 
     private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
