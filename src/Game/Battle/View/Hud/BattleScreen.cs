@@ -99,7 +99,8 @@ public sealed class BattleScreen(
     }
 
     private void Explain(TowerConfig tower, Entity team) =>
-        _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id)));
+        _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(
+            tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
 
     private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp));
 
