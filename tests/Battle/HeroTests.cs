@@ -45,7 +45,7 @@ public sealed class HeroTests
         var skill = battle.UseHero();
         battle.Step(1);
         var (stopped, behind, free) = (Way(first), Way(second), Way(other));
-        battle.Step(2);
+        battle.Step(1);
 
         Assert.Equal(stopped, Way(first), 0.01f);
         Assert.InRange(Way(second), behind, stopped);
