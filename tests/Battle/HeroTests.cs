@@ -34,6 +34,17 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void What_a_hero_hits_was_hit_by_no_tower()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Hail);
+        var unit = Giant(battle);
+        var health = unit.Get<HealthValue>().Value;
+        battle.UseHero();
+        battle.StepUntil(() => unit.Get<HealthValue>().Value < health, most: 10);
+        Assert.False(unit.Has<LastHitTowerId>());
+    }
+
+    [Fact]
     public void The_robot_stops_the_enemies_while_towers_are_faster()
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Genius);

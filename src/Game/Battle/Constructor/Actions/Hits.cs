@@ -70,7 +70,7 @@ public sealed class RememberHitANodeConfig : ActionNodeConfig
         var target = entity.Get<TargetEntity>().Target!;
         if (entity.Has<AbilityLink>()) target.Set(entity.Get<AbilityLink>());
         else target.Remove<AbilityLink>();
-        if (entity.Has<TowerTypeId>()) target.Set(new LastHitTowerId { TowerId = entity.Get<TowerTypeId>().Id });
+        if (entity.Has<TowerTypeId>() && entity.Get<TowerTypeId>().Id is > 0 and var tower) target.Set(new LastHitTowerId { TowerId = tower });
         else target.Remove<LastHitTowerId>();
     }
 }
