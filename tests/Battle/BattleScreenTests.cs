@@ -42,6 +42,10 @@ public sealed class BattleScreenTests : IDisposable
         _player.Tap("Buy");
         _player.Wait(0.1f);
         Assert.False(upgrade.Interactable);
+        _player.Tap("About 1");
+        _player.Wait(0.1f);
+        Assert.True(_player.Sees("Not enough mana"));
+        _player.Picture("refusal");
         _player.Wait(15);
         _player.Picture("battle");
 

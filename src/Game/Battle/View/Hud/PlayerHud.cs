@@ -22,6 +22,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
+    private readonly Refusal _refusal = new(texts);
     private Button _buy = null!;
     private Filter _free = null!;
     private int _shownMana = -1;
@@ -63,18 +64,21 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         Object.Add(Parts.Show(Rect.At(26, 146, 278, 72), new PanelLook(new(Palette.Rgb(0x7A3AC6), Palette.Rgb(0x4A2290))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(18, 130, 96, 96), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(104, 148, 190, 68)) { _mana });
-        Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy });
+        Object.Add(new SceneObject("Buy", Rect.At(340, 48, 420, 156)) { _buy, new SceneObject("No tower", Rect.Fill()) { new UnlitArea(_buy, RefuseTower) } });
         for (var i = 0; i < _deck.Length; i++)
         {
             _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };
             Object.Add(_towers[i]);
         }
+        Object.Add(new SceneObject("Refusal", Rect.At(140, -70, 800, 80)) { _refusal });
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>
     private Behaviour CreateButton(TowerConfig tower) => tower.HaveSkill
-        ? new TowerSkillButton(battle, tower, texts, () => Held?.Invoke(tower))
-        : new TowerUpgradeButton(battle, tower, config, () => Held?.Invoke(tower));
+        ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower))
+        : new TowerUpgradeButton(battle, tower, config, _refusal, () => Held?.Invoke(tower));
+
+    private void RefuseTower() => _refusal.Show(_buy.Look.IsAffordable ? "NO_PLACE" : "NO_MANA");
 
     private void ShowMana(int mana)
     {

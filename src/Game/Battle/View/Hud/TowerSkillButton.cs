@@ -4,6 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Drawing;
@@ -14,7 +15,7 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Calls for a touch when the skill has recharged and the board allows it; until then a shade goes down.</summary>
-public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Action held) : Behaviour, IUpdate
+public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, LocalizationManager texts, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private const string NotNow = "–";
 
@@ -40,7 +41,20 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow), () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
-        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(_button, held) });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });
+    }
+
+    /// <summary>While it recharges, its number says enough.</summary>
+    private void Refuse()
+    {
+        if (Kind?.Has<SkillCountDown>() == false)
+            refusal.Show(tower.Id switch
+            {
+                TowerIds.Punk => "SKILL_NEEDS_CORNER",
+                TowerIds.Object51 => "SKILL_NEEDS_TIER",
+                TowerIds.Cosplayer => "SKILL_NEEDS_COPY",
+                _ => "SKILL_NO_TARGET",
+            });
     }
 
     private sealed class Shade : Behaviour, IDraw

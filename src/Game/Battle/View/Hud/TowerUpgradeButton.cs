@@ -14,7 +14,7 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Makes all towers of a kind stronger, and is lit whenever that is possible.</summary>
-public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, GameConfig config, Action held) : Behaviour, IUpdate
+public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
 
@@ -38,7 +38,12 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
             Sound = ESound.UX_UpgradeBtn,
         };
         Object.Add(new SceneObject($"Upgrade {tower.Id}", Rect.Fill()) { _button });
-        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new HoldArea(_button, held) });
+        Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });
+    }
+
+    private void Refuse()
+    {
+        if (_button.Look.Price is not null && battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0) refusal.Show("NO_MANA");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>
