@@ -1,0 +1,30 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Hints;
+using Xunit;
+
+namespace Corvane.Tests.Battle.View;
+
+public sealed class HintRulesTests
+{
+    [Fact]
+    public void A_beginner_is_told_what_helps_most()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
+        var rules = new HintRules(battle.Get<ScopeWorld>(), Content.Config);
+        Assert.Equal(EHint.Buy, rules.Choose().Kind);
+
+        battle.User.Get<Mana>().Value = 0;
+        Assert.Equal(EHint.SaveMana, rules.Choose().Kind);
+
+        // Two could still become more; of four, two are spare.
+        for (var i = 0; i < 4; i++) battle.Place(1, i, 0);
+        var hint = rules.Choose();
+        Assert.Equal(EHint.MergeSpare, hint.Kind);
+        Assert.NotEqual(hint.First, hint.Second);
+
+        battle.User.Get<PlayerHealthValue>().Value = 0;
+        battle.Step(0.1f);
+        Assert.Equal(EHint.None, rules.Choose().Kind);
+    }
+}
