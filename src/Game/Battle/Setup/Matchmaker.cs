@@ -24,5 +24,5 @@ public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuil
     }
 
     private static Contestant Describe(PlayerData player) =>
-        new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, player.Deck, player.DeckLevels);
+        new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, [.. player.ShownDeck.Select(static card => card.Tower)], [.. player.ShownDeck.Select(static card => card.Level)]);
 }

@@ -19,6 +19,9 @@ public sealed record PlayerData
     public int[] DeckPlaces { get; init; } = [0, 1, 2, 3, 4];
     public required int[] DeckLevels { get; init; }
 
+    /// <summary>The towers and their levels as they stand on the screen.</summary>
+    public IEnumerable<(int Tower, int Level)> ShownDeck => DeckPlaces.Select(slot => (Deck[slot], DeckLevels[slot]));
+
     /// <summary>The side's handicap on its damage, and how far it may grow in battle.</summary>
     public float CheatMultiplyDamage { get; init; } = 1;
     public float MaxCheatMultiplyDamage { get; init; } = 1;

@@ -14,6 +14,7 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>The other side's name, hearts, cards and mana.</summary>
 public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config) : Behaviour, IUpdate
 {
+    private readonly int[] _deck = [.. setup.Opponent.ShownDeck.Select(static card => card.Tower)];
     private readonly Hearts _hearts = new(50, 50);
     private readonly Visual[] _cards = new Visual[GameConstants.CardsInDeckCount];
     private readonly Label _mana = new("", Lettering.Loud(38));
@@ -29,7 +30,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
         for (var i = 0; i < _cards.Length; i++)
         {
-            var level = team.GetTowerUpgrade(setup.Opponent.Deck[i]);
+            var level = team.GetTowerUpgrade(_deck[i]);
             if (_cards[i].Look is SmallCardLook card && card.Level != level) _cards[i].Look = card with { Level = level };
         }
     }
@@ -41,7 +42,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)
         {
-            var tower = config.TowersConfig.GetConfigByTowerId(setup.Opponent.Deck[i]);
+            var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
             _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);

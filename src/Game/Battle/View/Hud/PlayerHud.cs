@@ -18,7 +18,7 @@ namespace Corvane.Battle.View.Hud;
 public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     /// <summary>Tower ids in the order of the buttons.</summary>
-    private readonly int[] _deck = [.. setup.User.DeckPlaces.Select(slot => setup.User.Deck[slot])];
+    private readonly int[] _deck = [.. setup.User.ShownDeck.Select(static card => card.Tower)];
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
