@@ -1,5 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -35,7 +36,7 @@ public sealed class ZombieVirusEffectSystem : TowerMarkSystem<ZombieVirusEffect,
 public sealed class IrradiatedEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<IrradiatedEffect>().With<TowerTier>().With<TowerPlaceEntityLink>().Without<Pause>();
+        filter.With<IrradiatedEffect>().With<TowerTier>().With<AbilityList>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -44,10 +45,13 @@ public sealed class IrradiatedEffectSystem : EntitySystem
         if (effect.DelayBeforeAnimation > 0) return;
         if (entity.Get<TowerTier>().Tier == 1)
         {
-            var place = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
-            place.Set(new RemoveTowerRequest { PerformDelay = effect.DieAnimationDelay });
-            place.Set<KilledByUnitTag>();
+            // Until the last moment a merge saves it.
+            effect.DieAnimationDelay -= deltaTime;
+            if (effect.DieAnimationDelay > 0) return;
             entity.Remove<IrradiatedEffect>();
+            var removal = World.RaiseEvent(new RemoveTowerEvent());
+            removal.Set(new TargetEntity { Target = entity });
+            removal.Set<KilledByUnitTag>();
             return;
         }
         if (!effect.IsDowngradeBounceAnimation)
