@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
@@ -41,5 +42,23 @@ public sealed class PlayersTests : IDisposable
         limit.Value = 0;
         var usual = players.Build().Opponent;
         Assert.Equal((false, 0), (usual.SpecialLimitBot, usual.Difficulty));
+    }
+
+    [Fact]
+    public void The_partner_can_hold_the_stage_and_is_like_the_player_once_it_is_won()
+    {
+        using var game = new StartedGame(_folder);
+        var (players, battle) = (game.Get<CoopPlayersDataBuilder>(), new BattleData { CoopChapter = 1, CoopStage = 1 });
+        var stage = game.Get<CoopPlayerData>().GetOrAddStage(1, 1);
+        (stage.BotDifficulty, stage.LastGameDayPlayed) = (9, -2);
+        var partner = players.Build(battle).Opponent;
+        // Two days without a try have made him weaker.
+        Assert.Equal((3, 3), (partner.Difficulty, stage.BotDifficulty));
+        Assert.InRange(partner.GlobalCrit, 600, 650);
+
+        stage.HandleStageFinish(EBattleResultType.WON, 0);
+        var setup = players.Build(battle);
+        Assert.Equal((setup.User.GlobalCrit, setup.User.HeroLvl, 1), (setup.Opponent.GlobalCrit, setup.Opponent.HeroLvl, setup.Opponent.CheatMultiplyDamage));
+        Assert.Equal((EBattleMode.Coop, battle), (setup.Mode, setup.Stage));
     }
 }
