@@ -39,7 +39,8 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
             Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(user.Equipments),
             Difficulty = strength.Difficulty,
-            Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
+            // Only those who have talents themselves meet rivals who do.
+            Talents = user.Talents.Count == 0 ? [] : [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
             Dna = DrawDna(strength.DrawDnaPoints()),
         };
     }

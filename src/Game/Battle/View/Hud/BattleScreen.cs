@@ -32,20 +32,12 @@ public sealed class BattleScreen(
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
-    private const int RanksOfAPlace = 4;
-
-    private static readonly ELocationType[] Places =
-        [ELocationType.Default, ELocationType.Farm, ELocationType.City, ELocationType.Army, ELocationType.Wasteland, ELocationType.Villains, ELocationType.Supermarket];
-
     private bool _isOver;
 
     public World World => battle.World;
 
     /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
-
-    /// <summary>Who rises sees more of the world.</summary>
-    private ELocationType Location => setup.Mode == EBattleMode.Coop ? transfer.CoopLocation : Places[Math.Clamp((setup.Rank - 1) / RanksOfAPlace, 0, Places.Length - 1)];
 
     public void Update(float deltaTime)
     {
@@ -69,7 +61,7 @@ public sealed class BattleScreen(
             new("Field", Rect.Fill())
             {
                 looks.Quake,
-                Parts.Show(Rect.Fill(), new GroundLook(Location)),
+                Parts.Show(Rect.Fill(), new GroundLook(setup.Mode == EBattleMode.Coop ? transfer.CoopLocation : ELocationType.Default)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
             new("Opponent", Rect.Top(180)) { opponent },
