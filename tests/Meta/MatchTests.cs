@@ -71,6 +71,26 @@ public sealed class MatchTests
         }
     }
 
+    [Fact]
+    public void Tickets_and_gems_have_room_in_the_same_result()
+    {
+        using var player = Player.InMenu();
+        var rating = player.Get<PlayerRatingData>();
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = player.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+        player.Get<CoopPlayerData>().PvpWithoutRewardStreak = 100;
+        player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
+        player.Get<BattleResultsData>().WinStreak.Value = 2;
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+        End(player, won: true);
+        Continue<StatisticScreen>(player);
+        player.Wait(4);
+        player.Picture("victory-with-ticket");
+        Assert.Equal(1, player.Get<CoopPlayerData>().GoldenTickets);
+        Assert.True(player.Sees("Golden ticket"));
+        Assert.True(player.Sees("And also"));
+    }
+
     private static int[] Purse(Player player)
     {
         var currencies = player.Get<PlayerCurrencyData>();

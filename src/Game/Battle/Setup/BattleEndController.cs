@@ -40,16 +40,15 @@ public sealed class BattleEndController(
     {
         var user = result.GetUserResult();
         var won = user.Result == EBattleResultType.WON;
-        var winRate = statistic.GetWinrateByMode(setup.Mode);
         if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
 
         rating.RatingOnLoanForLose.Value = 0;
-        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(winRate, won)));
+        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
         foreach (var reward in user.BattleRewards) Pay(reward);
         CountForMenu(user.BattleRewards);
         errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
 
-        UpdateProfile(user.Result, setup.BotConfig.GetAdditionalDifficulty(winRate, won));
+        UpdateProfile(user.Result);
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
         storage.ForceSave();
@@ -74,7 +73,7 @@ public sealed class BattleEndController(
         battles.RatingRewardAfterBattle = shown + received[EInventoryType.RatingPoints].Sum();
     }
 
-    private void UpdateProfile(EBattleResultType result, int additionalDifficulty)
+    private void UpdateProfile(EBattleResultType result)
     {
         var won = result == EBattleResultType.WON;
         transfer.LastBattleResult = result;
@@ -84,8 +83,10 @@ public sealed class BattleEndController(
             if (won) battles.CompletedEntryLevels.Value++;
             return;
         }
+        // This battle already counts for the win rate.
         var isFixed = !won && rating.WasOverRatingLimitLastBattle;
-        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + (isFixed ? 0 : additionalDifficulty), 0, GameConstants.MaxBotDifficulty);
+        var change = isFixed ? 0 : setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode), won);
+        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + change, 0, GameConstants.MaxBotDifficulty);
         battles.UpdateStreak(won);
     }
 }

@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.App;
+using Corvane.Meta.Connection;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
@@ -8,11 +9,16 @@ namespace Corvane.Meta.Menu;
 /// <summary>The menu between the battles.</summary>
 public sealed class MenuScene(SoundController sounds) : IScene
 {
-    public void Install(ContainerBuilder builder) => builder.RegisterModule<UiModule>();
+    public void Install(ContainerBuilder builder)
+    {
+        builder.RegisterModule<UiModule>();
+        builder.RegisterType<NotInternetMenuListener>().SingleInstance();
+    }
 
     public Task Begin(ILifetimeScope services)
     {
         _ = services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>();
+        services.Resolve<NotInternetMenuListener>().Initialize();
         sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);
         return Task.CompletedTask;
     }

@@ -131,7 +131,10 @@ public sealed class RatingProgressBar(
     /// <summary>The rewards of the battle arrive first: under another screen, nobody would see them.</summary>
     private async Task ShowNews()
     {
+        LockUIScreen? cover = null;
+        _ = Object.GetInParents<Screen>()!.OpenSubScreen<LockUIScreen>(screen => cover = screen);
         if (await Stage.Waits.Seconds(NewsDelay, this)) return;
+        cover?.Close();
         controller.AfterBattleFlag = false;
         Open(byPlayer: false);
     }

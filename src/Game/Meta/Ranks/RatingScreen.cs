@@ -35,6 +35,8 @@ public sealed class RatingScreen(
     /// <summary>From here on, a gift can be had twice.</summary>
     private const int FirstDoubled = 8;
 
+    /// <summary>Over everything while new ranks are celebrated.</summary>
+    private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
     private VirtualList _list = null!;
     private bool _openedByPlayer;
 
@@ -44,6 +46,7 @@ public sealed class RatingScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         TakeUnlocks();
+        _lock.Active = false;
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
         return
         [
@@ -51,6 +54,7 @@ public sealed class RatingScreen(
             new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(LeagueHeader.Height)) { header },
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()), finger },
+            _lock,
         ];
     }
 
@@ -77,12 +81,15 @@ public sealed class RatingScreen(
         else
             while (controller.TryGetFirstOpenedLeagueRank(out var index, out var rank))
             {
-                if (await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone() || await Stage.Waits.Seconds(0.7f, this)) return;
+                _lock.Active = true;
+                await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone();
+                if (await Stage.Waits.Seconds(0.7f, this)) return;
                 await OpenSubScreen<NewLeagueScreen>(screen => screen.Initialize(rank.Value));
                 controller.TakeGift(index);
                 _openedByPlayer = false;
             }
         if (!IsAlive) return;
+        _lock.Active = false;
         Refresh();
         if (!_openedByPlayer) Roll();
     }

@@ -18,7 +18,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     [
         static item => item.InventoryType == EInventoryType.RatingPoints,
         static item => item.InventoryType == EInventoryType.SoftCurrency,
-        static item => item.InventoryType is not (EInventoryType.RatingPoints or EInventoryType.SoftCurrency or EInventoryType.BPPoint),
+        IsOther,
     ];
 
     private readonly Picture _reason = new("ui/trophy");
@@ -33,16 +33,23 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     {
         _reason.Name = PictureOf(reward.BattleResultType);
         _title.Text = string.Format(CultureInfo.InvariantCulture, texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)), titleValue);
-        Show(reward.RewardItems, keepRewardsActive);
+        ShowInColumns(reward.RewardItems, keepRewardsActive);
     }
 
     /// <summary>The last line: what all reasons bring together.</summary>
-    public void SetupTotal(List<InventoryItem> items)
+    /// <returns>What has no room in it.</returns>
+    public InventoryItem[] SetupTotal(List<InventoryItem> items)
     {
-        _reason.Name = "ui/star";
-        _title.Text = texts.GetLocalization("TOTAL", "Ui");
-        _ground.Look = new RowLook { IsBright = true };
-        Show(items, false);
+        SetupBright("ui/star", "TOTAL");
+        ShowInColumns(items, false);
+        return [.. items.Where(static item => IsOther(item) && item.Count != 0).Skip(1)];
+    }
+
+    /// <summary>The rest of the last line.</summary>
+    public void SetupRest(InventoryItem[] items)
+    {
+        SetupBright("items/gift", "TOTAL_MORE");
+        for (var i = 0; i < Slots.Length; i++) Show(i, items.ElementAtOrDefault(i), false);
     }
 
     /// <summary>Can be filled at once, before it is seen.</summary>
@@ -64,17 +71,29 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         return row;
     }
 
-    private void Show(List<InventoryItem> items, bool keepActive)
+    private static bool IsOther(InventoryItem item) =>
+        item.InventoryType is not (EInventoryType.RatingPoints or EInventoryType.SoftCurrency or EInventoryType.BPPoint);
+
+    private void SetupBright(string picture, string title)
     {
-        for (var i = 0; i < Slots.Length; i++)
-        {
-            var item = items.Find(Slots[i]);
-            _counts[i].Object.Parent!.Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
-            if (item is null) continue;
-            _pictures[i].Name = pictures.Of(item);
-            _counts[i].Text = item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
-            _counts[i].Style = Lettering.Value(38, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
-        }
+        _reason.Name = picture;
+        _title.Text = texts.GetLocalization(title, "Ui");
+        _ground.Look = new RowLook { IsBright = true };
+    }
+
+    private void ShowInColumns(List<InventoryItem> items, bool keepActive)
+    {
+        for (var i = 0; i < Slots.Length; i++) Show(i, items.Find(Slots[i]), keepActive);
+    }
+
+    private void Show(int slot, InventoryItem? item, bool keepActive)
+    {
+        var count = _counts[slot];
+        count.Object.Parent!.Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
+        if (item is null) return;
+        _pictures[slot].Name = pictures.Of(item);
+        count.Text = item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        count.Style = Lettering.Value(38, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
     }
 
     private static string PictureOf(EBattleRewardType reason) => reason switch

@@ -27,6 +27,7 @@ public sealed class BattleScreen(
     HeroHud hero,
     HeroHud opponentHero,
     BattleOverlay overlay,
+    BattleConnection connection,
     BattleSetup setup,
     SceneDataTransfer transfer,
     TutorialData tutorial,
@@ -53,6 +54,7 @@ public sealed class BattleScreen(
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
         opponentHero.IsOpponent = true;
+        connection.OnLeave += GiveUp;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(boss));
@@ -70,7 +72,7 @@ public sealed class BattleScreen(
             new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) },
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
-            new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero) },
+            new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }

@@ -8,18 +8,16 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>The sky over a battle's result: an evening of gold for a victory, a cool one for a defeat.</summary>
 public sealed class ResultGround : Behaviour, ICover
 {
-    private SkyLook _sky = new(true);
+    private SkyLook _sky = new(true, 0);
 
-    public bool Won
-    {
-        set => _sky = new(value);
-    }
+    /// <param name="light">The height from which its rays come. They stand still: turning, they cost more than all the rest.</param>
+    public void Show(bool won, float light) => _sky = new(won, light);
 
     public bool Hides(float alpha) => alpha >= 1;
 
     public void Draw(Painter painter) => painter.Draw(_sky = (SkyLook)_sky.Fit(Rect.Width, Rect.Height));
 
-    private sealed record SkyLook(bool Won) : Look
+    private sealed record SkyLook(bool Won, float Light) : Look
     {
         private static readonly SKColor Orange = Palette.Rgb(0xF2783A);
 
@@ -36,7 +34,8 @@ public sealed class ResultGround : Behaviour, ICover
                 canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(Orange, Palette.Rgb(0x7A2A8E)));
             }
             else canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x8FA2C8), Palette.Rgb(0x33458C)));
-            canvas.Glow(540, 470, 520, Palette.Rgb(0xFFF8C8).Fade(Won ? 0.95f : 0.4f));
+            canvas.Glow(540, Light, 520, Palette.Rgb(0xFFF8C8).Fade(Won ? 0.95f : 0.4f));
+            canvas.Rays(540, Light, 1500, 20, SKColors.White.Fade(0.4f));
         }
     }
 }

@@ -1,4 +1,3 @@
-using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
@@ -14,11 +13,11 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     /// <returns>Its lower edge, which follows from what it shows.</returns>
     public float Show(EndedBattle battle)
     {
-        // Without co-op, its tickets are worth nothing.
-        BattleReward[] rewards = [.. battle.Rewards.Where(static reward => reward.BattleResultType != EBattleRewardType.GoldenTicket)];
         var y = Edge;
-        foreach (var reward in rewards) AddRow().SetupEnable(reward);
-        if (rewards.Length > 1) AddRow().SetupTotal(InventoryItemsService.Collapse(rewards.SelectMany(static reward => reward.RewardItems)));
+        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward);
+        if (battle.Rewards.Count > 1
+            && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
+            AddRow().SetupRest(rest);
         if (defeat.Initialize(battle))
         {
             Object.Add(new SceneObject("Defeat", Rect.At(26, y, 928, LoseRewardItem.Height)) { defeat });

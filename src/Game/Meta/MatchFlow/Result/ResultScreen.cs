@@ -1,7 +1,6 @@
 using Corvane.App;
 using Corvane.Config.Chests;
 using Corvane.Engine.Animation;
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
@@ -10,7 +9,6 @@ using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
-using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -25,7 +23,7 @@ public sealed class ResultScreen(
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
-    private const float Gap = 30, MostLower = 170, ButtonsTop = 1722;
+    private const float Gap = 30, MostLower = 170, ButtonsTop = 1722, LightTop = 480;
 
     private readonly ResultGround _ground = new();
     private readonly Visual _title = new(new RibbonLook("", Palette.Blue));
@@ -41,7 +39,7 @@ public sealed class ResultScreen(
     public void Initialize(EndedBattle battle, Action? onBackClicked)
     {
         (_battle, _onBackClicked) = (battle, onBackClicked);
-        _ground.Won = _stars.Active = _confetti.Active = battle.Won;
+        _stars.Active = _confetti.Active = battle.Won;
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpperInvariant(), battle.Won ? Palette.Blue : Palette.Red);
         carousel.Show(battle);
         ratingBar.Initialize(battle);
@@ -68,7 +66,6 @@ public sealed class ResultScreen(
             new("Ground", Rect.Fill()) { _ground, skip, _animator },
             _content = new("Content", Rect.Fill())
             {
-                new SceneObject("Rays", Rect.At(-410, -470, 1900, 1900)) { new Rays(SKColors.White.Fade(0.36f), 20) },
                 _stars,
                 (_squad = new("Squad", Rect.At(0, 130, 1080, 640)) { squad }),
                 _confetti,
@@ -90,7 +87,9 @@ public sealed class ResultScreen(
     {
         Put(carousel, BattleResultCarousel.Height);
         Put(ratingBar, ResultRatingBar.Height);
-        _content.Rect!.Position = new(0, -MathF.Min(MostLower, (ButtonsTop - Gap - y) / 2));
+        var lower = MathF.Min(MostLower, (ButtonsTop - Gap - y) / 2);
+        _content.Rect!.Position = new(0, -lower);
+        _ground.Show(_battle.Won, LightTop + lower);
         var hasBack = _onBackClicked is not null;
         _back.Active = hasBack;
         _continue.Rect!.Put(new(hasBack ? 410 : 230, 0), new(620, 136));

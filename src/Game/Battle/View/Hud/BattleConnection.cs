@@ -1,0 +1,43 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Engine.Scene;
+using Corvane.Services;
+using Corvane.Ui;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Stops the battle while there is no connection.</summary>
+public sealed class BattleConnection(InternetChecker checker, Screens screens, ScopeWorld battle) : Behaviour
+{
+    /// <summary>The player does not want to wait any longer.</summary>
+    public event Action? OnLeave;
+
+    protected override void OnStart()
+    {
+        checker.OnChecked += Check;
+        Check(checker.HasInternet);
+    }
+
+    protected override void OnDestroyed() => checker.OnChecked -= Check;
+
+    private void Check(bool hasInternet)
+    {
+        var shown = screens.TopScreen<NotInternetBattleScreen>();
+        if (hasInternet && shown is { IsEndBattle: false })
+        {
+            shown.Close();
+            GoOn();
+        }
+        if (hasInternet || shown is not null || battle.World.First<EndBattleState>() is not null) return;
+        BattleScreen.Request(battle.World, new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        Stage.Errors.Forget(nameof(NotInternetBattleScreen), screens.ShowScreenOnTopLayer<NotInternetBattleScreen>(screen => screen.Initialize(Leave)));
+    }
+
+    private void GoOn() => BattleScreen.Request(battle.World, new PauseDisableRequest());
+
+    private void Leave()
+    {
+        GoOn();
+        OnLeave?.Invoke();
+    }
+}

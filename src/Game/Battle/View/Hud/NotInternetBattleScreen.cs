@@ -1,0 +1,49 @@
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>The battle waits for its connection for a while. Then it can only be left.</summary>
+public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
+{
+    private const float SurrenderDelay = 5, WaitTime = 30;
+
+    private readonly Button _leave = new(new());
+    private Action? _onLeave;
+
+    /// <summary>The connection came back too late.</summary>
+    public bool IsEndBattle { get; private set; }
+
+    public void Initialize(Action onLeave) => _onLeave = onLeave;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _leave.Look = new(Text("SURRENDER").ToUpperInvariant()) { Tones = Palette.Grey };
+        _leave.Clicked += Leave;
+        return [.. base.ComposeContent(), new("Leave", Rect.At(225, 270, 410, 124)) { _leave }];
+    }
+
+    protected override void OnAppearing()
+    {
+        base.OnAppearing();
+        _leave.Object.Active = false;
+        Stage.Errors.Forget(nameof(NotInternetBattleScreen), Wait());
+    }
+
+    private async Task Wait()
+    {
+        if (await Stage.Waits.RealSeconds(SurrenderDelay, this)) return;
+        _leave.Object.Active = true;
+        if (await Stage.Waits.RealSeconds(WaitTime - SurrenderDelay, this)) return;
+        IsEndBattle = true;
+        Notice.Text = Text("CONNECTION_LOST");
+        _leave.Look = new(Text("END_BATTLE").ToUpperInvariant());
+    }
+
+    private void Leave()
+    {
+        Close();
+        _onLeave?.Invoke();
+    }
+}

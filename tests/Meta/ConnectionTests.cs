@@ -1,0 +1,63 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Hud;
+using Corvane.Meta.Connection;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Services;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class ConnectionTests
+{
+    [Fact]
+    public void Without_a_connection_the_menu_waits()
+    {
+        using var player = Playing.Player.InMenu();
+        Connect(player, false);
+        player.Picture("offline-menu");
+        player.Tap(100, 1800);
+        player.Wait(1);
+        Assert.Single(player.Open.OfType<NotInternetMenuScreen>());
+
+        Connect(player, true);
+        Assert.Empty(player.Open.OfType<NotInternetMenuScreen>());
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+    }
+
+    [Fact]
+    public void A_battle_stands_still_until_the_connection_is_back_or_the_player_leaves()
+    {
+        using var player = Playing.Player.InMenu();
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+        player.Wait(12);
+
+        Connect(player, false);
+        Assert.True(IsPaused());
+        Connect(player, true);
+        Assert.False(IsPaused());
+        Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
+
+        Connect(player, false);
+        Assert.False(player.Sees("GIVE UP"));
+        player.Wait(5);
+        player.Picture("offline-battle");
+        player.Wait(30);
+        // Too late: the rival is gone.
+        Connect(player, true);
+        player.Tap("END THE BATTLE");
+        player.WaitUntil(() => player.Open.OfType<StatisticScreen>().Any());
+
+        bool IsPaused() => player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>();
+    }
+
+    private static void Connect(Playing.Player player, bool isOnline)
+    {
+        player.Loop.Do(() => player.Get<InternetChecker>().HasInternet = isOnline);
+        player.Wait(1);
+    }
+}
