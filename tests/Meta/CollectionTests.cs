@@ -78,6 +78,30 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void Survival_notes_lift_a_tower_without_cards_or_gold()
+    {
+        using var player = OpenCollection([new(SoftCurrency, 70), new(CustomCurrency, 2, (int)ECustomCurrency.SurvivalNote)]);
+        player.Tap("Iceman");
+        player.Wait(1.2f);
+        player.Tap("Survival notes");
+        player.Wait(1);
+        player.Tap("OK");
+        player.Wait(1);
+        player.Tap(500, 1850);
+        player.Tap(500, 1850);
+        player.Wait(0.6f);
+        Assert.Equal((70, 0, 2), Wealth(player, TowerIds.Iceman));
+
+        // One note is left, and the next level costs two.
+        player.Tap("Survival notes");
+        player.Wait(1);
+        player.Tap("OK");
+        player.Wait(1);
+        Assert.Equal((70, 0, 2), Wealth(player, TowerIds.Iceman));
+        Assert.Equal(1, player.Get<CurrencyService>().GetCurrencyCount(ECustomCurrency.SurvivalNote));
+    }
+
+    [Fact]
     public void A_second_hero_is_called_and_leads_the_deck()
     {
         using (var player = OpenCollection([new(UnblockHeroCard, 1, HeroIds.Racketeer), new(HeroCard, 10, HeroIds.Racketeer), new(SoftCurrency, 120)]))

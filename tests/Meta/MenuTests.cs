@@ -1,5 +1,9 @@
+using Autofac;
+using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine;
+using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
 using Corvane.Meta.MatchFlow;
@@ -68,6 +72,33 @@ public sealed class MenuTests
             Assert.Equal(EBattleRewardType.Defeat, counter.GetRewards(won: false, 0)[^1].BattleResultType);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Another_language_is_read_at_once()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane");
+        File.Copy(Path.Combine(Content.Folder, "texts", "en.json"), Path.Combine(folder.FullName, "en.json"));
+        File.WriteAllText(Path.Combine(folder.FullName, "de.json"), """{"Ui":{"BUTTON_BATTLE":"Kampf","SETTINGS_MUSIC":"Musik"}}""");
+        using (var player = Player.InMenu(configure: builder => builder.Register(context =>
+            new LocalizationManager(folder.FullName, ["en"], context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance()))
+        {
+            player.Tap("Settings");
+            player.Wait(1);
+            player.Tap("Choose language");
+            player.Wait(1);
+            player.Tap("Deutsch");
+            player.Wait(1);
+
+            Assert.True(player.Sees("KAMPF"));
+            Assert.True(player.Sees("Musik"));
+            player.Tap("Choose language");
+            player.Wait(1);
+            player.Tap("English");
+            player.Wait(1);
+            Assert.True(player.Sees("BATTLE"));
+        }
+        folder.Delete(recursive: true);
     }
 
     [Fact]

@@ -59,6 +59,18 @@ public sealed class CardUpgrades(
         return true;
     }
 
+    /// <summary>The other way to a tower's next level: no cards and no gold, but a note for every level that it has.</summary>
+    public InventoryItem? GetPriceInNotes(TowerConfig tower) => characterStates.FindById(tower.Id) is { Found: true, Level: < GameConstants.MaxCharacterLevel } state
+        ? new(EInventoryType.CustomCurrency, state.Level, (int)ECustomCurrency.SurvivalNote)
+        : null;
+
+    public bool TryUpgradeWithNotes(TowerConfig tower)
+    {
+        if (GetPriceInNotes(tower) is not { } price || !items.TrySpend(price, "pawn_grade")) return false;
+        AddLevel(tower);
+        return true;
+    }
+
     /// <summary>A level for which nothing is paid.</summary>
     public void AddLevel(ICardConfig card)
     {

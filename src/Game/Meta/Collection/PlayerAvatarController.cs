@@ -23,8 +23,15 @@ public sealed class PlayerAvatarController(
         inventory.AvatarFramesIds.CollectionChanged += OnChanged;
         characters.OnTryChanged += ValidateAvatarsSave;
         premium.ChangedPremiumStatusEvent += ValidateAvatarsSave;
+        var isNewPlayer = inventory.AvatarsIds.Count == 0;
         ValidateAvatarsSave();
         ValidateCurrentAvatarSave();
+        if (isNewPlayer)
+        {
+            // What he begins with is no news.
+            inventory.NewAvatarsIds.Clear();
+            inventory.NewAvatarFramesIds.Clear();
+        }
 
         void OnChanged(object? sender, NotifyCollectionChangedEventArgs change)
         {

@@ -2,7 +2,6 @@ using System.Globalization;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
-using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using R3;
@@ -13,11 +12,8 @@ namespace Corvane.Meta.Menu;
 public sealed class CollectionMarker(
     CollectionMarkers markers, CharactersStateData towers, HeroesStateData heroes, PlayerCurrencyData currencies, Screens screens) : Behaviour
 {
-    private static readonly Type[] Collection = [typeof(CardsScreen), typeof(CharacterLevelUpResultScreen), typeof(CharacterScreen)];
-
     private readonly Marker _ready = new(new(Palette.Green)), _new = new(new(Palette.Orange, "", 18));
     private IDisposable? _watching;
-    private Type? _lastScreen;
 
     protected override void OnAwake()
     {
@@ -25,7 +21,8 @@ public sealed class CollectionMarker(
         Object.Add(new SceneObject("New", Rect.At(52, 28, 1, 1)) { _new });
         towers.OnTryChanged += Show;
         heroes.OnTryChanged += Show;
-        screens.OnOpenedScreen += Remember;
+        screens.OnOpenedScreen += ShowAfter;
+        screens.OnClosedScreen += ShowAfter;
         _watching = currencies.SoftCurrency.Subscribe(_ => Show());
     }
 
@@ -33,20 +30,17 @@ public sealed class CollectionMarker(
     {
         towers.OnTryChanged -= Show;
         heroes.OnTryChanged -= Show;
-        screens.OnOpenedScreen -= Remember;
+        screens.OnOpenedScreen -= ShowAfter;
+        screens.OnClosedScreen -= ShowAfter;
         _watching?.Dispose();
     }
 
-    private void Remember(Type screen)
-    {
-        _lastScreen = screen;
-        Show();
-    }
+    private void ShowAfter(Type screen) => Show();
 
     private void Show()
     {
         var (ready, isNew) = (0, 0);
-        if (!Collection.Contains(_lastScreen))
+        if (screens.Screen<CardsScreen>() is null)
             foreach (var type in Enum.GetValues<EDeckTabType>()) (ready, isNew) = (ready + markers.CountUpgrades(type), isNew + markers.CountNew(type));
         (_ready.Object.Active, _new.Object.Active) = (ready > 0, isNew > 0);
         if (ready > 0) _ready.Look = _ready.Look with { Text = ready > 1 ? ready.ToString(CultureInfo.InvariantCulture) : "" };

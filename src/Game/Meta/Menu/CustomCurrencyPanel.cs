@@ -8,6 +8,8 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -16,7 +18,7 @@ using R3;
 namespace Corvane.Meta.Menu;
 
 /// <summary>All that the player collects beside gold and gems. It drops down from the top bar.</summary>
-public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
 {
     private const float Width = 470;
 
@@ -51,8 +53,11 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
     {
         var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
+        var area = new PointerArea();
+        area.Clicked += () => _ = screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item));
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
         {
+            area,
             Parts.Picture(Rect.At(0, 0, 76, 76), pictures.Of(item)),
             Parts.Text(Rect.At(92, 10, 220, 56), texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)), Lettering.Loud(32), TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },

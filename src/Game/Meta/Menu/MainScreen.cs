@@ -18,7 +18,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
     private Page[] _pages = [];
     private int _current = -1;
     private Screen? _shown;
-    private bool _hasReward;
+    private bool _hasReward, _opensSettings;
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -51,6 +51,21 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         slide.Frame = new(0, 0, 0, BarHeight);
         Choose(2);
         if (_hasReward) _ = HoldStill();
+        if (_opensSettings) _ = Screens.ShowScreenOnMainLayer<SettingsScreen>();
+        Texts.OnChanged += BeginAnew;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Texts.OnChanged -= BeginAnew;
+        base.OnDestroyed();
+    }
+
+    /// <summary>In another language. Its player is in the settings, and stays there.</summary>
+    private void BeginAnew()
+    {
+        Screens.CloseScreensOnMainLayer();
+        _ = Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true);
     }
 
     /// <summary>Nobody taps by accident while his rewards are flying in.</summary>

@@ -14,20 +14,18 @@ namespace Corvane.Meta.Menu;
 public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccountData account, LocalStorage storage) : FramedPopup(900, 1130)
 {
     private readonly CompositeDisposable _watching = [];
-    private readonly Button _language = new(new());
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("SETTINGS_TITLE");
-        _language.Clicked += () => _ = ChooseLanguage();
-        ShowLanguage();
+        var language = new Button(new(Texts.Current.DisplayName) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, () => _ = OpenSubScreen<LanguagesScreen>());
         var privacy = new Button(new(Text("BUTTON_OPEN")) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, ShowPrivacy);
         var delete = new Button(new(Text("SETTINGS_DELETE")) { Tones = Palette.Red, Lip = 10, TextSize = 38 }, AskToDelete);
         return
         [
             Row(0, "ui/sound", "SETTINGS_SOUND", new("Switch sound", Rect.At(610, 29, 150, 72)) { Follow(settings.SoundEnable) }),
             Row(1, "ui/music", "SETTINGS_MUSIC", new("Switch music", Rect.At(610, 29, 150, 72)) { Follow(settings.MusicEnable) }),
-            Row(2, "ui/language", "SETTINGS_LANGUAGE", new("Choose language", Rect.At(430, 20, 340, 82)) { _language }),
+            Row(2, "ui/language", "SETTINGS_LANGUAGE", new("Choose language", Rect.At(430, 20, 340, 82)) { language }),
             Row(3, "ui/profile", "SETTINGS_PRIVACY", new("Read privacy", Rect.At(430, 20, 340, 82)) { privacy }),
             Parts.Sentence(Rect.At(60, 762, 780, 80), Text("SETTINGS_CLOUD"), Lettering.Plain(34, Palette.SecondaryText)),
             new("Delete", Rect.At(220, 862, 460, 96)) { delete },
@@ -55,14 +53,6 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
         _watching.Add(setting.Subscribe(on => toggle.IsOn = on));
         return toggle;
     }
-
-    private async Task ChooseLanguage()
-    {
-        await OpenSubScreen<LanguagesScreen>();
-        if (IsAlive) ShowLanguage();
-    }
-
-    private void ShowLanguage() => _language.Look = new(Texts.Current.DisplayName) { Tones = Palette.Blue, Lip = 10, TextSize = 40 };
 
     private void ShowPrivacy() => _ = OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
         Texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start), Texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start)));

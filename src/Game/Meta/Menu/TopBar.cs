@@ -1,3 +1,4 @@
+using System.Collections.Specialized;
 using System.Numerics;
 using Corvane.Config;
 using Corvane.Data;
@@ -22,6 +23,7 @@ public sealed class TopBar(
     PlayerCurrencyData currencies,
     PlayerRatingData rating,
     BattleResultsData battles,
+    InventoryItemsData inventory,
     CurrencyService customCurrencies,
     CustomCurrencyPanel panel,
     AvatarsConfig avatars,
@@ -34,6 +36,7 @@ public sealed class TopBar(
 
     private readonly CompositeDisposable _watching = [];
     private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
+    private readonly Marker _newLooks = new(new(Palette.Red));
     private IDisposable? _watchingCustom;
 
     /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
@@ -55,6 +58,7 @@ public sealed class TopBar(
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },
             Parts.Picture(Rect.At(112, 54, 40, 40), "items/rating-points"),
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
+            new SceneObject("New looks", Rect.At(98, 12, 1, 1)) { _newLooks },
         });
         Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft });
         Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard });
@@ -75,6 +79,9 @@ public sealed class TopBar(
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
         Watch(currencies.SoftCurrency, _ => ShowGold());
         Watch(currencies.HardCurrency, value => Show(_hard, value));
+        inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
+        inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
+        ShowNewLooks();
         OpenCustomCurrency(ECustomCurrency.Chip);
     }
 
@@ -93,12 +100,21 @@ public sealed class TopBar(
 
     protected override void OnDestroyed()
     {
+        inventory.NewAvatarsIds.CollectionChanged -= ShowNewLooks;
+        inventory.NewAvatarFramesIds.CollectionChanged -= ShowNewLooks;
         _watching.Dispose();
         _watchingCustom?.Dispose();
     }
 
     private static void Show(Visual counter, int amount) =>
         counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+
+    private void ShowNewLooks(object? sender = null, NotifyCollectionChangedEventArgs? change = null)
+    {
+        var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
+        _newLooks.Object.Active = count > 0;
+        _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
+    }
 
     private void ShowGold() => Show(_soft, currencies.SoftCurrency.Value - (int)_underWay);
 

@@ -147,8 +147,14 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
             await OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(EInventoryType.SoftCurrency, isShopOpen: false));
             return;
         }
+        await Rise(() => Upgrades.TryUpgrade(Card));
+    }
+
+    /// <param name="tryPay">Gives the level, or answers no.</param>
+    protected async Task Rise(Func<bool> tryPay)
+    {
         var previous = Upgrades.Copy(Card);
-        if (!Upgrades.TryUpgrade(Card)) return;
+        if (!tryPay()) return;
         _upgraded = true;
         // The result lies over the button, but not in its first frames.
         UpgradeButton.Interactable = false;

@@ -3,6 +3,8 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -11,7 +13,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
-public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsService noAds, TutorialController tutorial) : CardPopup
+public sealed class CharacterScreen(CardStats stats, GameConfig config, CurrencyService currencies, NoAdsService noAds, TutorialController tutorial) : CardPopup
 {
     private const float StatsStart = 734, SwitchesHeight = 106;
 
@@ -21,6 +23,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly StatRows _stats = new();
     private readonly SceneObject _switches = new("Switches", new());
+    private readonly Button _notes = new(new());
     private StatSwitch _level = null!, _tier = null!, _power = null!;
 
     private TowerConfig Tower => (TowerConfig)Card;
@@ -49,11 +52,13 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
         _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
         _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
         _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
+        _notes.Clicked += AskForNotes;
         return
         [
             new("Faction", Rect.At(58, 84, 116, 116)) { _faction },
             new("Faction name", Rect.At(30, 200, 172, 72)) { _factionName },
-            new("Class", Rect.At(776, 258, 160, 48)) { _class },
+            new("Class", Rect.At(776, 264, 160, 48)) { _class },
+            new("Survival notes", Rect.At(726, 414, 210, 80)) { _notes },
             new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
             new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
             _switches,
@@ -67,6 +72,11 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
         _tier.Reset(GameConstants.MinTierTower);
         _power.Reset(1);
         ShowStats();
+
+        var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));
+        // Whoever has none has never heard of them.
+        _notes.Object.Active = price is not null && owned > 0 && !IsPreview;
+        if (price is not null) _notes.Look = new($"{owned}/{price.Count}") { Picture = "items/survival-note", Tones = Palette.Purple, Lip = 10, TextSize = 36, IsAffordable = owned >= price.Count };
     }
 
     protected override async Task ShowLevelUp(ICardState previous)
@@ -77,6 +87,17 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, NoAdsSer
         previous = Upgrades.Copy(Tower);
         Upgrades.AddLevel(Tower);
         await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false, noAds.IsActive));
+    }
+
+    private void AskForNotes()
+    {
+        if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;
+        Stage.Errors.Forget("Survival notes", currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote) < price.Count
+            ? OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(price))
+            : OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
+                Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
+                CardText("SPEND_NOTES", price.Count, Level + 1),
+                () => Stage.Errors.Forget("Survival notes", Rise(() => Upgrades.TryUpgradeWithNotes(Tower))))));
     }
 
     /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
