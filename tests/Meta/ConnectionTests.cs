@@ -52,6 +52,10 @@ public sealed class ConnectionTests
         player.Tap("END THE BATTLE");
         player.WaitUntil(() => player.Open.OfType<StatisticScreen>().Any());
 
+        // The battle is over: nothing is left to wait for.
+        Connect(player, false);
+        Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
+
         bool IsPaused() => player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>();
     }
 
