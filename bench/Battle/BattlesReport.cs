@@ -11,6 +11,8 @@ internal static class BattlesReport
             + $"waves: {battles.Min(static battle => battle.Wave)} to {battles.Max(static battle => battle.Wave)}");
         Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
 
+        Console.WriteLine($"bosses of the last wave: {string.Join(", ", battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}"))}");
+
         PlayedSide[] sides = [.. battles.SelectMany(static battle => battle.Sides)];
         Console.WriteLine($"each side bought {Range(static side => side.Purchases)} towers, merged {Range(static side => side.Merges)} times "
             + $"and upgraded {Range(static side => side.Upgrades)} times");

@@ -7,7 +7,7 @@ namespace Corvane.Bench.Battle;
 
 /// <param name="Sides">The player's first.</param>
 internal sealed record PlayedBattle(
-    int Seed, string Winner, float Seconds, int Wave, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides, string[] Errors);
+    int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides, string[] Errors);
 
 /// <param name="LongestWait">How long the bot did nothing although it could have.</param>
 internal sealed record PlayedSide(int[] Deck, int Purchases, int Merges, int Upgrades, int LongestWait, string WaitedOn);
@@ -46,7 +46,7 @@ internal static class BotBattle
         var winner = battle.Result?.UserResult switch { null => "nobody", EBattleResultType.WON => "player", _ => "rival" };
         var state = battle.All<GameState>().First();
         return new(
-            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, watch.Elapsed.TotalSeconds, damages,
+            seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "", watch.Elapsed.TotalSeconds, damages,
             [.. sides.Select(static side => side.Report())], [.. errors]);
     }
 }
