@@ -1,3 +1,4 @@
+using Corvane.Config.Coop;
 using Corvane.Data.Records;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -24,6 +25,8 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal((1, 1, true), first.Get<HeroesStateData>().FindById(1) is var hero ? (hero.Id, hero.Level, hero.Found) : default);
             Assert.StartsWith("Player", first.Get<PlayerAccountData>().NameAccount.Value);
             Assert.Equal(1, first.Get<GameSessionData>().NumberSession);
+            Assert.All(first.Get<CoopPlayerData>().Chapters, static chapter => Assert.False(chapter.IsCompleted));
+            Assert.Equal(first.Get<CoopConfig>().RewardData.Count, first.Get<CoopPlayerData>().Chapters.Sum(static chapter => chapter.Stages.Count));
             (id, cards, currency, gifts) = Read(first);
         }
 

@@ -44,10 +44,9 @@ public sealed class AccessTests : IDisposable
 
         game.Get<CharactersStateData>().CharacterStates[0].Level = 60;
         game.Get<GlobalCrit>().SyncGlobalCrit();
-        data.ClaimData = [.. service.RewardsConfig.Levels.Select(static _ => new CritRewardClaimData())];
         Assert.Equal((true, 4), (service.HasUnclaimedReward, service.HasUnclaimedRewardWithoutAds));
 
-        data.ClaimData[0].HasStandardClaimed = true;
+        data.ClaimData![0].HasStandardClaimed = true;
         Assert.Equal(3, service.HasUnclaimedRewardWithoutAds);
         data.HasPassUnlocked = true;
         Assert.True(service.HasUnclaimedRewardWithoutAds > 8);

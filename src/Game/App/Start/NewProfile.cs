@@ -14,11 +14,14 @@ public sealed class NewProfile(
     HeroesStateData heroes,
     PvpPlayersData players,
     TutorialData tutorial,
+    CoopPlayerData coop,
+    PlayerCritRewardsData critRewards,
+    GameConfig config,
     InventoryItemsService items,
     RatingController rating,
     LocalStorage storage)
 {
-    /// <summary>Hands out the first cards once, and the first hero whenever he is missing.</summary>
+    /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
     public void Complete()
     {
         if (!profile.InitializedProfileState.Value) Create();
@@ -29,6 +32,9 @@ public sealed class NewProfile(
             (hero.Level, hero.Found, hero.Blocked) = (1, true, false);
             heroes.AddHero(hero);
         }
+        // Only a chapter that knows all its stages can tell when it is completed.
+        foreach (var stage in config.CoopConfig.RewardData) coop.GetOrAddStage(stage.Chapter, stage.Stage);
+        critRewards.ClaimData ??= [.. config.CritRewardsConfig.Levels.Select(static _ => new CritRewardClaimData())];
     }
 
     private void Create()
