@@ -3,6 +3,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 
@@ -13,7 +14,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
 {
     private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
 
-    private readonly record struct Page(Tab Tab, Type? Screen);
+    private readonly record struct Page(Tab Tab, Type? Screen, string Name = "");
 
     private Page[] _pages = [];
     private int _current = -1;
@@ -25,16 +26,16 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         _hasReward = battles.SoftRewardAfterBattle > 0 || battles.RatingRewardAfterBattle > 0;
         _pages =
         [
-            new(new("ui/tab-shop", Text("TAB_SHOP").ToUpperInvariant()), null),
-            new(new("ui/tab-cards", Text("TAB_COLLECTION").ToUpperInvariant()), typeof(CardsScreen)),
-            new(new("ui/tab-battle", Text("TAB_BATTLE").ToUpperInvariant()), typeof(MainBattleScreen)),
-            new(new("ui/tab-events", Text("TAB_EVENTS").ToUpperInvariant()), null),
-            new(new("ui/tab-clan", Text("TAB_CLAN").ToUpperInvariant()), typeof(ClanScreen)),
+            new(new("ui/tab-shop", Text("TAB_SHOP").ToUpperInvariant()) { ClickSound = ESound.UX_DisabledBtn }, null),
+            new(new("ui/tab-cards", Text("TAB_COLLECTION").ToUpperInvariant()), typeof(CardsScreen), "tab_collection"),
+            new(new("ui/tab-battle", Text("TAB_BATTLE").ToUpperInvariant()), typeof(MainBattleScreen), "tab_battle"),
+            new(new("ui/tab-events", Text("TAB_EVENTS").ToUpperInvariant()) { ClickSound = ESound.UX_DisabledBtn }, null),
+            new(new("ui/tab-clan", Text("TAB_CLAN").ToUpperInvariant()), typeof(ClanScreen), "tab_clan"),
         ];
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()) };
         foreach (var (i, page) in _pages.Index())
         {
-            page.Tab.Clicked += () => Choose(i);
+            page.Tab.Clicked += () => Tap(i);
             var tab = new SceneObject(page.Screen?.Name ?? "Locked", Rect.At(0, 0, TabWidth, BarHeight)) { page.Tab };
             // What is not open yet has a lock on it.
             if (page.Screen is null) tab.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
@@ -77,15 +78,24 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         cover?.Close();
     }
 
+    private void Tap(int index)
+    {
+        var page = _pages[index];
+        if (page.Screen is null)
+        {
+            var locked = page.Tab.Object;
+            locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
+        }
+        else if (index != _current)
+        {
+            Analytics.LogTapTab("footer", nameof(MainScreen), page.Name);
+            Choose(index);
+        }
+    }
+
     private void Choose(int index)
     {
-        if (_pages[index].Screen is not { } type)
-        {
-            var locked = _pages[index].Tab.Object;
-            locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
-            return;
-        }
-        if (index == _current) return;
+        var type = _pages[index].Screen!;
         var isLeft = index < _current;
         _current = index;
         Arrange();

@@ -22,6 +22,7 @@ public sealed class AvatarSettingsScreen(
     private sealed record Choice(int Id, AvatarLook Look, string Group, string Source, string? Tower);
 
     private readonly Dictionary<ETab, Button> _tabs = [];
+    private readonly Dictionary<ETab, Marker> _news = Enum.GetValues<ETab>().ToDictionary(static tab => tab, static _ => new Marker(new(Palette.Red)));
     private readonly Dictionary<int, AvatarCell> _cells = [];
     private readonly SceneObject _list = new("Choices", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 24, 0, 40) } };
     private readonly ScrollView _scroll = new();
@@ -31,7 +32,7 @@ public sealed class AvatarSettingsScreen(
     private ETab _tab;
     private int _avatar, _frame;
 
-    private ObservableCollection<int> New => _tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
+    private ObservableCollection<int> New => NewOf(_tab);
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -47,8 +48,8 @@ public sealed class AvatarSettingsScreen(
             new("Preview", Rect.At(70, 90, 230, 230)) { _preview },
             new("Source", Rect.At(330, 90, 610, 100)) { _source },
             new("Use", Rect.At(430, 210, 400, 104)) { _use },
-            new(nameof(ETab.Avatars), Rect.At(60, 360, 430, 88)) { _tabs[ETab.Avatars] },
-            new(nameof(ETab.Frames), Rect.At(510, 360, 430, 88)) { _tabs[ETab.Frames] },
+            new(nameof(ETab.Avatars), Rect.At(60, 360, 430, 88)) { _tabs[ETab.Avatars], new SceneObject("News", Rect.At(394, 8, 1, 1)) { _news[ETab.Avatars] } },
+            new(nameof(ETab.Frames), Rect.At(510, 360, 430, 88)) { _tabs[ETab.Frames], new SceneObject("News", Rect.At(394, 8, 1, 1)) { _news[ETab.Frames] } },
             new("List", Rect.At(50, 476, 900, 1050)) { _scroll, _list },
         ];
     }
@@ -65,7 +66,19 @@ public sealed class AvatarSettingsScreen(
         foreach (var (one, button) in _tabs)
             button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY")) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
         Fill();
+        ShowNews();
         Preview(account.AvatarID.Value, account.AvatarFrameId.Value, "Profile/FROM_FREE", null);
+    }
+
+    private ObservableCollection<int> NewOf(ETab tab) => tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
+
+    private void ShowNews()
+    {
+        foreach (var (tab, marker) in _news)
+        {
+            marker.Object.Active = NewOf(tab).Count > 0;
+            marker.Look = marker.Look with { Text = $"{NewOf(tab).Count}" };
+        }
     }
 
     private void Fill()
@@ -93,7 +106,11 @@ public sealed class AvatarSettingsScreen(
         if (New.Contains(choice.Id)) item.Add(Parts.Marker(Palette.Green));
         cell.Clicked += () =>
         {
-            if (New.Remove(choice.Id)) item.Find("Marker")?.Destroy();
+            if (New.Remove(choice.Id))
+            {
+                item.Find("Marker")?.Destroy();
+                ShowNews();
+            }
             if (_tab == ETab.Avatars) Preview(choice.Id, account.AvatarFrameId.Value, choice.Source, choice.Tower);
             else Preview(account.AvatarID.Value, choice.Id, choice.Source, null);
         };

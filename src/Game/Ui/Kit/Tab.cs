@@ -3,18 +3,21 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Services.Sound;
 using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
 /// <summary>One tab of the bar along the lower edge. The chosen one rises out of the bar.</summary>
-public sealed class Tab(string picture, string name) : PointerArea, IDraw
+public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClickSound
 {
     private const float RiseSeconds = 0.2f;
 
     private Look _face = new TabFaceLook(name);
     private bool _chosen;
     private double _changedAt = double.NegativeInfinity;
+
+    public ESound ClickSound { get; init; } = ESound.UX_OpenScreen;
 
     public bool IsChosen
     {
