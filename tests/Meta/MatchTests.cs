@@ -6,6 +6,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Dev;
+using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.MatchFlow;
@@ -106,6 +107,10 @@ public sealed class MatchTests
         player.Tap("CANCEL");
         player.Wait(6);
         Assert.Equal((EScene.Menu, 0), (player.Get<SceneLoader>().Current, player.Get<PlayerRatingData>().RatingOnLoanForLose.Value));
+        player.Tap("BATTLE");
+        player.Wait(1);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(1);
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
     }

@@ -1,6 +1,7 @@
 using Corvane.App;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Menu;
@@ -97,7 +98,7 @@ public sealed class RatingScreenTests : IDisposable
         Assert.True(after > before);
         player.Tap("SKIP");
         Continue(player);
-        player.Tap("Close");
+        player.Loop.KeyDown(Key.Escape);
         player.Wait(0.5f);
 
         player.Tap("Rating bar");

@@ -74,6 +74,11 @@ public sealed class RatingScreen(
         events.OnCloseRatingScreen?.Invoke();
     }
 
+    protected override void OnEscape()
+    {
+        if (!_lock.Active) Close();
+    }
+
     /// <summary>A new season, or ranks of a league that were not celebrated yet.</summary>
     private async Task ShowNews()
     {

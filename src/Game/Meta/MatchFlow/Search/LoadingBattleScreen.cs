@@ -78,6 +78,11 @@ public sealed class LoadingBattleScreen(
         return [new("Lock", Rect.Fill()) { new PointerArea(), _sides }, _rivalSide, _ownSide, _versus];
     }
 
+    protected override void OnEscape()
+    {
+        if (_cancel.Active) Cancel();
+    }
+
     private void MoveApart() => (_rivalSide.Rect!.Position, _ownSide.Rect!.Position) = (new(0, 1100), new(0, -1100));
 
     private void StartSearch()
