@@ -16,10 +16,11 @@ public sealed class LongBattleTests
         var late = CountAtNextWave(battle, 1800);
         Assert.InRange(late.Entities, 0, early.Entities + 10);
         Assert.InRange(late.Objects, 0, early.Objects + 200);
+        Assert.InRange(late.Units, 0, 10);
     }
 
     /// <summary>Between two waves both boards are empty but for the towers.</summary>
-    private static (int Entities, int Objects) CountAtNextWave(HeadlessBattle battle, float after)
+    private static (int Entities, int Objects, int Units) CountAtNextWave(HeadlessBattle battle, float after)
     {
         for (var time = 0f; time < after; time += 1)
         {
@@ -29,7 +30,7 @@ public sealed class LongBattleTests
         battle.StepUntil(() => !battle.World.First<GameState>()!.Has<RandomizeBoss>());
         battle.StepUntil(() => battle.World.First<GameState>()!.Has<RandomizeBoss>());
         battle.Step(3);
-        return (battle.World.EntityCount, Count(battle.Get<BattleBoard>().World));
+        return (battle.World.EntityCount, Count(battle.Get<BattleBoard>().World), battle.User.Get<TeamUnits>().Units.Length);
     }
 
     private static int Count(SceneObject item) => 1 + item.Children.Sum(Count);

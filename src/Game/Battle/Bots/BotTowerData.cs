@@ -36,7 +36,7 @@ public sealed class BotTowerData
 
     public bool IsInAuraRange => Position is (1 or 3, 0 or 2) or (0 or 2 or 4, 1);
 
-    public bool IsOnCorner => Position is (0 or TeamTowerPlacesExtension.Columns - 1, 0 or TeamTowerPlacesExtension.Rows - 1);
+    public bool IsOnCorner => Position.IsCorner();
 
     /// <summary>Whether it can be merged, with the other one if there is one. A General, who can move, takes even a stunned tower.</summary>
     public bool IsReadyForMerge(BotTowerData? other = null)

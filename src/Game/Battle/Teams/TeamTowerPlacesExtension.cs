@@ -11,5 +11,7 @@ public static class TeamTowerPlacesExtension
     public static bool IsNearbyUnitPath(this BoardCell cell, EBattleMode mode) =>
         cell.X == 0 || cell.Y == 0 || cell.X == Columns - 1 && mode != EBattleMode.Coop;
 
+    public static bool IsCorner(this BoardCell cell) => cell is (0 or Columns - 1, 0 or Rows - 1);
+
     public static bool IsValidIndex(int x, int y) => x is >= 0 and < Columns && y is >= 0 and < Rows;
 }

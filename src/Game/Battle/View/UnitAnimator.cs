@@ -27,14 +27,4 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
     public void SetFrozen(bool frozen) => animator.SetBool("IFrozen", frozen);
 
     public void SetPoisoned(bool poisoned) => animator.SetBool("IPoisoned", poisoned);
-
-    public void SetElectrified() => animator.SetTrigger("IElectrified");
-
-    public void SetPortal() => animator.SetTrigger("ITeleport");
-
-    public void SetParasite(bool enable) => animator.SetBool("IParasite", enable);
-
-    public void SetSluggish(bool value) => animator.SetBool("ISluggish", value);
-
-    public void SetSport(bool value) => animator.SetBool("ISport", value);
 }

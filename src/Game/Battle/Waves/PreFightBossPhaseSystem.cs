@@ -34,10 +34,13 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
 
     private static void Sacrifice(Entity team)
     {
-        var count = 0;
-        foreach (var unit in team.Get<TeamUnits>().Units)
+        var (count, units) = (0, team.Get<TeamUnits>().Units);
+        for (var i = units.Length - 1; i >= 0; i--)
         {
-            if (!unit.IsValid() || unit.Has<Boss>() || unit.Has<ClearEntity>() || unit.Has<CreateSoulTrailFlag>()) continue;
+            var unit = units[i];
+            if (unit.IsValid() && unit.Has<Boss>()) continue;
+            units.RemoveAt(i);
+            if (!unit.IsValid() || unit.Has<ClearEntity>()) continue;
             unit.Set<CreateSoulTrailFlag>();
             unit.Set<ClearEntity>();
             count++;

@@ -9,6 +9,7 @@ using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -68,6 +69,6 @@ public sealed class Punk : TowerContent
     private sealed class IsInCorner : IPredictorEntity
     {
         public bool Apply(Entity entity, Entity? otherEntity) =>
-            entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition is { X: 0 or 4, Y: 0 or 2 };
+            entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition.IsCorner();
     }
 }

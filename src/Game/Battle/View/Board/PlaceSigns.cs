@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -18,7 +20,8 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
         _armour = new(looks, "equipment/40-body-armor", Palette.Rgb(0x4FBE1B)),
         _chemicals = new(looks, "equipment/41-chemical-protector", Palette.Rgb(0xFF8A2A)),
         _camouflage = new(looks, "equipment/42-camouflage", Palette.Rgb(0x9B3DF5)),
-        _technology = new(looks, "talents/15_3_1-secret-technology", Palette.Rgb(0x31B8FF));
+        _technology = new(looks, "talents/15_3_1-secret-technology", Palette.Rgb(0x31B8FF)),
+        _punkStage = new(looks, "projectiles/note", Palette.Rgb(0xFF4FB8));
 
     private readonly List<Sign> _signs = [];
     private readonly Filter _places = world.Filter.With<TowerPlace>().With<PositionComponent>().Build();
@@ -43,6 +46,7 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
         if (place.Has<ChemicalProtectorEquipmentModification>()) _signs.Add(_chemicals);
         if (place.Has<CamouflageEquipmentModification>()) _signs.Add(_camouflage);
         if (place.Has<ThiefTalent_3_1_SecretTechnologyPlace>()) _signs.Add(_technology);
+        if (place.Get<TowerPlace>().IndexPosition.IsCorner() && place.GetTeam().GetTowerType(TowerIds.Punk) is not null) _signs.Add(_punkStage);
     }
 
     private sealed class Sign(BattleLooks looks, string picture, SKColor colour)

@@ -14,6 +14,7 @@ public enum UnitLook
     Stunned = 4,
     ArmourBroken = 8,
     Electrified = 16,
+    Thorny = 32,
 }
 
 /// <summary>
@@ -34,11 +35,23 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     private readonly Sprite _snow = atlas.Get(new PictureArt("effects/snow", 36));
     private readonly Sprite _bubble = atlas.Get(new PictureArt("effects/bubble", 28));
     private readonly Sprite _armour = atlas.Get(new BrokenArmourLook());
+    private readonly Sprite _thorn = atlas.Get(new ThornLook());
     private readonly Sprite _spark = atlas.Get(new GlowLook(Palette.Rgb(0x6FD8FF).Fade(0.7f), 70));
-    private Sprite? _frozen, _poisoned, _white, _health;
+    private Sprite? _body, _white, _health;
     private int _healthStep = -1;
 
-    public UnitLook Look { get; set; }
+    public UnitLook Look
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            _body = value.HasFlag(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
+                : value.HasFlag(UnitLook.Poisoned) ? atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
+                : null;
+        }
+    }
 
     /// <summary>From 0 to 1.</summary>
     public float Health
@@ -59,7 +72,15 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     /// <summary>How squashed it is.</summary>
     public float Breadth { get; set; } = 1;
 
-    public bool IsFlashing { get; set; }
+    public bool IsFlashing
+    {
+        get;
+        set
+        {
+            if (value) _white ??= atlas.Get(new PictureArt(picture, size, Filters.White));
+            field = value;
+        }
+    }
 
     public float Scale { get; set; } = 1;
 
@@ -106,15 +127,25 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
             batch.Add(_spark, x, y, size / 100, alpha: 0.6f + 0.4f * MathF.Sin(time * 31));
             Lightning.Draw(batch, x - size * 0.4f, y - size * 0.2f, x + size * 0.42f, y + size * 0.24f, time, 0.6f);
         }
+        if (Look.HasFlag(UnitLook.Thorny))
+        {
+            ReadOnlySpan<float> angles = [-2.1f, -1.5f, -0.9f, 0.9f, 1.5f, 2.1f];
+            foreach (var angle in angles)
+                batch.Add(_thorn, x + size * 0.38f * MathF.Sin(angle), y + size * (0.1f - 0.38f * MathF.Cos(angle)), size / 130, angle);
+        }
         if (_health is not null) batch.Add(_health, x, y - size * 0.6f + 5);
         if (Number.Length > 0) letters.Draw(batch, Number, x, y - size * 0.6f - (isBoss ? 18 : 13), isBoss ? 1.5f : 1);
     }
 
-    private Sprite Body =>
-        IsFlashing ? _white ??= atlas.Get(new PictureArt(picture, size, Filters.White))
-        : Look.HasFlag(UnitLook.Frozen) ? _frozen ??= atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
-        : Look.HasFlag(UnitLook.Poisoned) ? _poisoned ??= atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
-        : _normal;
+    private Sprite Body => (IsFlashing ? _white : _body) ?? _normal;
+
+    private sealed record ThornLook : Artwork
+    {
+        public override SKRect Measure(Assets assets) => Box.Centred(0, 0, 32, 44);
+
+        public override void Paint(Painter painter) =>
+            painter.Canvas.Fill([new(-9, 9), new(9, 9), new(0, -13)], new(Palette.Rgb(0xB6F04A), Palette.Rgb(0x3F9A1E)), 5, Palette.Ink);
+    }
 
     private sealed record BrokenArmourLook : Artwork
     {
