@@ -18,11 +18,12 @@ public sealed class HeroTests
     {
         using var battle = new HeadlessBattle();
         var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        var reload = Content.Config.HeroesConfig.GetConfigByHeroId(HeroIds.Genius).AbilityReloadTime;
         skill.RequestSkill();
         battle.Step(0.1f);
         Assert.False(skill.Has<IsHeroSkillActive>());
 
-        Assert.InRange(battle.StepUntil(() => skill.Get<HeroSkillUi>().Interactable), 27, 28);
+        Assert.InRange(battle.StepUntil(() => skill.Get<HeroSkillUi>().Interactable), reload - 1, reload);
         skill.RequestSkill();
         skill.RequestSkill();
         battle.Step(0.1f);
@@ -30,7 +31,7 @@ public sealed class HeroTests
         Assert.True(skill.Has<IsHeroSkillActive>());
         Assert.Equal(1, skill.Get<HeroSkill>().UseCount);
         Assert.False(skill.Get<HeroSkillUi>().Interactable);
-        Assert.InRange(skill.GetReloadTimeLeft(), 27, 28);
+        Assert.InRange(skill.GetReloadTimeLeft(), reload - 1, reload);
     }
 
     [Fact]
