@@ -38,6 +38,10 @@ public sealed class BattleScreenTests : IDisposable
         var upgrade = _player.Find("Upgrade 1").Get<PointerArea>()!;
         // Mana for it is there, but no tower.
         Assert.False(upgrade.Interactable);
+        _player.Wait(0.1f);
+        _player.Tap("About 1");
+        _player.Wait(0.1f);
+        Assert.True(_player.Sees("Buy a tower first"));
         _player.Tap("Buy");
         _player.Tap("Buy");
         _player.Wait(0.1f);

@@ -8,6 +8,9 @@ public sealed class ParticleEffect(float seconds, params ParticleLayer[] layers)
     public float Seconds { get; } = seconds;
 
     public ParticleLayer[] Layers { get; } = layers;
+
+    /// <summary>While it plays, no other of its kind begins so near, in units of the canvas.</summary>
+    public float Room { get; init; }
 }
 
 /// <summary>Some particles of the same kind. Sizes and ways are in units of the canvas.</summary>

@@ -25,8 +25,10 @@ public sealed class ParticleField(Atlas atlas)
 
     /// <param name="tint">Replaces the effect's own colours.</param>
     /// <param name="loops">Goes on until it is stopped.</param>
+    /// <returns>Nothing that plays when there is no room for it.</returns>
     public Burst Play(ParticleEffect effect, float x, float y, float scale = 1, SKColor? tint = null, bool loops = false)
     {
+        if (effect.Room > 0 && IsCrowded(effect, x, y)) return default;
         if (!_free.TryPop(out var index)) index = _used++;
         if (index == _bursts.Length) Array.Resize(ref _bursts, index * 2);
         _bursts[index] = new()
@@ -80,6 +82,13 @@ public sealed class ParticleField(Atlas atlas)
     {
         Draw(painter, shining: false);
         Draw(painter, shining: true);
+    }
+
+    private bool IsCrowded(ParticleEffect effect, float x, float y)
+    {
+        foreach (ref readonly var burst in _bursts.AsSpan(0, _used))
+            if (burst.Effect == effect && Math.Abs(burst.X - x) < effect.Room && Math.Abs(burst.Y - y) < effect.Room) return true;
+        return false;
     }
 
     private void Draw(Painter painter, bool shining)

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Kit.Figures;
+using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
@@ -14,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.25f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -64,22 +65,29 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void DrawGround(WorldPainter painter)
     {
-        var place = painter.ToCanvas(Transform.Position);
+        var place = Place(painter);
         if (_sinceDeath < 0 && _age > 0) _figure.DrawGround(painter.Sprites, place.X, place.Y);
     }
 
     public void Draw(WorldPainter painter)
     {
         if (_sinceDeath > DieSeconds || _age == 0) return;
-        var place = painter.ToCanvas(Transform.Position);
+        var place = Place(painter);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void DrawSigns(WorldPainter painter)
     {
         if (_sinceDeath >= 0 || _age == 0) return;
-        var place = painter.ToCanvas(Transform.Position);
+        var place = Place(painter);
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters);
+    }
+
+    /// <summary>The roads lie so near the edges of the screen that a boss would be cut.</summary>
+    private SKPoint Place(WorldPainter painter)
+    {
+        var (place, half) = (painter.ToCanvas(Transform.Position), Size(config.UnitType) * 0.56f);
+        return new(Math.Clamp(place.X, half, Stage.CanvasSize.X - half), place.Y);
     }
 
     private void ShowHealth(in HealthValue health)

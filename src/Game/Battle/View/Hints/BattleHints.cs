@@ -58,7 +58,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
 
     protected override void OnAwake()
     {
-        Object.Add(_panel = new("Hint", Rect.At(190, 1392, 700, 72)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 36, Outline = 5 }), _text });
+        Object.Add(_panel = new("Hint", Rect.At(190, 1412, 700, 72)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 36, Outline = 5 }), _text });
         Object.Add(_finger = Parts.Picture(Rect.At(0, 0, Finger, Finger), "ui/finger"));
         _panel.Active = _finger.Active = false;
         pointer.AnyPress += WaitAnew;

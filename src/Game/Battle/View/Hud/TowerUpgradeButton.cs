@@ -43,7 +43,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
 
     private void Refuse()
     {
-        if (_button.Look.Price is not null && battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0) refusal.Show("NO_MANA");
+        if (_button.Look.Price is not null) refusal.Show(battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>

@@ -13,12 +13,12 @@ namespace Corvane.Battle.View.Numbers;
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
 {
-    private const float Above = 0.18f, Beside = 0.36f, RightRoad = 2.5f, Pause = 0.3f;
+    private const float Above = 0.18f, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f;
 
     private struct Sum
     {
-        public float Value, Wait;
-        public bool IsCritical;
+        public float Value, Critical, Wait;
+        public bool IsBoss;
         public PositionComponent Place;
     }
 
@@ -48,10 +48,13 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
 
     private void Add(Entity change)
     {
-        ref var sum = ref CollectionsMarshal.GetValueRefOrAddDefault(_sums, change.Get<TargetEntity>().Target!, out _);
+        var target = change.Get<TargetEntity>().Target!;
+        ref var sum = ref CollectionsMarshal.GetValueRefOrAddDefault(_sums, target, out _);
         var health = change.Get<HealthChangeEvent>();
-        sum.Value += GetValue(change, health);
-        sum.IsCritical |= health.IsCritical;
+        var value = GetValue(change, health);
+        sum.Value += value;
+        if (health.IsCritical) sum.Critical += value;
+        sum.IsBoss = target.IsValid() && target.Has<Boss>();
         sum.Place = change.Get<PositionComponent>();
     }
 
@@ -64,10 +67,10 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
 
     private void Show(BattleLooks looks, in Sum sum)
     {
-        var kind = sum.Value < 0 ? NumberKind.Heal : sum.IsCritical ? NumberKind.Crit : NumberKind.Hit;
+        var kind = sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
         // Beside the unit, so that it and its health stay in sight.
-        var (x, y) = (sum.Place.Position.X, sum.Place.Position.Y);
-        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + Beside : x - Beside, y + Above);
+        var (x, y, beside) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? BesideBoss : Beside);
+        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + beside : x - beside, y + Above);
     }
 
     private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text

@@ -6,10 +6,14 @@ namespace Corvane.Ui.Kit.Figures;
 /// <summary>The presets that all effects of the game are made from. Scale 0.6 for a shot, 1 for a unit, 1.6 for an area.</summary>
 public static class Effects
 {
+    /// <summary>One at a time: under the fire of many towers the target must stay in sight.</summary>
     public static readonly ParticleEffect Hit = new(0.25f,
         new("effects/dot", 1, 120, 60) { Colours = [C(0xFFF3A0)] },
         new("effects/ring", 1, 40, 130) { Colours = [C(0xFFE27A)], Shines = true },
-        new("effects/spark", 7, 64, 20) { Travel = 70, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true });
+        new("effects/spark", 7, 64, 20) { Travel = 70, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true })
+    {
+        Room = 45,
+    };
 
     /// <summary>At the end of a gun: a hit without its ring, so that nobody takes it for one.</summary>
     public static readonly ParticleEffect Flash = new(0.12f,

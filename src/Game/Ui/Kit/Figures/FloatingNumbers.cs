@@ -27,6 +27,9 @@ public sealed class FloatingNumbers
         public string Text;
         public float X, Y, Aside, Age;
 
+        /// <summary>Half its width on the canvas.</summary>
+        public float Half;
+
         /// <summary>How far newer ones have pushed it up, and how far it has given way.</summary>
         public float Push, Lift;
     }
@@ -53,11 +56,12 @@ public sealed class FloatingNumbers
     /// <param name="x">In the units of the world that they are drawn in.</param>
     public void Add(NumberKind kind, string text, float x, float y)
     {
+        var half = _letters[(int)kind].Measure(text) / 2;
         for (var i = 0; i < _count; i++)
-            if (Math.Abs(_numbers[i].X - x) * Unit < Reach && Math.Abs(_numbers[i].Y - y) * Unit < Reach) _numbers[i].Push += kind == NumberKind.Crit ? 50 : 30;
+            if (Math.Abs(_numbers[i].X - x) * Unit < _numbers[i].Half + half && Math.Abs(_numbers[i].Y - y) * Unit < Reach) _numbers[i].Push += kind == NumberKind.Crit ? 58 : 38;
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
-        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside };
+        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half };
     }
 
     public void Advance(float seconds)
