@@ -1,4 +1,6 @@
+using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 using Xunit;
 
@@ -84,6 +86,23 @@ public sealed class BossTests : IDisposable
         Assert.InRange(boss.Get<HealthValue>().Value, 4.9e8f, 5e8f);
         Cast(boss);
         Assert.InRange(boss.Get<HealthValue>().Value, 6.1e8f, 6.2e8f);
+    }
+
+    [Fact]
+    public void A_meteor_that_falls_on_an_empty_place_spares_those_who_come_later()
+    {
+        var boss = _battle.Send("scientist");
+        boss.Get<HealthValue>().Value = 1e9f;
+        _battle.StepUntil(() => _battle.All<RemoveTowerRequest>().Any());
+        var place = _battle.All<RemoveTowerRequest>().Single();
+        place.TowerOnPlace()!.LeaveBoard();
+        boss.Get<HealthValue>().Value = 0;
+        _battle.Step(5);
+
+        var (column, row) = place.Get<TowerPlace>().IndexPosition;
+        var tower = _battle.Place(21, column, row);
+        _battle.Step(5);
+        Assert.True(tower.IsValid());
     }
 
     private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;

@@ -48,10 +48,10 @@ public sealed class MeteorRequestSystem : EntitySystem
     }
 }
 
-/// <summary>Removes the tower of a place after a while, whoever asked for it.</summary>
+/// <summary>Removes the tower of a place after a while, whoever asked for it. It spares those who come later.</summary>
 public sealed class RemoveTowerRequestSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerRequest>().With<TowerEntityLink>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RemoveTowerRequest>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
