@@ -4,6 +4,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
@@ -56,9 +57,9 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
         spending.EventsCountAfterReturned = 0;
         var refund = World.RaiseEvent(new ManaReward { Value = GameConstants.GetNextTowerPrice(entity.Get<InTeam>().Team.BoughtTowers - 1) });
         refund.Set<ManaAddRequest>();
-        refund.Set<SoundGetMutagenRequest>();
-        refund.Set<ShowManaReward>();
         refund.Set(entity.Get<InTeam>());
+        refund.Set(new PositionComponent { Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position });
+        skill.PlayOwnSound(ESound.Battle_ExtraMutagen);
     }
 }
 
