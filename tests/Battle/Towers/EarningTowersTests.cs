@@ -82,7 +82,7 @@ public sealed class EarningTowersTests
 
     [Theory]
     [InlineData(1, 10)]
-    [InlineData(5, 40)]
+    [InlineData(5, 25)]
     public void Thieves_save_mana_until_the_next_wave(int kills, int saved)
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_1_1"]);
@@ -114,7 +114,7 @@ public sealed class EarningTowersTests
         var cell = Assert.Single(places).Get<TowerPlace>().IndexPosition;
         var favoured = battle.Place(TowerIds.Thief, cell.X, cell.Y).Get<AbilityList>().AbilitiesEntities[0];
         var other = battle.Place(TowerIds.Thief, (cell.X + 1) % 3, cell.Y).Get<AbilityList>().AbilitiesEntities[0];
-        Assert.Equal(0.25f, favoured.Get<AttackTimeModificator>().Additive - other.Get<AttackTimeModificator>().Additive, 0.001);
+        Assert.Equal(0.15f, favoured.Get<AttackTimeModificator>().Additive - other.Get<AttackTimeModificator>().Additive, 0.001);
 
         Steal(rivalHas: 0);
         Assert.Equal(0.3f, other.Get<Buffs>().Buffers!.OfType<ThiefTalent_2_2_FreeHandsBuff>().Single().Value, 0.001);

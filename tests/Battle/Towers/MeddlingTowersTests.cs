@@ -115,7 +115,7 @@ public sealed class MeddlingTowersTests
             battle.Step(7);
         }
         Assert.Equal(3, seen.Count);
-        Assert.Equal(0.12f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);
+        Assert.Equal(0.06f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);
 
         void Touch()
         {

@@ -124,7 +124,7 @@ public sealed class PackTests : TowerTests
         var unit = battle.Send("rhino");
         unit.Get<HealthValue>().Value = 1e5f;
         battle.StepUntil(() => unit.Get<HealthValue>().Value < 1e5f, most: 10);
-        Assert.Equal(0.04f, Ability(boy).GetBuff<SingerBuff>()!.Value.AddDamagePerCharge, 0.001);
+        Assert.Equal(0.05f, Ability(boy).GetBuff<SingerBuff>()!.Value.AddDamagePerCharge, 0.001);
         Assert.False(Ability(asleep).Has<AttackTimer>());
 
         battle.StepUntil(() => unit.Get<PassedDistance>().Distance > 9, most: 20);

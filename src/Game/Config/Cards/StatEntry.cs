@@ -14,6 +14,9 @@ public readonly record struct StatEntry(char Growth, float Value, float PerLevel
     /// <summary>Grows by fixed steps.</summary>
     public const char Additive = 'A';
 
+    /// <summary>Mana grows like damage by tiers and upgrades. Prices don't grow with levels, so that these are only small steps.</summary>
+    public const char Mana = 'M';
+
     public const char Constant = 'K';
 
     private const float DamagePerLevel = 1.1f;
@@ -30,13 +33,13 @@ public readonly record struct StatEntry(char Growth, float Value, float PerLevel
     public (EAttributeModifier Operator, float Multiplier) AtLevel(int level) => (EAttributeModifier.Add, Growth switch
     {
         Damage => Value * MathF.Pow(DamagePerLevel, level - 1),
-        Additive => Value + PerLevel * (level - 1),
+        Additive or Mana => Value + PerLevel * (level - 1),
         _ => Value,
     });
 
     public (EAttributeModifier Operator, float Multiplier)? AtTier(int tier, bool haveSkill) => Growth switch
     {
-        Damage => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
+        Damage or Mana => (EAttributeModifier.Multiply, MathF.Pow(haveSkill ? DamagePerTierWithSkill : DamagePerTier, tier - 1)),
         Interval => (EAttributeModifier.Add, SpeedPerTier * (tier - 1)),
         Additive => (EAttributeModifier.Add, PerTier * (tier - 1)),
         _ => null,
@@ -44,7 +47,7 @@ public readonly record struct StatEntry(char Growth, float Value, float PerLevel
 
     public (EAttributeModifier Operator, float Multiplier)? AtUpgrade(int upgrade) => Growth switch
     {
-        Damage => (EAttributeModifier.Multiply, DamageByUpgrade[upgrade - 1]),
+        Damage or Mana => (EAttributeModifier.Multiply, DamageByUpgrade[upgrade - 1]),
         Interval => (EAttributeModifier.Add, SpeedPerUpgrade * (upgrade - 1)),
         Additive => (EAttributeModifier.Add, PerUpgrade * (upgrade - 1)),
         _ => null,

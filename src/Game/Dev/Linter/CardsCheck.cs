@@ -9,7 +9,7 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
 {
     private const int DnaLevels = 5;
 
-    private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Constant];
+    private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Mana, StatEntry.Constant];
 
     public IEnumerable<string> FindFaults()
     {
