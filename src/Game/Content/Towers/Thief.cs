@@ -100,9 +100,14 @@ public sealed class Thief : TowerContent
         public int GetValue(Entity entity) => GetLoot(entity);
     }
 
+    /// <summary>What is stolen has not been spent: it must not count as that.</summary>
     private sealed class Take : ActionNodeConfig
     {
-        protected override void Act(Entity entity) => entity.GetTeam(opposite: true).TrySpendMana(GetLoot(entity));
+        protected override void Act(Entity entity)
+        {
+            var loot = GetLoot(entity);
+            entity.GetTeam(opposite: true).Get<Mana>().Value -= loot;
+        }
     }
 
     private static ref float GetSafe(Entity entity) => ref entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
