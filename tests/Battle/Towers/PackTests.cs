@@ -23,6 +23,7 @@ public sealed class PackTests : TowerTests
             phases.Add(battle.Towers().Select(tower => tower.Get<TowerPhase>().Phase).Distinct().Single());
         }
         Assert.Equal([1, 1, 2, 2, 2, 3], phases);
+        Assert.Equal(6, battle.User.GetTowerType(TowerIds.HockeyPlayer)!.Get<TowerTypeCounter>().Counter);
 
         var towers = battle.Towers();
         var target = towers[1].Get<TransformComponent>().Position;

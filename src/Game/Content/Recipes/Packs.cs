@@ -1,5 +1,7 @@
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config.Cards;
@@ -16,13 +18,19 @@ namespace Corvane.Content.Recipes;
 /// </summary>
 public static class Packs
 {
-    /// <summary>For the side, whenever its towers have changed.</summary>
+    /// <summary>For the side, whenever its towers have changed. The kind's button shows how many there are.</summary>
     public static NodeConfig Count(TowerConfig tower)
     {
         var pack = Targets.OwnTowersOf(tower.Id);
         var count = new CountManyEntityProvider { ManySelector = pack, PredictorEntity = new TruePredictor() };
         NodeConfig Enter(int phase) => ForEach(pack, new ChangePhaseANodeConfig { PhaseProvider = Values.Count(phase) });
-        return If(count < tower.Fixed.Int("from2"), Enter(1)).Else(If(count < tower.Fixed.Int("from3"), Enter(2)).Else(Enter(3)));
+        return new ManyNodeConfig().Then(
+            new UpdateTowerButtonCounterANodeConfig
+            {
+                TowerTypeEntityProvider = new ExtendedTowerTypeEntityProvider { TeamEntityProvider = Team, ByTowerTypeProvider = Values.Count(tower.Id) },
+                IntValueProvider = count,
+            },
+            If(count < tower.Fixed.Int("from2"), Enter(1)).Else(If(count < tower.Fixed.Int("from3"), Enter(2)).Else(Enter(3))));
     }
 
     /// <summary>For a hit.</summary>

@@ -50,7 +50,8 @@ public abstract record TowerButtonLook : FaceLook
 
 /// <summary>Upgrades all towers of the kind.</summary>
 /// <param name="Price">Null at the highest level.</param>
-public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
+/// <param name="Count">Of its towers, for kinds that are stronger together; 0 for others.</param>
+public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price, int Count = 0) : TowerButtonLook(Picture, Rarity)
 {
     protected override bool IsLit => Price is null || base.IsLit;
 
@@ -59,6 +60,9 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
         base.Paint(painter);
         painter.Canvas.Fill(new Box(8, 8, 66, 36, 14), Palette.Ink);
         painter.Write($"L.{Level}", 41, 35, Lettering.Value(27, SKColors.White));
+        if (Count == 0) return;
+        painter.Canvas.Fill(Box.Circle(Width - 28, 28, 22), Palette.Ink);
+        painter.Write($"{Count}", Width - 28, 38, Lettering.Value(29, Palette.YellowText));
     }
 
     protected override void PaintField(Painter painter, Box field)

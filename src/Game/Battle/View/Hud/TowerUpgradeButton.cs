@@ -27,7 +27,9 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
         _button.Interactable = team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0;
         if (level < _button.Look.Level) ShowLoss();
         var text = price?.ToString(CultureInfo.InvariantCulture);
-        if (_button.Look.Level != level || _button.Look.Price != text) _button.Look = _button.Look with { Level = level, Price = text };
+        var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
+        var look = _button.Look;
+        if (look.Level != level || look.Price != text || look.Count != count) _button.Look = look with { Level = level, Price = text, Count = count };
     }
 
     protected override void OnAwake()
