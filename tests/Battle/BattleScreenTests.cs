@@ -102,6 +102,13 @@ public sealed class BattleScreenTests : IDisposable
 
         _player.Tap("Talk");
         _player.Wait(0.5f);
+        _player.Tap("Buy");
+        _player.Wait(0.1f);
+        Assert.False(_player.Sees("Well played!"));
+        Assert.Equal("20", ((ButtonLook)_player.Find("Buy").Get<Button>()!.Look).Price);
+
+        _player.Tap("Talk");
+        _player.Wait(0.5f);
         _player.Tap("Mute");
         _player.Wait(0.2f);
         _player.Tap("Talk");

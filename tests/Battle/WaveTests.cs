@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Config;
 using Corvane.Data;
 using Xunit;
 
@@ -45,6 +46,25 @@ public sealed class WaveTests
         Assert.Equal(2, result.PawnsInstalled.Sum());
         Assert.True(result.GetUserResult().TowerDamages[21] > 0);
         Assert.Empty(result.GetBotResult().TowerDamages);
+    }
+
+    [Theory]
+    [InlineData(TowerIds.Boy)]
+    [InlineData(TowerIds.GreenSnake)]
+    [InlineData(TowerIds.Beekeeper)]
+    public void What_an_enemy_loses_is_credited_to_the_tower(int tower)
+    {
+        const float health = 100_000;
+        using var battle = new HeadlessBattle(deck: [tower, tower, tower, tower, tower]);
+        battle.Place(tower, 0, 2);
+        battle.Place(tower, 0, 1);
+        var enemy = battle.Send("rhino");
+        enemy.Set(new HealthValue { Value = health, StartValue = health });
+        battle.Step(8);
+
+        var damage = battle.User.Get<TowerDamageStatistics>().DamagesByTowerId[tower];
+        Assert.True(damage > 100);
+        Assert.Equal(health - enemy.Get<HealthValue>().Value, damage, 2.0);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, DieSeconds = 0.22f, ComeSeconds = 0.25f;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -94,7 +94,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     {
         if (health.Value == _health) return;
         // Under fire it must not stay white.
-        if (health.Value < _health && _sinceHit > FlashPause) _sinceHit = 0;
+        if (health.Value < _health && _sinceHit > (IsBoss ? BossFlashPause : FlashPause)) _sinceHit = 0;
         _health = health.Value;
         _figure.Health = health.StartValue > 0 ? health.Value / health.StartValue : 1;
         _figure.Number = health.StartValue > 0 ? TextDischargeFormatter.GetFormattedText(Math.Ceiling(health.Value)) : "";

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Data.Records;
@@ -13,7 +14,7 @@ namespace Corvane.Battle.View.Emoji;
 /// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
 /// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
 public sealed class EmojiPanel(
-    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics) : Behaviour
+    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics, Pointer pointer) : Behaviour
 {
     private const float Width = 1020;
 
@@ -56,7 +57,10 @@ public sealed class EmojiPanel(
         _cover.Active = false;
         Object.Add(_cover);
         ShowMute();
+        pointer.AnyPress += CloseForButtons;
     }
+
+    protected override void OnDestroyed() => pointer.AnyPress -= CloseForButtons;
 
     private void Add(EmojiItem emoji, ButtonLook look, Rect place)
     {
@@ -72,6 +76,12 @@ public sealed class EmojiPanel(
     }
 
     private void Close() => _cover.Active = false;
+
+    /// <summary>Those beside the cover work at once; the panel must not stay in their way.</summary>
+    private void CloseForButtons(Vector2 place)
+    {
+        if (_cover.Active && !_cover.Rect!.Contains(place)) Close();
+    }
 
     private void SwitchMute()
     {
