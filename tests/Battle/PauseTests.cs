@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle;
@@ -9,6 +10,8 @@ public sealed class PauseTests
     [InlineData(1, 1, new[] { 3, 5, 6, 21, 2 }, new[] { 16, 24, 1, 4, 5 })]
     // Here the rival has just bought a tower.
     [InlineData(10, 3, new[] { 55, 42, 45, 38, 2 }, new[] { 19, 24, 28, 18, 1 })]
+    // Thieves must not go on stealing.
+    [InlineData(31, 4, new[] { 12, 13, 15, 16, 17 }, new[] { 18, 19, 20, 21, 22 })]
     public void A_paused_battle_stands_still_and_goes_on_afterwards(int seed, int hero, int[] deck, int[] opponentDeck)
     {
         using var battle = new HeadlessBattle(seed, deck, opponentDeck, rank: 8, hero: hero, bots: static settings => settings.PlayerAsBot = true);
@@ -34,6 +37,18 @@ public sealed class PauseTests
             battle.Step(1);
             Assert.NotEqual(before, Describe(battle));
         }
+    }
+
+    [Fact]
+    public void A_boss_strikes_no_tower_during_a_pause()
+    {
+        using var battle = new HeadlessBattle();
+        var tower = battle.Place(21, 1, 1);
+        battle.Send("scientist").Get<HealthValue>().Value = 1e9f;
+        battle.StepUntil(() => battle.All<RemoveTowerRequest>().Any());
+        battle.World.First<GameState>()!.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(10);
+        Assert.True(tower.IsValid());
     }
 
     private static IReadOnlyList<string> Describe(HeadlessBattle battle)

@@ -72,7 +72,7 @@ public sealed class UnfreezeWithTimeSystem : EntitySystem
 {
     private const float BotDelay = 0.5f;
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FrozenTowerState>().With<UnfreezeWithTime>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FrozenTowerState>().With<UnfreezeWithTime>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

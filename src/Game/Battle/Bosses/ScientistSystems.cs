@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -40,6 +41,7 @@ public sealed class MeteorRequestSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
+        if (World.IsPaused()) return;
         ref var delay = ref entity.Get<CreateMeteorRequest>().MeteorCreateDelay;
         delay -= deltaTime;
         if (delay >= 0) return;
@@ -55,6 +57,7 @@ public sealed class RemoveTowerRequestSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
+        if (World.IsPaused()) return;
         ref var delay = ref entity.Get<RemoveTowerRequest>().PerformDelay;
         delay -= deltaTime;
         if (delay > 0) return;

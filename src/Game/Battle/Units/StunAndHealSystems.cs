@@ -53,7 +53,7 @@ public sealed class StunEffectSystem : EntitySystem
                 KeepInStep(ref effect.Get<ClearEntityTimer>(), unit);
     }
 
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<StunEffect>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<StunEffect>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
