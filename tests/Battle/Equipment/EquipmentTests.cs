@@ -2,8 +2,10 @@ using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
 using Corvane.Battle.Setup;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
+using Corvane.Engine.Scene;
 using Corvane.Tests.Battle.Constructor;
 using Xunit;
 
@@ -25,7 +27,7 @@ public sealed class EquipmentTests : IDisposable
         var army = new EquipmentState { EquipmentType = EEquipmentType.Knife, Level = 1, EffectsOnFactions = [EFactionType.Army] };
         var (mine, other) = Teams([army, Item(EEquipmentType.BodyArmor, Legendary), Item(EEquipmentType.Drone, 1)], [Item(EEquipmentType.Helmet, 1)]);
 
-        _world.World.Systems.Add(new EquipmentActivationSystem()).Add(new EquipmentInitializeSystem(_world.Context)).Add(new EquipmentModificationsUpdateSystem(_world.Context));
+        _world.World.Systems.Add(new EquipmentTeamVfxSystem()).Add(new EquipmentActivationSystem()).Add(new EquipmentInitializeSystem(_world.Context)).Add(new EquipmentModificationsUpdateSystem(_world.Context));
         _world.World.Update(0.1f);
 
         var helmet = Value(EEquipmentType.Helmet) * (mode == EBattleMode.Coop ? 1 : -1);
@@ -34,12 +36,14 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal(0, other.GetEquipmentBonus<CriticalModificationWithEquipment>(EFactionType.Army));
         Assert.Equal(4, mine.Get<TeamTowerPlaces>().TowerPlaces.Cast<Entity>().Count(place => place.Has<BodyArmorEquipmentModification>()));
 
+        mine.Set(new TeamPivots { FieldCenter = new SceneObject("Centre").Transform });
         mine.Set<EquipmentActivationHeroAbilityTrigger>();
         _world.World.Update(0.1f);
         Assert.Equal(
             Value(EEquipmentType.Knife) + helmet + Value(EEquipmentType.Drone),
             mine.GetEquipmentBonus<CriticalModificationWithEquipment>(EFactionType.Cult),
             0.0001);
+        Assert.Equal(VfxIds.TeamDrone, _world.World.First<VfxRequest>()?.Get<VfxRequest>().Id);
     }
 
     private static EquipmentState Item(EEquipmentType type, int level) => new() { EquipmentType = type, Level = level };

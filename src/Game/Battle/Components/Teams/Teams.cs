@@ -34,7 +34,7 @@ public struct CommonUnit : IComponent;
 
 public struct TeamPivots : IComponent
 {
-    public Transform FieldCenter, EquipmentGadgetVfxPivot, EquipmentProjectileVfxMaxPoint;
+    public Transform FieldCenter;
 
     /// <summary>Where the hero throws things from.</summary>
     public Transform[] HeroShots;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -11,10 +12,13 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Lights the places of both boards that do something for whoever stands there. Several signs of a place take turns.</summary>
+/// <summary>
+/// Lights the places of both boards that do something for whoever stands there. Several signs of a place take turns.
+/// Equipment is thrown there by its hero before the first wave.
+/// </summary>
 public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
 {
-    private const float TurnSeconds = 3, PictureSize = 84;
+    private const float TurnSeconds = 3, PictureSize = 84, IntroductionSeconds = 2.6f, ThrowSeconds = 1, ThrowHeight = 240;
 
     private readonly Sign
         _armour = new(looks, "equipment/40-body-armor", Palette.Rgb(0x4FBE1B)),
@@ -29,11 +33,19 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
     public void DrawGround(WorldPainter painter)
     {
         var turn = (int)(Stage.Clock.Time / TurnSeconds);
+        var way = world.First<BattleTime>() is { } state ? Math.Clamp((state.Get<BattleTime>().Time - IntroductionSeconds) / ThrowSeconds, 0, 1) : 0;
         foreach (var place in _places)
         {
             Read(place);
             if (_signs.Count == 0) continue;
             var (sign, point) = (_signs[turn % _signs.Count], painter.ToCanvas(place.Get<PositionComponent>().Position));
+            if (way < 1 && sign.IsThrown)
+            {
+                var hero = painter.ToCanvas(place.GetTeam(opposite: sign == _camouflage).Get<TeamPivots>().HeroShots[0].Position);
+                var flying = Vector2.Lerp(new(hero.X, hero.Y), new(point.X, point.Y), way);
+                if (way > 0) painter.Sprites.Add(sign.Picture, flying.X, flying.Y - 4 * way * (1 - way) * ThrowHeight);
+                continue;
+            }
             painter.Sprites.Add(sign.Light, point.X, point.Y);
             if (!place.Has<BusyPlace>()) painter.Sprites.Add(sign.Picture, point.X, point.Y, alpha: 0.8f);
         }
@@ -51,6 +63,8 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
 
     private sealed class Sign(BattleLooks looks, string picture, SKColor colour)
     {
+        public bool IsThrown { get; } = picture.StartsWith("equipment/", StringComparison.Ordinal);
+
         public Sprite Picture { get; } = looks.Atlas.Get(new PictureArt(picture, PictureSize));
 
         public Sprite Light { get; } = looks.Atlas.Get(new LitPlaceLook(colour.Fade(0.45f), SKColors.White.Fade(0.2f)));
