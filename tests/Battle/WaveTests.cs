@@ -25,7 +25,7 @@ public sealed class WaveTests
         Assert.InRange(firstUnit, 6.3f, 8);
         Assert.Equal(3, hearts[0]);
         // A boss may take more than are left.
-        Assert.InRange(hearts[^1], -1, 0);
+        Assert.Equal(0, hearts[^1]);
         Assert.Equal(hearts.OrderDescending(), hearts);
         Assert.Equal(1, battle.Results);
         Assert.Contains(battle.Result.UserResult, new[] { EBattleResultType.WON, EBattleResultType.LOSE });

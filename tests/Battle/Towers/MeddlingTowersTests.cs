@@ -102,9 +102,10 @@ public sealed class MeddlingTowersTests
         Assert.Equal(0, Buffs<ShamanTalent_4_1_WisdomOfSpiritsBuff>(friend));
 
         var seen = new HashSet<string>();
+        var bosses = battle.World.Filter.With<Boss>().With<HealthValue>().Without<HealthNotInitialized>().Build();
         for (var i = 1; i <= 12; i++)
         {
-            battle.StepUntil(() => shaman.Get<TowerPhase>().Phase == 2, most: 40);
+            battle.StepUntil(IsListening, most: 40);
             var unit = battle.Send("rhino");
             unit.Get<HealthValue>().Value = 1e6f;
             Touch();
@@ -116,6 +117,13 @@ public sealed class MeddlingTowersTests
         }
         Assert.Equal(3, seen.Count);
         Assert.Equal(0.06f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);
+
+        // Bosses would take the Shaman.
+        bool IsListening()
+        {
+            foreach (var boss in bosses) boss.Get<HealthValue>().Value = 0;
+            return shaman.Get<TowerPhase>().Phase == 2;
+        }
 
         void Touch()
         {

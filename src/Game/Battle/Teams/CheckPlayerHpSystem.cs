@@ -25,7 +25,7 @@ public sealed class CheckPlayerHpSystem : EntitySystem
         {
             if (!team.InSameTeam(entity)) continue;
             ref var health = ref team.Get<PlayerHealthValue>();
-            health.Value -= arrival.DamagePlayerHP;
+            health.Value = Math.Max(0, health.Value - arrival.DamagePlayerHP);
             health.LastUnitHealth = arrival.LastUnitHealth;
             team.Set<OnChangedTeamHP>();
         }

@@ -40,7 +40,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
         if (mana != _shownMana) ShowMana(mana);
-        _hearts.Count = Math.Max(team.Get<PlayerHealthValue>().Value, 0);
+        _hearts.Count = team.Get<PlayerHealthValue>().Value;
 
         ShowPrice(team, mana);
     }
