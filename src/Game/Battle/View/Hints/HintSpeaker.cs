@@ -10,7 +10,10 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hints;
 
-/// <summary>In the second battle the player's hero offers his help, in the third he asks whether it is still wanted.</summary>
+/// <summary>
+/// In the second battle the player's hero offers his help, in the third he asks whether it is still wanted. He stands
+/// over the rival's board, so that the player can go on.
+/// </summary>
 public sealed class HintSpeaker(
     BattleSetup setup, GameConfig config, BattleResultsData battles, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour
 {
@@ -33,7 +36,7 @@ public sealed class HintSpeaker(
     private SceneObject Compose(bool asks)
     {
         var text = texts.GetLocalization(asks ? "SPEAKER_HELP_1" : "SPEAKER_HELP_2", "Battle");
-        SceneObject bubble = new("Speaker", Rect.At(60, 1090, 960, asks ? 270 : 170))
+        SceneObject bubble = new("Speaker", Rect.At(60, 356, 960, asks ? 270 : 170))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             Parts.Picture(Rect.At(6, -40, 210, 210), config.HeroesConfig.GetConfigByHeroId(setup.User.HeroId).PreviewSprite),
