@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Corvane.Engine.Drawing;
 using SDL;
 using SkiaSharp;
@@ -9,10 +8,7 @@ namespace Corvane.Engine.Platform;
 /// <summary>Draws straight into the window's OpenGL frame buffer.</summary>
 internal sealed unsafe class GlCanvas : WindowCanvas
 {
-    private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
-
-    /// <summary>Drivers that only imitate a graphics card. Drawing in memory costs half of what they take.</summary>
-    private static readonly string[] Imitations = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Basic Render"];
+    private const uint Rgba8 = 0x8058;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -43,7 +39,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
     }
 
-    /// <summary>Null where the machine has no graphics card that speaks OpenGL.</summary>
+    /// <summary>Null where the machine has no usable OpenGL.</summary>
     public static GlCanvas? TryCreate(SDL_Window* window, bool paced)
     {
         var context = SDL_GL_CreateContext(window);
@@ -51,16 +47,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         SDL_GL_SetSwapInterval(paced ? 1 : 0);
         // On X11 the driver hands out a stub for any name. Skia would take the one for "eglQueryString" and crash in it.
         using var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        if (gl is not null && !IsImitation() && GRContext.CreateGl(gl) is { } gpu) return new(window, context, gpu, paced);
+        if (gl is not null && GRContext.CreateGl(gl) is { } gpu) return new(window, context, gpu, paced);
         SDL_GL_DestroyContext(context);
         return null;
-    }
-
-    private static bool IsImitation()
-    {
-        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var renderer = getString == null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
-        return renderer is not null && Array.Exists(Imitations, name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     public override void Settle()

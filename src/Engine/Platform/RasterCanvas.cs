@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>Draws in memory and puts the picture on the window: for machines without a graphics card.</summary>
+/// <summary>Draws in memory and puts the picture on the window: for machines without OpenGL.</summary>
 internal sealed unsafe class RasterCanvas : WindowCanvas
 {
     private readonly SDL_Renderer* _renderer;
@@ -15,9 +15,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
 
     public RasterCanvas(SDL_Window* window, bool paced)
     {
-        // Else the finished picture would take its way through an imitated card, which is slower than all the drawing.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-        _renderer = SDL_CreateRenderer(window, SDL_SOFTWARE_RENDERER);
+        _renderer = SDL_CreateRenderer(window, (Utf8String)null);
         if (_renderer == null) throw new InvalidOperationException("The window can't be drawn on: " + SDL_GetError());
         SDL_SetRenderVSync(_renderer, paced ? 1 : 0);
     }

@@ -25,8 +25,7 @@ public sealed unsafe class Window : IDisposable
 
         var (width, height) = settings.Size ?? SuitableSize();
         GlCanvas.Prepare();
-        // Perhaps it can't stay: nobody sees it before that is known.
-        _window = SDL_CreateWindow(settings.Title, width, height, Look | SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        _window = SDL_CreateWindow(settings.Title, width, height, Look | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var canvas = _window == null ? null : GlCanvas.TryCreate(_window, _paced);
         if (canvas is null)
         {
@@ -34,7 +33,6 @@ public sealed unsafe class Window : IDisposable
             _window = SDL_CreateWindow(settings.Title, width, height, Look);
             if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
         }
-        SDL_ShowWindow(_window);
         _canvas = canvas ?? (WindowCanvas)new RasterCanvas(_window, _paced);
         _canvas.Follow(_window);
         _canvas.Settle();
