@@ -8,6 +8,7 @@ using Corvane.Dev;
 using Corvane.Dev.Kit;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Sound;
+using Corvane.Services;
 using Corvane.Ui;
 
 StartOptions options;
@@ -49,6 +50,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 var settings = game.Services.Resolve<DevSettings>();
 // A battle that is measured plays itself.
 (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);
+if (options.Developer) game.Loop.KeyPressed += ToggleConnection;
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
@@ -77,6 +79,12 @@ GameApplication? TryCreate()
         if (!options.Offscreen) Window.ShowMessage("Holdout Five", message);
         return null;
     }
+}
+
+void ToggleConnection(Key key)
+{
+    var internet = game.Services.Resolve<InternetChecker>();
+    if (key == Key.F12) internet.HasInternet = !internet.HasInternet;
 }
 
 void ShowKit(string page) => game.Loop.Errors.Forget(
