@@ -129,10 +129,7 @@ public sealed class AnimationTests
         _item.Add(new Animator { new AnimatorState("Turn", _item.TurnTo(180, 0.5f).Repeat()) });
         Steps(2, 0.02f);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(2, 0.02f);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Steps(2, 0.02f)));
     }
 
     private void Steps(float seconds, float frame)

@@ -73,10 +73,7 @@ public sealed class WorldTests : IDisposable
         for (var i = 0; i < 300; i++) _world.Add(Square(SKColors.Red, i % 2 == 0 ? new SortingGroup() : null));
         for (var i = 0; i < 3; i++) MoveAndDraw();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) MoveAndDraw();
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(MoveAndDraw));
 
         void MoveAndDraw()
         {

@@ -53,9 +53,7 @@ public sealed class WidgetsTests : IDisposable
         });
         Frames(100);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Frames(100)));
 
         void Frames(int count)
         {

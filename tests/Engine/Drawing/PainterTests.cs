@@ -66,9 +66,7 @@ public sealed class PainterTests : IDisposable
         var endless = field.Play(effect, 100, 100, loops: true);
         Frames(100);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Frames(100)));
 
         Assert.True(field.IsPlaying(endless));
         field.Stop(endless);
