@@ -20,9 +20,17 @@ public sealed class BotHeroTests
     [InlineData(HeroIds.Nun, 1, 3, 5, "sumo:0.1", true)]
     [InlineData(HeroIds.Racketeer, 4, 3, 9, "sumo:0.3", false)]
     [InlineData(HeroIds.Racketeer, 5, 3, 9, "sumo:0.3", true)]
-    public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled)
+    [InlineData(HeroIds.Genius, 1, 4, 5, "", true, true)]
+    [InlineData(HeroIds.Genius, 1, 5, 5, "", false, true)]
+    [InlineData(HeroIds.Genius, 1, 5, 5, "walker:0.2", true, true)]
+    [InlineData(HeroIds.Genius, 1, 14, 5, "walker:0.2", false, true)]
+    [InlineData(HeroIds.Juliet, 1, 5, 5, "", false, true)]
+    [InlineData(HeroIds.Juliet, 1, 23, 5, "", true, true)]
+    [InlineData(HeroIds.Franklinstone, 1, 3, 5, "walker:0.1", true, true)]
+    [InlineData(HeroIds.Pilot, 1, 3, 9, "", true, true)]
+    public void A_bot_calls_its_hero_when_he_is_worth_it(int hero, int level, int wave, float timeBeforeBoss, string units, bool isCalled, bool isCoop = false)
     {
-        using var battle = new HeadlessBattle(hero: hero, heroLevel: level, bots: static settings => settings.CustomBotLogicBlocks = Dev.EBotLogicBlock.None);
+        using var battle = new HeadlessBattle(stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null, hero: hero, heroLevel: level, bots: static settings => settings.CustomBotLogicBlocks = Dev.EBotLogicBlock.None);
         var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
         foreach (var unit in units.Split(' ', StringSplitOptions.RemoveEmptyEntries)) battle.Send(unit.Split(':')[0], battle.Opponent);
         foreach (var (unit, progress) in battle.All<Unit>().Zip(units.Split(' ').Select(static unit => float.Parse(unit.Split(':')[1], CultureInfo.InvariantCulture))))

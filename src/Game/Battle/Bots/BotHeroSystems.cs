@@ -1,13 +1,15 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
+using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
+using Corvane.Data;
 using Corvane.Dev;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
 
 /// <summary>Notices when a bot's hero is worth calling. Like a player, the bot needs a moment to press the button.</summary>
-public sealed class BaseHeroLogicSystem(Random random, DevSettings settings) : EntitySystem
+public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, BattleSetup setup) : EntitySystem
 {
     private readonly HeroSituation _situation = new();
 
@@ -17,7 +19,7 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings) : E
     protected override void Update(Entity entity, float deltaTime)
     {
         if (settings.TurnOffBots || !entity.GetTeam().Has<Bot>() || entity.GetReloadTimeLeft() > 0 || World.First<EndBattleState>() is not null) return;
-        _situation.Look(entity, World.Single<CommonWavesData>());
+        _situation.Look(entity, World.Single<CommonWavesData>(), setup.Mode == EBattleMode.Coop);
         var hero = entity.Get<HeroSkill>().Config;
         if (HeroRules.IsTime(hero.Id, _situation)) entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });
     }

@@ -20,22 +20,33 @@ internal sealed class HeroSituation
     /// <summary>Less than 0 when it has begun.</summary>
     public float TimeBeforeBoss { get; private set; }
 
-    /// <summary>The enemies that walk towards the bot.</summary>
+    public bool IsCoop { get; private set; }
+
+    /// <summary>The enemies that walk towards the bot, those on the shared part of a co-op road among them.</summary>
     public Road Own { get; private set; }
 
+    /// <summary>All that do not walk towards the bot.</summary>
     public Road Rival { get; private set; }
 
-    /// <summary>Since the rival's hero has begun to reload.</summary>
-    public float TimeSinceRivalHero =>
-        _skill.GetTeam(opposite: true) is var rival && rival.Has<HeroSkillLink>() && rival.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()
-            ? skill.Get<HeroSkill>().FullReloadTime - skill.GetReloadTimeLeft()
-            : 0;
+    /// <summary>All that the bot does not face alone.</summary>
+    public Road Others { get; private set; }
 
-    public void Look(Entity skill, in CommonWavesData waves)
+    /// <summary>The progress of the last enemy that only the bot faces; 1 if there is none.</summary>
+    public float LastAlone { get; private set; }
+
+    /// <summary>Since the other player's hero has begun to reload.</summary>
+    public float? TimeSinceOtherHero =>
+        _skill.GetTeam(opposite: true) is var other && other.Has<HeroSkillLink>() && other.Get<HeroSkillLink>().HeroSkillEntity is var skill && skill.IsValid()
+            ? skill.Get<HeroSkill>().FullReloadTime - skill.GetReloadTimeLeft()
+            : null;
+
+    public void Look(Entity skill, in CommonWavesData waves, bool isCoop)
     {
-        _skill = skill;
+        (_skill, IsCoop) = (skill, isCoop);
         (Wave, TimeBeforeBoss) = (waves.WaveNumber, waves.TimeBeforeBossPhase);
-        (Own, Rival) = (Road.Of(skill.GetTeam()), Road.Of(skill.GetTeam(opposite: true)));
+        (Own, Rival, Others, LastAlone) = (Road.Empty, Road.Empty, Road.Empty, 1);
+        Count(skill.GetTeam(), isOwn: true);
+        Count(skill.GetTeam(opposite: true), isOwn: false);
     }
 
     /// <param name="phase">Of the box on the place; 0 for none.</param>
@@ -49,6 +60,19 @@ internal sealed class HeroSituation
         return false;
     }
 
+    private void Count(Entity team, bool isOwn)
+    {
+        foreach (var unit in team.Get<TeamUnits>().Units)
+        {
+            if (!unit.IsValid() || unit.Has<ClearEntity>() || !unit.Has<NormalizedPassedDistance>()) continue;
+            var isShared = unit.Has<CommonUnit>();
+            if (isOwn || isShared) Own = Own.With(unit);
+            else Rival = Rival.With(unit);
+            if (!isOwn || isShared) Others = Others.With(unit);
+            else if (!unit.Has<Boss>()) LastAlone = Math.Min(LastAlone, unit.Get<NormalizedPassedDistance>().NormalizedValue);
+        }
+    }
+
     /// <summary>The units on one side. Progress is a share of the road.</summary>
     /// <param name="Boss">The progress of the first boss; none is below 0.</param>
     /// <param name="First">The progress of the first other unit.</param>
@@ -56,20 +80,14 @@ internal sealed class HeroSituation
     {
         public bool HasBoss => Boss >= 0;
 
-        public static Road Of(Entity team)
+        public static Road Empty { get; } = new(0, -1, -1, -1, false);
+
+        public Road With(Entity unit)
         {
-            var road = new Road(0, -1, -1, -1, false);
-            foreach (var unit in team.Get<TeamUnits>().Units)
-            {
-                if (!unit.IsValid() || unit.Has<ClearEntity>() || !unit.Has<NormalizedPassedDistance>()) continue;
-                var progress = unit.Get<NormalizedPassedDistance>().NormalizedValue;
-                road = unit.Has<Boss>()
-                    ? road with { Boss = Math.Max(road.Boss, progress) }
-                    : new(
-                        road.Count + 1, road.Boss, Math.Max(road.First, progress), Math.Max(road.Second, Math.Min(road.First, progress)),
-                        road.HasSummons || unit.Has<SummonTag>());
-            }
-            return road;
+            var progress = unit.Get<NormalizedPassedDistance>().NormalizedValue;
+            return unit.Has<Boss>()
+                ? this with { Boss = Math.Max(Boss, progress) }
+                : new(Count + 1, Boss, Math.Max(First, progress), Math.Max(Second, Math.Min(First, progress)), HasSummons || unit.Has<SummonTag>());
         }
     }
 }
