@@ -62,5 +62,5 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
         {
             storage.ClearAllData();
             Window.Close();
-        }));
+        }, isLoss: true));
 }

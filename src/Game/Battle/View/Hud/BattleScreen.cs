@@ -96,7 +96,7 @@ public sealed class BattleScreen(
         _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(
             tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
 
-    private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp));
+    private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true));
 
     private void GiveUp()
     {
