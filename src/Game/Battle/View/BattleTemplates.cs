@@ -16,6 +16,9 @@ namespace Corvane.Battle.View;
 /// <param name="looks">Only a battle that is watched has some.</param>
 public sealed class BattleTemplates(BattleLooks? looks = null)
 {
+    /// <summary>A shot that is seen along its whole way at once.</summary>
+    public const string Lightning = "lightning";
+
     private const int Effects = 1;
 
     private readonly Dictionary<object, Template> _templates = [];
@@ -69,7 +72,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
     /// <param name="shot">A picture of what flies.</param>
     public Template GetShot(string shot) => Get(shot, shot, Effects, item =>
     {
-        if (looks is not null) item.Add(new ShotView(looks, shot));
+        if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot));
     });
 
     /// <param name="beam">The picture that is drawn along it.</param>

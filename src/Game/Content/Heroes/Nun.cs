@@ -41,7 +41,7 @@ public sealed class Nun : HeroContent
 
     private static NodeConfig[] Strike(HeroConfig hero)
     {
-        var bolt = new Shot("bolt", 24) { Flash = VfxIds.UnitShock, Spark = VfxIds.UnitShock };
+        var bolt = Shot.Lightning with { Flash = VfxIds.UnitShock, Spark = VfxIds.UnitShock };
         var isNear = !new EqualsTwoEntities().Of(Target) & new LessDistance { ValueProvider = hero.Always("reach") };
         var echo = IfThereIs(Targets.Nearest(isNear),
         [

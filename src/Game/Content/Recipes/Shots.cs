@@ -7,6 +7,7 @@ using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Content.Language;
 using Corvane.Engine.Animation;
@@ -18,6 +19,9 @@ namespace Corvane.Content.Recipes;
 /// <param name="Look">The picture of what flies.</param>
 public sealed record Shot(string Look, float Speed = 10)
 {
+    /// <summary>It strikes at once.</summary>
+    public static Shot Lightning { get; } = new(BattleTemplates.Lightning, 40);
+
     /// <summary>Half as high as it is long.</summary>
     private const float ArcHeight = 0.5f;
 

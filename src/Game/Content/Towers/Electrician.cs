@@ -7,12 +7,10 @@ namespace Corvane.Content.Towers;
 /// <summary>His lightning jumps from enemy to enemy, each time with a smaller part of its power.</summary>
 public sealed class Electrician : TowerContent
 {
-    private const float JumpsAtOnce = 40;
-
     public override int TowerId => 21;
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        Abilities = [Attacks.Chaining(Targets.First, new("bolt", JumpsAtOnce), reach: tower.Fixed.Float("reach"))],
+        Abilities = [Attacks.Chaining(Targets.First, Shot.Lightning, reach: tower.Fixed.Float("reach"))],
     };
 }

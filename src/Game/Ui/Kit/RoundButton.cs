@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -5,22 +6,31 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
-/// <summary>A hero's skill: it fills up, then calls for a touch with rays and a sign.</summary>
+/// <summary>A hero's skill: it fills up, calls for a touch with rays and a sign, and lets the hero lean out as long as he is at work.</summary>
 public sealed class RoundButton(string picture) : PointerArea, IDraw
 {
-    private const float DegreesPerSecond = 10, JumpSeconds = 0.4f;
+    private const float DegreesPerSecond = 10, ActiveDegreesPerSecond = 60, JumpSeconds = 0.4f, FlashSeconds = 0.55f;
 
-    private readonly SKPaint _shade = new() { IsAntialias = true };
+    private readonly SKPaint _shade = new() { IsAntialias = true }, _flash = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
     private RoundLook _look = new(picture, false, 0);
     private RaysLook _rays = new(Palette.YellowText.Fade(0.9f), 14, 0);
     private PillLook _sign = new("READY", Palette.Yellow.Face) { Height = 32 };
-    private double _fullSince = double.NegativeInfinity;
+    private double _fullSince = double.NegativeInfinity, _activeSince = double.NegativeInfinity;
+    private bool _isActive;
 
     /// <summary>How much of it has filled up, from 0 to 1.</summary>
     public float Progress { get; set; } = 1;
 
-    /// <summary>The skill is at work: the button beats like a heart.</summary>
-    public bool IsActive { get; set; }
+    /// <summary>The skill is at work: the hero leans out of his frame, which beats like a heart.</summary>
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            if (value && !_isActive) _activeSince = Stage.Clock.RealTime;
+            _isActive = value;
+        }
+    }
 
     /// <summary>Something holds the skill back.</summary>
     public bool IsForbidden { get; set; }
@@ -41,14 +51,15 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         if (isFull && !_look.IsLit) _fullSince = now;
         FitLook(radius, isFull);
         canvas.Translate(radius, radius);
-        if (isReady)
+        if (isReady || IsActive)
         {
             if (_rays.Radius != radius * 1.75f) _rays = _rays with { Radius = radius * 1.75f };
-            var turn = (float)(now * DegreesPerSecond % 360);
+            var turn = (float)(now * (IsActive ? ActiveDegreesPerSecond : DegreesPerSecond) % 360);
             canvas.RotateDegrees(turn);
             painter.Draw(_rays);
             canvas.RotateDegrees(-turn);
         }
+        DrawFlash(canvas, radius, (float)(now - _activeSince) / FlashSeconds, painter.Alpha);
         canvas.Scale(GetScale(now));
         painter.Draw(_look);
         if (Progress < 1)
@@ -64,25 +75,36 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
 
     private void FitLook(float radius, bool isLit)
     {
-        if (_look.Radius == radius && _look.IsLit == isLit && _look.IsGrey == IsForbidden && _look.Face == Face) return;
-        _look = _look with { Radius = radius, IsLit = isLit, IsGrey = IsForbidden, Face = Face };
+        if (_look.Radius == radius && _look.IsLit == isLit && _look.IsGrey == IsForbidden && _look.LeansOut == IsActive && _look.Face == Face) return;
+        _look = _look with { Radius = radius, IsLit = isLit, IsGrey = IsForbidden, LeansOut = IsActive, Face = Face };
+    }
+
+    /// <summary>A ring of light runs off when the skill begins.</summary>
+    private void DrawFlash(SKCanvas canvas, float radius, float way, float alpha)
+    {
+        if (way >= 1) return;
+        _flash.Color = Palette.YellowText.Fade((1 - way) * alpha);
+        _flash.StrokeWidth = 26 * (1 - way);
+        canvas.DrawCircle(0, 0, radius * (1 + 1.3f * Ease.OutQuad(way)), _flash);
     }
 
     private float GetScale(double now)
     {
         if (IsPressed) return 0.94f;
-        if (IsActive) return 1.03f + 0.03f * MathF.Sin((float)(now % 1) * MathF.Tau * 2);
-        var jump = (float)(now - _fullSince) / JumpSeconds;
-        return jump < 1 ? 1 + 0.16f * MathF.Sin(jump * MathF.PI) : 1;
+        var jump = (float)(now - Math.Max(_fullSince, _activeSince)) / JumpSeconds;
+        if (jump < 1) return 1 + 0.16f * MathF.Sin(jump * MathF.PI);
+        return IsActive ? 1 + 0.03f * MathF.Sin((float)(now % 1) * MathF.Tau * 2) : 1;
     }
 
     private sealed record RoundLook(string Picture, bool IsLit, float Radius) : Artwork
     {
         public bool IsGrey { get; init; }
 
+        public bool LeansOut { get; init; }
+
         public Shade Face { get; init; }
 
-        public override SKRect Measure(Assets assets) => Box.Circle(0, 5, Radius + 34);
+        public override SKRect Measure(Assets assets) => Box.Circle(0, 5, LeansOut ? Radius * 1.75f : Radius + 34);
 
         public override void Paint(Painter painter)
         {
@@ -93,8 +115,19 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             var face = Box.Circle(0, 0, Radius - 3);
             canvas.Fill(face, IsGrey ? Palette.Grey.Face : Face);
             canvas.Save();
-            canvas.Clip(face);
-            painter.Picture(Picture, 0, Radius * 0.08f, Radius * 1.9f, 1, IsGrey ? Filters.NotAffordable : null);
+            if (LeansOut)
+            {
+                // Only the lower half of the frame holds him.
+                using var open = new SKRoundRect();
+                open.SetRectRadii(new(-face.Radius, -Radius * 2, face.Radius, face.Bottom), [default, default, new(face.Radius, face.Radius), new(face.Radius, face.Radius)]);
+                canvas.ClipRoundRect(open, SKClipOperation.Intersect, true);
+                painter.Picture(Picture, 0, -Radius * 0.2f, Radius * 2.2f);
+            }
+            else
+            {
+                canvas.Clip(face);
+                painter.Picture(Picture, 0, Radius * 0.08f, Radius * 1.9f, 1, IsGrey ? Filters.NotAffordable : null);
+            }
             canvas.Restore();
             using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = SKColors.White.Fade(0.43f) };
             canvas.DrawArc(face.Inflate(-3), 200, 140, false, light);

@@ -84,8 +84,11 @@ public sealed class BattleEffects(BattleLooks looks) : Behaviour, IWorldDraw, IU
     public void Update(float deltaTime)
     {
         looks.Particles.Advance(deltaTime);
+        looks.Lightning.Advance(deltaTime);
         looks.Numbers.Advance(deltaTime);
     }
+
+    public void Draw(WorldPainter painter) => looks.Lightning.Draw(painter, (float)Stage.Clock.Time);
 
     public void DrawSigns(WorldPainter painter)
     {
