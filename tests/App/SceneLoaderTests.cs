@@ -21,7 +21,7 @@ public sealed class SceneLoaderTests
 
         // A double tap on "Battle" starts one battle.
         player.Loop.Do(() => scenes.GoToBattleScene());
-        Go(player, scenes.GoToBattleScene);
+        Go(player, () => scenes.GoToBattleScene());
 
         Assert.Equal((1, 1), (_menu.Ended, _battle.Begun));
         Assert.Equal(EScene.Game, scenes.Current);
@@ -36,12 +36,12 @@ public sealed class SceneLoaderTests
         Go(player, scenes.GoToMenuScene);
 
         _battle.Failure = new InvalidDataException("No such chapter.");
-        Assert.Throws<InvalidDataException>(() => Go(player, scenes.GoToBattleScene));
+        Assert.Throws<InvalidDataException>(() => Go(player, () => scenes.GoToBattleScene()));
         Assert.Equal((EScene.Menu, 0, 1), (scenes.Current, _menu.Ended, _battle.Ended));
         Assert.Single(player.Texts, "Room");
 
         _battle.Failure = null;
-        Go(player, scenes.GoToBattleScene);
+        Go(player, () => scenes.GoToBattleScene());
         Assert.Equal(EScene.Game, scenes.Current);
     }
 

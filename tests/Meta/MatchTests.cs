@@ -13,6 +13,7 @@ using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Services;
+using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Xunit;
 using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
@@ -90,6 +91,35 @@ public sealed class MatchTests
         Assert.Equal(1, player.Get<CoopPlayerData>().GoldenTickets);
         Assert.True(player.Sees("Golden ticket"));
         Assert.True(player.Sees("And also"));
+    }
+
+    [Fact]
+    public void A_battle_whose_rewards_fail_still_has_an_end()
+    {
+        var analytics = new BrokenAnalytics();
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IAnalytics>(analytics), throwOnError: false);
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+        player.Wait(1);
+        analytics.IsBroken = true;
+        End(player, won: true);
+        player.WaitUntil(() => player.Open.OfType<StatisticScreen>().Any());
+        analytics.IsBroken = false;
+        Continue<StatisticScreen>(player);
+        Continue<ResultScreen>(player);
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
+        Assert.Equal(1, player.Get<BattleResultsData>().CommonCompletedBattles.Value);
+        Assert.Contains(player.Log.Lines, static line => line.Contains("The disk is full.", StringComparison.Ordinal));
+    }
+
+    private sealed class BrokenAnalytics : IAnalytics
+    {
+        public bool IsBroken { get; set; }
+
+        public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
+        {
+            if (IsBroken) throw new IOException("The disk is full.");
+        }
     }
 
     private static int[] Purse(Player player)

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Engine.Scene;
 using Corvane.Ui;
 
 namespace Corvane.App;
@@ -32,21 +33,24 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
 
     public Task GoToMenuScene() => GoTo(EScene.Menu);
 
-    public Task GoToBattleScene() => GoTo(EScene.Game);
+    /// <param name="curtain">Of the menu: stays over both scenes until it goes by itself.</param>
+    public Task GoToBattleScene(SceneObject? curtain = null) => GoTo(EScene.Game, curtain);
 
     public void Dispose() => Services?.Dispose();
 
     /// <summary>A second tap on the same button gets the switch that is under way.</summary>
-    private Task GoTo(EScene scene) => _running.IsCompleted ? _running = Switch(scene) : _running;
+    private Task GoTo(EScene scene, SceneObject? curtain = null) => _running.IsCompleted ? _running = Switch(scene, curtain) : _running;
 
-    private async Task Switch(EScene next)
+    private async Task Switch(EScene next, SceneObject? curtain)
     {
         if (Current == next) return;
         var scene = root.ResolveOptionalKeyed<IScene>(next);
         var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
         // What the root shows, such as the loading screen, lies over every scene.
         services.Resolve<CanvasMenu>();
-        root.Resolve<CanvasMenu>().Object.MoveToFront();
+        var top = root.Resolve<CanvasMenu>();
+        top.Object.MoveToFront();
+        curtain?.MoveTo(top.MainLayer);
         try
         {
             if (scene is not null) await scene.Begin(services);

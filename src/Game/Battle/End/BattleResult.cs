@@ -21,6 +21,9 @@ public sealed class BattleResult
 
     public int BotDifficulty { get; init; }
 
+    /// <summary>Somebody has left before the end: there is nobody to comment on it.</summary>
+    public bool DisableUseBotEmoji { get; init; }
+
     /// <summary>In seconds.</summary>
     public float BattleTime { get; init; }
 
@@ -64,7 +67,7 @@ public sealed class TeamBattleResult
     /// <summary>The wave in which the battle ended.</summary>
     public int WavesCount { get; init; }
 
-    /// <summary>All of them only when a co-op stage is won: battles for two have no last wave.</summary>
+    /// <summary>Of a co-op stage; other battles have no last wave to count towards.</summary>
     public int WavesCompleted { get; init; }
 
     /// <summary>By tower id.</summary>

@@ -45,6 +45,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             WavesCount = Math.Max(state.Get<CommonWavesData>().WaveNumber - 1, 0),
             BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
             BotDifficulty = World.First<Bot>()?.Get<Bot>().BotDifficulty ?? 0,
+            DisableUseBotEmoji = World.First<GiveUp>() is not null,
             BattleTime = state.Get<BattleTime>().Time,
             PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,
             PawnsInstalled = World.Single<PlayerInstalledTowers>().CountByWaves,
@@ -72,7 +73,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             UseHeroSkillCount = skillUses,
             LastHearts = team.Get<PlayerHealthValue>().Value,
             WavesCount = state.Get<CommonWavesData>().WaveNumber,
-            WavesCompleted = state.Get<CommonWavesData>().WaveNumber - (won && state.Has<COOPWavesData>() ? 0 : 1),
+            WavesCompleted = state.Has<COOPWavesData>() ? state.Get<CommonWavesData>().WaveNumber - (won ? 0 : 1) : 0,
             TowerDamages = CountForImitator(team.Get<TowerDamageStatistics>().DamagesByTowerId, team.Get<TowersDeck>().TowersIDs),
             CountTowersOnField = towers,
         };

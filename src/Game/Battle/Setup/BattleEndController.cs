@@ -39,19 +39,24 @@ public sealed class BattleEndController(
     public void ProcessBattleEnd(BattleResult result)
     {
         var user = result.GetUserResult();
-        var won = user.Result == EBattleResultType.WON;
         if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
-
         rating.RatingOnLoanForLose.Value = 0;
-        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
-        foreach (var reward in user.BattleRewards) Pay(reward);
-        CountForMenu(user.BattleRewards);
-        errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
 
-        UpdateProfile(user.Result);
+        // Whatever fails, the rest is done, and the player gets out of the battle.
+        errors.Guard("the battle's rewards", () => PayRewards(user));
+        errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
+        errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
         storage.ForceSave();
+    }
+
+    private void PayRewards(TeamBattleResult user)
+    {
+        var won = user.Result == EBattleResultType.WON;
+        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
+        foreach (var reward in user.BattleRewards) Pay(reward);
+        CountForMenu(user.BattleRewards);
     }
 
     private void Pay(BattleReward reward)

@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Battle.End;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
@@ -13,7 +14,14 @@ namespace Corvane.Battle.Setup;
 /// behind these screens. What can be done about it only once is decided here, not by a screen.
 /// </summary>
 public sealed class BattleEndScreensLogic(
-    Screens screens, LostRating lostRating, HelperChestOffer chest, BattleAdvisor advisor, TutorialController tutorial, BattleResultsData battles, Errors errors)
+    Screens screens,
+    SceneLoader scenes,
+    LostRating lostRating,
+    HelperChestOffer chest,
+    BattleAdvisor advisor,
+    TutorialController tutorial,
+    BattleResultsData battles,
+    Errors errors)
 {
     private BattleResult _result = null!;
     private EndedBattle _battle = null!;
@@ -23,11 +31,16 @@ public sealed class BattleEndScreensLogic(
         var user = result.GetUserResult();
         _result = result;
         _battle = new(result.UserResult, user.BattleRewards, user.TowersDeck.TowersIDs, user.CountTowersOnField);
+        errors.Guard("offers after the battle", PrepareOffers);
+        if (tutorial.IsGameTutorial) ShowResultScreen();
+        else ShowStatisticScreen();
+    }
+
+    private void PrepareOffers()
+    {
         lostRating.SaveByPremium(_battle);
         chest.Prepare(_battle);
         _battle.Advice = advisor.GetAdvice(_battle);
-        if (tutorial.IsGameTutorial) ShowResultScreen();
-        else ShowStatisticScreen();
     }
 
     private void ShowResultScreen()
@@ -35,30 +48,30 @@ public sealed class BattleEndScreensLogic(
         CloseLast();
         // After his first battle, a player has enough to look at.
         Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
-        errors.Forget(nameof(ResultScreen), screens.ShowScreenOnMainLayer<ResultScreen>(screen => screen.Initialize(_battle, back)));
+        errors.Forget(nameof(ResultScreen), Show<ResultScreen>(screen => screen.Initialize(_battle, back), () => errors.Forget("the way to the menu", scenes.GoToMenuScene())));
     }
 
     private void ShowStatisticScreen()
     {
         CloseLast();
-        errors.Forget(nameof(StatisticScreen), ShowStatistics());
+        errors.Forget(nameof(StatisticScreen), Show<StatisticScreen>(screen => screen.Initialize(_result, ShowResultScreen), ShowResultScreen));
     }
 
-    private async Task ShowStatistics()
+    /// <param name="otherwise">What follows when the screen fails: nobody may be left without a way out.</param>
+    private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
     {
         var isShown = false;
         try
         {
-            await screens.ShowScreenOnMainLayer<StatisticScreen>(screen =>
+            await screens.ShowScreenOnMainLayer<T>(screen =>
             {
-                screen.Initialize(_result, ShowResultScreen);
+                initialize(screen);
                 isShown = true;
             });
         }
         finally
         {
-            // Nobody may be left without a way out.
-            if (!isShown) ShowResultScreen();
+            if (!isShown) otherwise();
         }
     }
 

@@ -29,9 +29,11 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
     {
         transfer.GenerateBattleID();
         var screens = services.Resolve<Screens>();
-        BattleSystems.AddTo(services.Resolve<ScopeWorld>().World, services, _setup.Mode);
+        var battle = services.Resolve<ScopeWorld>();
+        BattleSystems.AddTo(battle.World, services, _setup.Mode);
         _ = screens.ShowScreenOnMainLayer<BattleScreen>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
+        end.OnBattleEnd += _ => battle.Pause = true;
         end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
         end.OnBattleEnd += statistics.LogFinish;
         statistics.LogStart();

@@ -14,9 +14,13 @@ public sealed class ScopeWorld : IDisposable
         World.Systems.OnError = errors.ThrowOn ? null : errors.Report;
         _turns =
         [
-            schedule.Add(Phase.World, "Battle", World.Update),
+            schedule.Add(Phase.World, "Battle", deltaTime =>
+            {
+                if (!Pause) World.Update(deltaTime);
+            }),
             schedule.Add(Phase.Late, "Battle's end of frame", _ =>
             {
+                if (Pause) return;
                 World.LateUpdate();
                 World.Cleanup();
             }),
@@ -24,6 +28,9 @@ public sealed class ScopeWorld : IDisposable
     }
 
     public World World { get; } = new();
+
+    /// <summary>Nothing happens in the world any more. While the player waits, <see cref="Components.Pause"/> stops its parts.</summary>
+    public bool Pause { get; set; }
 
     public void Dispose()
     {

@@ -28,8 +28,8 @@ public sealed record GroundLook(ELocationType Location) : Look
         PaintBoard(canvas, OwnTop, Palette.OwnSide);
         PaintProp(painter, Place.Props.Large, 176, 798, 120);
         PaintProp(painter, Place.Props.Small, 272, 820, 64);
-        PaintEnds(painter, OtherTop + 26);
-        PaintEnds(painter, OwnTop + 3 * PlaceHeight - 34);
+        PaintPortal(painter, OtherTop + 26);
+        PaintPortal(painter, OwnTop + 3 * PlaceHeight - 34);
     }
 
     private void PaintBlotches(SKCanvas canvas)
@@ -110,8 +110,8 @@ public sealed record GroundLook(ELocationType Location) : Look
         }
     }
 
-    /// <summary>Where enemies come out, and the house that they are after.</summary>
-    private static void PaintEnds(Painter painter, float y)
+    /// <summary>Where enemies come out.</summary>
+    private static void PaintPortal(Painter painter, float y)
     {
         var canvas = painter.Canvas;
         canvas.Oval(74, y, 62, 32, Palette.Ink);
@@ -121,6 +121,5 @@ public sealed record GroundLook(ELocationType Location) : Look
         canvas.Scale(1, 0.45f);
         painter.Picture("effects/portal", 0, 0, 78, 0.55f);
         canvas.Restore();
-        painter.Picture("props/house", 1006, y - 2, 132);
     }
 }

@@ -53,6 +53,7 @@ public sealed class BattleScreen(
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
+        generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false), new HouseView(looks, World, isOpponent: true) });
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         player.Held += tower => Explain(tower, World.First<Player>()!);

@@ -24,8 +24,8 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     {
         if (battle.World.First<CommonWavesData>() is not { } state) return;
         ref var waves = ref state.Get<CommonWavesData>();
-        // Nobody knows yet who comes.
-        _panel.Active = !state.Has<RandomizeBoss>();
+        // Else nobody knows yet who comes.
+        _panel.Active = state.Has<ComingBoss>() && !state.Has<RandomizeBoss>();
         if (state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var first, ..] bosses) ShowBosses(first.Icon, bosses[^1].Icon, bosses.Length > 1);
 
         var isFight = state.Has<FightBossPhase>();

@@ -24,7 +24,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         opponent.Show(result.GetBotResult(), Palette.Red, entrance);
         user.Show(result.GetUserResult(), Palette.Blue, entrance);
         _animator.Add(new("Enter", entrance));
-        lastWord.Initialize(result.GetUserResult().Result == EBattleResultType.WON);
+        if (!result.DisableUseBotEmoji) lastWord.Initialize(result.GetUserResult().Result == EBattleResultType.WON);
     }
 
     public override void Open()

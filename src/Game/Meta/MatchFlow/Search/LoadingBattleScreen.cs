@@ -113,7 +113,18 @@ public sealed class LoadingBattleScreen(
         _title.Text = Text("SEARCH_FOUND").ToUpperInvariant();
         rivalPanel.Show(_match.Rival);
         sounds.PlaySound(ESound.UX_Notification_Open);
-        if (!await Stage.Waits.RealSeconds(LookSeconds, this)) await scenes.GoToBattleScene();
+        if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;
+        try
+        {
+            await scenes.GoToBattleScene(Object);
+        }
+        finally
+        {
+            // Over the battle, or over the menu if there was none. Its first picture takes longer than the others.
+            _sides.AreClosed = false;
+            await Stage.Waits.Frames(2, this);
+            Leave();
+        }
     }
 
     private void Cancel()

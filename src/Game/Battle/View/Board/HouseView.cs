@@ -1,0 +1,85 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Units;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Presets = Corvane.Ui.Kit.Figures.Effects;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>What the enemies are after, at the end of a side's road. It trembles with every lost heart and breaks with the battle.</summary>
+public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) : Behaviour, IWorldDraw, IUpdate
+{
+    private const float Size = 132, BehindGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
+
+    /// <summary>Where each piece of the house comes to lie, and how it has turned by then.</summary>
+    private static readonly (float X, float Y, float Angle)[] Ruin = [(-54, 16, -1.1f), (22, 20, 1.3f), (-24, 0, -0.22f), (6, 2, 0.3f)];
+
+    private readonly Sprite _house = looks.Atlas.Get(new PictureArt("props/house", Size));
+    private readonly Sprite[] _pieces = [.. Enumerable.Range(0, Ruin.Length).Select(piece => looks.Atlas.Get(new HousePiece(piece, Size)))];
+    private int _hearts;
+    private float _sinceHit = TrembleSeconds, _sinceBreak = -1;
+
+    private Entity? Team => isOpponent ? world.First<Bot>() : world.First<Player>();
+
+    public void Update(float deltaTime)
+    {
+        if (Team is not { } team) return;
+        _sinceHit += deltaTime;
+        if (_sinceBreak >= 0) _sinceBreak += deltaTime;
+        var hearts = team.Get<PlayerHealthValue>().Value;
+        if (hearts < _hearts) _sinceHit = 0;
+        _hearts = hearts;
+    }
+
+    public void DrawGround(WorldPainter painter)
+    {
+        if (Team is not { } team) return;
+        ref var road = ref team.Get<UnitPath>();
+        var place = painter.ToCanvas(road.GetPointByDistance(road.MoveTargetDistance + BehindGoal, out _));
+        if (_sinceBreak < 0 && HasLost)
+        {
+            _sinceBreak = 0;
+            looks.Particles.Play(Presets.Blast, place.X, place.Y, 1.3f);
+        }
+        if (_sinceBreak < 0)
+        {
+            var left = Math.Max(1 - _sinceHit / TrembleSeconds, 0);
+            painter.Sprites.Add(_house, place.X, place.Y, 1 + 0.12f * left, 0.16f * left * MathF.Sin(_sinceHit * 42));
+            return;
+        }
+        var fall = Math.Min(_sinceBreak / FallSeconds, 1);
+        var way = Ease.OutQuad(fall);
+        for (var i = 0; i < _pieces.Length; i++)
+            painter.Sprites.Add(_pieces[i], place.X + Ruin[i].X * way, place.Y + Ruin[i].Y * way - 4 * fall * (1 - fall) * Hop, angle: Ruin[i].Angle * way);
+    }
+
+    private bool HasLost =>
+        world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent && !state.Has<COOPWavesData>();
+
+    /// <summary>Its corners are shares of the picture, from the middle.</summary>
+    private sealed record HousePiece(int Index, float Size) : Artwork
+    {
+        private static readonly SKPoint[][] Corners =
+        [
+            [new(-0.55f, -0.55f), new(0.02f, -0.55f), new(-0.06f, -0.1f), new(-0.55f, 0.06f)],
+            [new(0.02f, -0.55f), new(0.55f, -0.55f), new(0.55f, 0.06f), new(0.06f, -0.02f), new(-0.06f, -0.1f)],
+            [new(-0.55f, 0.06f), new(-0.06f, -0.1f), new(0.06f, -0.02f), new(0, 0.2f), new(0.05f, 0.55f), new(-0.55f, 0.55f)],
+            [new(0.06f, -0.02f), new(0.55f, 0.06f), new(0.55f, 0.55f), new(0.05f, 0.55f), new(0, 0.2f)],
+        ];
+
+        public override SKRect Measure(Assets assets) => Box.Centred(0, 0, Size, Size);
+
+        public override void Paint(Painter painter)
+        {
+            using var builder = new SKPathBuilder();
+            builder.AddPoly([.. Corners[Index].Select(corner => new SKPoint(corner.X * Size, corner.Y * Size))], true);
+            using var piece = builder.Detach();
+            painter.Canvas.ClipPath(piece, SKClipOperation.Intersect, true);
+            painter.Picture("props/house", 0, 0, Size);
+        }
+    }
+}
