@@ -20,7 +20,8 @@ namespace Corvane.Tests.Battle;
 /// <summary>A battle for two that nobody watches. Each side has the deck that the test gives it.</summary>
 public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 {
-    private const float Frame = 1 / 60f;
+    /// <summary>How long each frame is. The game's clock never lets one be longer than 0.1.</summary>
+    public float Frame { get; set; } = 1 / 60f;
 
     private readonly GameApplication _game;
     private readonly ILifetimeScope _services;

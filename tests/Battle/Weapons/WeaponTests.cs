@@ -12,6 +12,7 @@ namespace Corvane.Tests.Battle.Weapons;
 public sealed class WeaponTests : IDisposable
 {
     private readonly Stage _stage = new();
+    private readonly FastListEntityPool _lists = new();
     private readonly Entity _weapon;
 
     public WeaponTests()
@@ -27,7 +28,7 @@ public sealed class WeaponTests : IDisposable
             .Add(new FindFirstTargetSystem()).Add(new FindFirstMultiTargetSystem()).Add(new AttackTriggerSystem())
             .Add(new ProjectileRequestWaiterSystem()).Add(new MultiProjectileRequestWaiterSystem()).Add(new ProjectileRequestWithoutAnimatorSystem())
             .Add(new ProjectileWeaponSystem()).Add(new CreateProjectileSystem(new(1), new Clock())).Add(new ProjectileInitializeSystem())
-            .Add(new ProjectileCurseSystem()).Add(new FillingTargetThundererSystem());
+            .Add(new ProjectileCurseSystem(_lists)).Add(new FillingTargetThundererSystem()).Add(new ClearFastListSystem(_lists));
     }
 
     public void Dispose() => _stage.Dispose();
@@ -68,7 +69,12 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(units[1], _stage.World.First<Projectile>()!.Get<TargetEntity>().Target);
         // The hits are gone when their frame is over.
         for (; !_weapon.Has<HitList>(); _stage.World.Update(0.05f)) _stage.World.Cleanup();
-        Assert.Equal([units[1], units[2]], _weapon.Get<HitList>().HitsList.Select(hit => hit.Get<TargetEntity>().Target));
+        var hits = _weapon.Get<HitList>().HitsList;
+        Assert.Equal([units[1], units[2]], hits.Select(hit => hit.Get<TargetEntity>().Target));
+
+        _weapon.Set<ClearEntity>();
+        _stage.Play(0.05f);
+        Assert.Same(hits, _lists.Get());
     }
 
     [Theory]

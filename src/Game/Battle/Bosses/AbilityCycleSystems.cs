@@ -35,6 +35,19 @@ public sealed class TimeFromStartAbilitySystem : EntitySystem
     }
 }
 
+/// <summary>Without delays the cast is over as soon as it has begun.</summary>
+public sealed class ProcessBossAbilitySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ProcessAbility>().Without<DelaysCasting>().Without<Pause>().Without<StunEffect>().Without<NcStunFlag>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Remove<ProcessAbility>();
+        entity.Set<PerformAbilityTrigger>();
+    }
+}
+
 public sealed class ProcessBossAbilityWithDelayCastingSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>

@@ -66,8 +66,6 @@ public sealed class NsTowerButtonClickEventEffectSystem : EventHookSystem<TowerB
 
 public sealed class NsUpdateUpgradeButtonTowerEffectSystem : BroadcastHookSystem<UpdateDeckUpgradesRequest, UpdateUpgradeButtonTowerEffect>
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<UpdateDeckUpgradesRequest>();
-
     protected override FilterBuilder MatchHolders(FilterBuilder filter) => base.MatchHolders(filter).With<TowerButtonLink>();
 
     protected override bool IsFor(Entity holder, Entity happened) => holder.InSameTeam(happened);

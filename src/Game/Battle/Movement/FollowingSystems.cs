@@ -26,7 +26,7 @@ public sealed class AttachPositionUpdateSystem : EntitySystem
 /// <summary>Lets flights turn the faster, the longer they last.</summary>
 public sealed class IncreaseAngularSpeedSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AngularRotationSpeed>().Without<ProjectileWeapon>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AngularRotationSpeed>().Without<ProjectileWeapon>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

@@ -28,7 +28,8 @@ public sealed class ChangeWaypointSystem : EntitySystem
             entity.Get<MoveDestination>().Destination = path.Path[target.Index].Position;
 
         var isOver = reversed ? target.Index < 0 : target.Index > path.DamagePlayerHPPathIndex;
-        if (isOver && !entity.Has<LoseTeamUnit>()) Arrive(entity);
+        // The road goes on a little behind the house, and who is in a portal doesn't die there.
+        if (isOver && !entity.Has<LoseTeamUnit>() && !entity.Has<UnitReachTarget>()) Arrive(entity);
     }
 
     private void Arrive(Entity unit)

@@ -33,7 +33,7 @@ public sealed class InitPathMovementSystem : EntitySystem
         entity.Set(new PositionComponent { Position = place });
         entity.Set(new MoveDestination { Destination = path.Path[next].Position });
         entity.Set(new WaypointTarget { Index = next });
-        entity.Set(new PassedDistance { Distance = passed });
+        entity.Set(new PassedDistance { Distance = passed, DistancePrevious = passed });
         entity.Set(new NormalizedPassedDistance { FullDistanceLength = path.MoveTargetDistance });
         entity.Set<UnitChangeWaypointOnFrameFlag>();
         entity.Set(new PathMovement { IsReversed = reversed });

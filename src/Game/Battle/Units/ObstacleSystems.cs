@@ -46,21 +46,3 @@ public sealed class ChangeMoveDestinationWithRobotObstacleSystem : EntitySystem
         return way == Vector3.Zero ? to : from + way * Math.Clamp(Vector3.Dot(point - from, way) / way.LengthSquared(), 0, 1);
     }
 }
-
-/// <summary>Tells whatever lies in wait on the road that an enemy has walked past it.</summary>
-public sealed class ReachedByUnitSystem : EntitySystem
-{
-    protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<ReachedByUnitListener>().With<NormalizedPassedDistance>().With<InTeam>().Without<ReachedByUnit>();
-
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        var place = entity.Get<NormalizedPassedDistance>().NormalizedValue;
-        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
-        {
-            if (!unit.IsValid() || !unit.Has<NormalizedPassedDistance>() || unit.Get<NormalizedPassedDistance>().NormalizedValue <= place) continue;
-            entity.Set<ReachedByUnit>();
-            return;
-        }
-    }
-}

@@ -17,13 +17,13 @@ public static class UnitPathExtension
 
     public static float GetNormalizedDistance(this in UnitPath path, float distance) => Math.Clamp(distance / path.MoveTargetDistance, 0, 1);
 
-    /// <summary>The point that lies so far along the path, on its last part if it lies beyond, and the index of that part's end.</summary>
+    /// <summary>The point that lies so far along the path, or the end of the path if that is nearer, and the index of the point that follows.</summary>
     public static Vector3 GetPointByDistance(this in UnitPath path, float distance, out int end)
     {
         for (end = 1; end < path.Path.Length - 1 && distance > path.PointsDistance[end];) end++;
         var (from, to) = (path.Path[end - 1].Position, path.Path[end].Position);
         var length = path.PointsDistance[end] - path.PointsDistance[end - 1];
-        return length < 1e-5f ? from : Vector3.Lerp(from, to, (distance - path.PointsDistance[end - 1]) / length);
+        return length < 1e-5f ? from : Vector3.Lerp(from, to, Math.Clamp((distance - path.PointsDistance[end - 1]) / length, 0, 1));
     }
 
     /// <param name="normalizedDistance">The share of the way: 0 is the first point, 1 the last.</param>

@@ -8,7 +8,7 @@ namespace Corvane.Battle.Weapons;
 
 // A hit counts when its projectile should have arrived. Chains and thunder spread it along the road.
 
-public sealed class ProjectileCurseSystem : EntitySystem
+public sealed class ProjectileCurseSystem(FastListEntityPool lists) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
         filter.With<ProjectileCurse>().With<TargetEntity>().With<AbilityLink>().Without<Pause>().Without<ClearEntity>();
@@ -29,7 +29,12 @@ public sealed class ProjectileCurseSystem : EntitySystem
         hit.Set(entity.Get<TargetEntity>());
         hit.Set(entity.Get<AbilityLink>());
         hit.SetComponentFromEntity<PositionComponent>(target);
-        if (!ability.Has<HitList>()) ability.Set(new HitList { HitsList = new() });
+        if (!ability.Has<HitList>())
+        {
+            var hits = lists.Get();
+            ability.Set(new HitList { HitsList = hits });
+            ability.Set(new ClearFastList { List = hits });
+        }
         ability.Get<HitList>().HitsList.Add(hit);
     }
 }

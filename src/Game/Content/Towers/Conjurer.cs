@@ -43,6 +43,7 @@ public sealed class Conjurer : TowerContent
     [
         new AddPortaledCountANodeConfig { AddCountProvider = Count(1) },
         Set(new NcPortalProcess()),
+        Set(new StopMove()),
         Looks.ShowHere(VfxIds.Portal),
         After(Value(SecondsInPortal), new DefaultDelayEffectData(),
             new SetUnitMovementAtDistanceANodeConfig
@@ -55,6 +56,7 @@ public sealed class Conjurer : TowerContent
                 },
             },
             new SetPathMovementNotInitializedANodeConfig(),
+            Remove<StopMove>(),
             Remove<NcPortalProcess>(),
             Looks.Show(VfxIds.Portal)),
     ];

@@ -14,7 +14,7 @@ public struct RobotObstacle : IComponent
     public float PassedDistance;
 }
 
-/// <summary>Waits for an enemy to come near.</summary>
+/// <summary>Waits for an enemy to come nearer than the radius.</summary>
 public struct RadiusActivationByUnit : IComponent { public float Radius; }
 
 public struct RadiusActivated : IComponent;

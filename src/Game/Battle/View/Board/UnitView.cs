@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f, PortalSeconds = 0.15f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -24,13 +24,16 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     private Entity? _unit;
     private float _time, _age, _health, _sinceHit, _sinceDeath, _x;
+
+    /// <summary>How far it is inside a portal, from 0 to 1.</summary>
+    private float _inPortal;
     private bool _wasCasting;
 
     private bool IsBoss => config.UnitType == EUnitType.BOSS;
 
     public void Show(Entity unit)
     {
-        (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _wasCasting) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, false);
+        (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _inPortal, _wasCasting) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, 0, false);
         if (IsBoss) looks.Quake.Begin(8);
     }
 
@@ -47,7 +50,9 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         }
         else ShowHealth(_unit.Get<HealthValue>());
         _figure.Fall = Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
-        _figure.Scale = (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
+        var step = deltaTime / PortalSeconds;
+        _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
+        _figure.Scale = (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
 
         var x = Transform.Position.X;
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
@@ -66,7 +71,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     public void DrawGround(WorldPainter painter)
     {
         var place = Place(painter);
-        if (_sinceDeath < 0 && _age > 0) _figure.DrawGround(painter.Sprites, place.X, place.Y);
+        if (_sinceDeath < 0 && _age > 0 && _inPortal < 1) _figure.DrawGround(painter.Sprites, place.X, place.Y);
     }
 
     public void Draw(WorldPainter painter)
@@ -78,7 +83,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void DrawSigns(WorldPainter painter)
     {
-        if (_sinceDeath >= 0 || _age == 0) return;
+        if (_sinceDeath >= 0 || _age == 0 || _inPortal > 0) return;
         var place = Place(painter);
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters);
     }

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+// Who meets whom on the road. Contacts compare where both were before and after their steps, so that nobody jumps over
+// anybody, however long a frame is.
+
+public abstract class DistanceCollisionSystem : EntitySystem
+{
+    protected sealed override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<DistanceCollision>().With<PathMovement>().With<NormalizedPassedDistance>().With<InTeam>().Without<ClearEntity>();
+
+    protected sealed override void Update(Entity entity, float deltaTime) =>
+        Meet(entity, entity.Get<NormalizedPassedDistance>(), entity.Get<DistanceCollision>().Contacts ??= new());
+
+    protected abstract void Meet(Entity walker, in NormalizedPassedDistance way, EntitySet contacts);
+}
+
+/// <summary>The places of towers that somebody has walked past.</summary>
+public sealed class TowerDistanceCollisionSystem : DistanceCollisionSystem
+{
+    private Filter _places = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _places = World.Filter.With<TowerPlace>().With<NormalizedPassedDistance>().With<InTeam>().Without<ClearEntity>().Build();
+    }
+
+    protected override void Meet(Entity walker, in NormalizedPassedDistance way, EntitySet contacts)
+    {
+        var (now, before) = (way.NormalizedValue, way.NormalizedValuePrevious);
+        foreach (var place in _places)
+        {
+            var mark = place.Get<NormalizedPassedDistance>().NormalizedValue;
+            if (mark >= Math.Min(now, before) && mark <= Math.Max(now, before) && place.InSameTeam(walker)) contacts.Add(place);
+        }
+    }
+}
+
+/// <summary>The units that somebody has overtaken or met.</summary>
+public sealed class UnitDistanceCollisionSystem : DistanceCollisionSystem
+{
+    private Filter _units = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _units = World.Filter.With<Unit>().With<NormalizedPassedDistance>().With<PathMovement>().With<InTeam>().Without<ClearEntity>().Build();
+    }
+
+    protected override void Meet(Entity walker, in NormalizedPassedDistance way, EntitySet contacts)
+    {
+        foreach (var unit in _units)
+        {
+            ref var other = ref unit.Get<NormalizedPassedDistance>();
+            var (lead, leadBefore) = (way.NormalizedValue - other.NormalizedValue, way.NormalizedValuePrevious - other.NormalizedValuePrevious);
+            if ((lead >= 0 && leadBefore <= 0 || lead <= 0 && leadBefore >= 0) && unit.InSameTeam(walker)) contacts.Add(unit);
+        }
+    }
+}
+
+public sealed class ClearDistanceCollisionContactsSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DistanceCollision>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Get<DistanceCollision>().Contacts?.Clear();
+}
+
+/// <summary>Wakes what lies in wait when an enemy comes near.</summary>
+public sealed class RadiusActivationByUnitSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<RadiusActivationByUnit>().With<PositionComponent>().With<InTeam>().Without<RadiusActivated>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var (place, radius) = (entity.Get<PositionComponent>().Position, entity.Get<RadiusActivationByUnit>().Radius);
+        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
+        {
+            if (!unit.IsValid() || !unit.Has<PositionComponent>() || Vector3.Distance(unit.Get<PositionComponent>().Position, place) >= radius) continue;
+            entity.Set<RadiusActivated>();
+            return;
+        }
+    }
+}
+
+/// <summary>Tells whatever lies in wait on the road that an enemy has walked past it.</summary>
+public sealed class ReachedByUnitSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<ReachedByUnitListener>().With<NormalizedPassedDistance>().With<InTeam>().Without<ReachedByUnit>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var place = entity.Get<NormalizedPassedDistance>().NormalizedValue;
+        foreach (var unit in entity.GetTeam().Get<TeamUnits>().Units)
+        {
+            if (!unit.IsValid() || !unit.Has<NormalizedPassedDistance>() || unit.Get<NormalizedPassedDistance>().NormalizedValue <= place) continue;
+            entity.Set<ReachedByUnit>();
+            return;
+        }
+    }
+}
