@@ -1,12 +1,15 @@
 using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Tests.Battle.Constructor;
 using Xunit;
 
 namespace Corvane.Tests.Battle;
@@ -32,6 +35,25 @@ public sealed class HeroTests
         Assert.Equal(1, skill.Get<HeroSkill>().UseCount);
         Assert.False(skill.Get<HeroSkillUi>().Interactable);
         Assert.InRange(skill.GetReloadTimeLeft(), reload - 1, reload);
+    }
+
+    [Fact]
+    public void An_effect_of_a_skill_waits_until_the_skill_is_used()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Hail);
+        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        var performed = new List<string>();
+        NodeConfig Note(string name) => new Step(_ => performed.Add(name));
+        skill.Set(new FirstHeroSkillAbilityEffectConfig(Note("first")).Build(battle.Get<IBuildContext>()));
+        skill.Set(new SecondHeroSkillAbilityEffectConfig(Note("second")).Build(battle.Get<IBuildContext>()));
+        skill.Set<PerformSecondHeroSkillAbilityEffect>();
+        battle.Step(0.1f);
+        Assert.Empty(performed);
+        battle.UseHero();
+        Assert.Equal(["second"], performed);
+        skill.Set<PerformFirstHeroSkillAbilityEffect>();
+        battle.Step(0.1f);
+        Assert.Equal(["second", "first"], performed);
     }
 
     [Fact]

@@ -50,6 +50,30 @@ public sealed class AuraTests
     }
 
     [Fact]
+    public void A_lent_buff_is_with_all_neighbours_once_and_goes_with_its_tower()
+    {
+        using var battle = new HeadlessBattle();
+        Entity[] lenders = [battle.Place(TowerIds.Boy, 1, 0), battle.Place(TowerIds.Boy, 3, 0)];
+        foreach (var lender in lenders)
+        {
+            lender.Set(new NeighborsPlusAbility());
+            lender.Set(new SpeedAttackBuff { Value = 0.5f });
+            lender.Set(new CritDamageBuff { CritChanceAdditional = 0.1f });
+        }
+        Entity[] others = [battle.Place(TowerIds.Boy, 2, 0), battle.Place(TowerIds.Boy, 0, 0), battle.Place(TowerIds.Boy, 0, 1)];
+        Assert.Equal([2, 1, 0, 0, 0], others.Concat(lenders).Select(Count<SpeedAttackBuff>));
+        Assert.Equal([2, 1, 0, 0, 0], others.Concat(lenders).Select(Count<CritDamageBuff>));
+        Assert.Equal(1, others[0].Get<AbilityList>().AbilitiesEntities[0].Get<AttackTimeModificator>().Additive, 0.001f);
+
+        lenders[0].LeaveBoard();
+        battle.Step(0.1f);
+        Assert.Equal([1, 0, 0], others.Select(Count<SpeedAttackBuff>));
+
+        static int Count<T>(Entity tower) where T : struct, IBuff =>
+            tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().Count(buff => buff is T);
+    }
+
+    [Fact]
     public void Two_coils_are_stronger_than_one_or_three()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil, TowerIds.TeslaCoil]);

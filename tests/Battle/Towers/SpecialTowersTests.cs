@@ -179,6 +179,7 @@ public sealed class SpecialTowersTests : TowerTests
         var (from, to) = (Place(general), Place(boy));
         var ability = boy.Get<AbilityList>().AbilitiesEntities[0];
         ability.AddBuff(new NcPredictorCurse());
+        ability.AddBuff(new NcLadyDamageBuff { Value = 0.25f });
 
         var target = boy.Get<TransformComponent>().Position;
         battle.DragTower(general, new(target.X, target.Y));
@@ -186,7 +187,7 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.Equal((to, from), (Place(general), Place(boy)));
         Assert.Equal((general, boy), (to.TowerOnPlace(), from.TowerOnPlace()));
         Assert.Equal(target, general.Get<TransformComponent>().Position);
-        Assert.False(ability.HasBuff<NcPredictorCurse>());
+        Assert.Equal((false, true), (ability.HasBuff<NcPredictorCurse>(), ability.HasBuff<NcLadyDamageBuff>()));
         Assert.Equal(0.3f, ability.GetBuff<GeneralTalent_1_1_AddDamageBuff>()!.Value.Value);
         battle.DragTower(general, new(0, 0));
         Assert.Equal(target, general.Get<TransformComponent>().Position);

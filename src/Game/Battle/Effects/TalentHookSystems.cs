@@ -33,6 +33,13 @@ public sealed class NsPsyhoUpdateStatsEventEffectSystem : UpdatedStatsHookSystem
 
 public sealed class NsPsyhoTalentOverloadRequestEffectSystem : BroadcastHookSystem<PsyhoTalent_1_1_OverloadRequest, PsyhoTalentOverloadRequestEffect>;
 
+public sealed class NsClearPsyhoUpdatedFlagSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcPsyhoUpdatedThisFrameFlag>().With<NcPsyho>();
+
+    protected override void Update(Entity entity, float deltaTime) => entity.Remove<NcPsyhoUpdatedThisFrameFlag>();
+}
+
 public sealed class NsCosplayerImitationRequestSystem : BroadcastHookSystem<NcCosplayerImitationRequest, CosplayerImitationEffect>
 {
     protected override bool IsFor(Entity holder, Entity happened) => holder.InSameTeam(happened);

@@ -41,6 +41,37 @@ public sealed class NsStartHeroSkillEffectSystem : HookSystem<StartHeroSkillEffe
     }
 }
 
+/// <summary>Two effects of a skill may wait for their moments in its course. A hero's own tree is performed all the time.</summary>
+public sealed class NsHeroAbilityPerformEffectsSystem : EcsSystem
+{
+    private Filter _first = null!, _second = null!, _always = null!;
+
+    public override void Awake()
+    {
+        var heroes = World.Filter.With<Hero>();
+        var active = heroes.With<HeroSkill>().With<IsHeroSkillActive>();
+        _first = active.With<PerformFirstHeroSkillAbilityEffect>().With<FirstHeroSkillAbilityEffect>().Build();
+        _second = active.With<PerformSecondHeroSkillAbilityEffect>().With<SecondHeroSkillAbilityEffect>().Build();
+        _always = heroes.With<PerformAbilityEffect>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        Perform<FirstHeroSkillAbilityEffect, PerformFirstHeroSkillAbilityEffect>(_first);
+        Perform<SecondHeroSkillAbilityEffect, PerformSecondHeroSkillAbilityEffect>(_second);
+        foreach (var hero in _always) hero.Get<PerformAbilityEffect>().Node.Perform(hero);
+    }
+
+    private static void Perform<TEffect, TMoment>(Filter skills) where TEffect : struct, IEffect where TMoment : struct, IComponent
+    {
+        foreach (var skill in skills)
+        {
+            skill.Get<TEffect>().Node.Perform(skill);
+            skill.Remove<TMoment>();
+        }
+    }
+}
+
 public sealed class NsStopHeroSkillEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<IsHeroSkillActive>().With<NcActiveSkillTimer>().Without<Pause>();

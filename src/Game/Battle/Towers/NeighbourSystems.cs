@@ -49,8 +49,9 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
         }
 
         var places = entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces;
-        foreach (var (x, y) in (ReadOnlySpan<BoardCell>)[new(cell.X, cell.Y - 1), new(cell.X + 1, cell.Y), new(cell.X, cell.Y + 1), new(cell.X - 1, cell.Y)])
+        foreach (var side in BoardCell.Sides)
         {
+            var (x, y) = cell + side;
             if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } neighbour || !neighbours.Add(neighbour)) continue;
             _changed.Add(entity);
             World.RaiseNeighbourEvent<NcAddedAuraTargetEntityEvent>(entity, neighbour);

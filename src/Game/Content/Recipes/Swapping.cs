@@ -39,8 +39,11 @@ public class Swapping : Merging
     {
         if (tower.Has<FrozenTowerState>()) tower.Thaw();
         tower.RemoveMarks();
-        tower.RemoveBuffs(static buff => buff.IsNegative);
-        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(static buff => buff.IsNegative);
+        tower.RemoveBuffs(IsHarm);
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.RemoveBuffs(IsHarm);
         tower.World!.CreateVfx(VfxIds.GeneralDispel, tower, canFollowParent: true);
     }
+
+    /// <summary>The Lady's gift counts as negative as long as it does not double the damage, but nobody wants to be cured of it.</summary>
+    private static bool IsHarm(IBuff buff) => buff is { IsNegative: true } and not NcLadyDamageBuff { Value: > 0 };
 }

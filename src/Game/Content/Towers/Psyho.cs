@@ -48,20 +48,17 @@ public sealed class Psyho : TowerContent
             },
         ],
         InitializeSkillNodeConfig = new ManyNodeConfig().Then(
-            Set(new PsyhoUpdateStatsEventEffectConfig(Regroup(tower)) { ListeningOnlySameTeamEvent = true }),
+            Set(new PsyhoUpdateStatsEventEffectConfig(Regroup(tower, oncePerFrame: true)) { ListeningOnlySameTeamEvent = true }),
             If(Has<PsyhoTalent_1_1_Overload>(), Every(tower.Talent("23_1_1"), new DefaultDelayEffectData(), Overload(tower)))),
     };
 
     /// <summary>For the entity that stands for them all.</summary>
-    private NodeConfig[] Regroup(TowerConfig tower) =>
-    [
-        new RecalculatePsyhoANodeConfig(),
+    private NodeConfig Regroup(TowerConfig tower, bool oncePerFrame = false) => new RecalculatePsyhoANodeConfig { OncePerFrame = oncePerFrame }.Then(
         new PsyhoTalentValidateOverloadANodeConfig { AbilitySelector = All },
         ForEach(All,
             If(Has<PsyhoTalent_1_1_OverloadTag>(), Strengthen(tower)).Else(new RemoveBuffANodeConfig<PsyhoTalent_1_1_OverloadBuff>()),
             Phases.Enter(new PsyhoPhaseProvider()),
-            new UpdateWiresANodeConfig { EntityProvider = new SelfEntityProvider() }),
-    ];
+            new UpdateWiresANodeConfig { EntityProvider = new SelfEntityProvider() }));
 
     /// <summary>One member holds the overload, and the whole group has it.</summary>
     private NodeConfig[] Overload(TowerConfig tower)
@@ -70,7 +67,7 @@ public sealed class Psyho : TowerContent
         return
         [
             IfFound(new LargestPsyhoGroup { ManySelector = All }, After(Value(seconds), new PsyhoTalentOverloadData())),
-            .. Regroup(tower),
+            Regroup(tower),
             After(Value(seconds + JustAfter), new DefaultDelayEffectData(), Regroup(tower)),
         ];
     }

@@ -14,5 +14,7 @@ public struct StartHeroSkillEffect : IEffect { public Node Node { get; set; } }
 [Ops(SetByConfig)]
 public struct StopHeroSkillEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>A part of the skill that also comes without a use.</summary>
+/// <summary>A part of the skill that has its own moment, see <see cref="PerformFirstHeroSkillAbilityEffect"/>, or comes without a use.</summary>
 public struct FirstHeroSkillAbilityEffect : IEffect { public Node Node { get; set; } }
+
+public struct SecondHeroSkillAbilityEffect : IEffect { public Node Node { get; set; } }

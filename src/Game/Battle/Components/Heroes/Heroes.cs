@@ -39,6 +39,11 @@ public struct PerformAbilityRequest : IComponent { public Entity Sender; }
 [Ops(Has)]
 public struct PerformHeroSkill : IComponent;
 
+/// <summary>The moment of the skill's first effect. If the skill is not active, the effect waits for its next use.</summary>
+public struct PerformFirstHeroSkillAbilityEffect : IComponent;
+
+public struct PerformSecondHeroSkillAbilityEffect : IComponent;
+
 /// <summary>From the use to the end of what the skill does. Meanwhile the button stays full.</summary>
 public struct IsHeroSkillActive : IComponent;
 

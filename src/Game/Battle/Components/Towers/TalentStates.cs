@@ -24,6 +24,9 @@ public struct NcAppliedFrostbiteFlag : IComponent;
 [Ops(Set | Remove | Has | Filters)]
 public struct MutantTalent_1_1_PerfectTag : IComponent;
 
+/// <summary>The change of towers in this frame has been seen to.</summary>
+public struct NcPsyhoUpdatedThisFrameFlag : IComponent;
+
 [Ops(Set)]
 public struct PsyhoTalent_1_1_OverloadRequest : IComponent;
 

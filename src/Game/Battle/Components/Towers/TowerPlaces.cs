@@ -8,6 +8,13 @@ namespace Corvane.Battle.Components;
 /// <summary>A place of a team's board: its column, counted from the left, and its row.</summary>
 public readonly record struct BoardCell(int X, int Y)
 {
+    private static readonly BoardCell[] Steps = [new(0, -1), new(1, 0), new(0, 1), new(-1, 0)];
+
+    /// <summary>One step to each side.</summary>
+    public static ReadOnlySpan<BoardCell> Sides => Steps;
+
+    public static BoardCell operator +(BoardCell cell, BoardCell step) => new(cell.X + step.X, cell.Y + step.Y);
+
     /// <summary>A step to one of the four sides.</summary>
     public static BoardCell GetRandomDirection(Random random) => random.Next(4) switch { 0 => new(-1, 0), 1 => new(1, 0), 2 => new(0, 1), _ => new(0, -1) };
 }

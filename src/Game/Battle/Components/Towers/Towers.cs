@@ -48,6 +48,9 @@ public struct ShiftAvailableTag : IComponent;
 [Ops(Set | Has)]
 public struct NcNeighbours : IComponent { public EntitySet? PlusNeighbours; }
 
+/// <summary>The tower lends a buff of its own to whoever stands on the places next to it.</summary>
+public struct NeighborsPlusAbility : IComponent { public List<Entity>? NeighborsPlace; }
+
 public struct NcChangedNeighboursEvent : IComponent;
 
 public struct NcAddedAuraTargetEntityEvent : IComponent;

@@ -50,6 +50,7 @@ public sealed class InitializeEffectConfig(params NodeConfig[] steps) : EffectCo
 public sealed class StopHeroSkillEffectConfig(params NodeConfig[] steps) : EffectConfig<StopHeroSkillEffect>(steps);
 public sealed class StartHeroSkillEffectConfig(params NodeConfig[] steps) : EffectConfig<StartHeroSkillEffect>(steps);
 public sealed class FirstHeroSkillAbilityEffectConfig(params NodeConfig[] steps) : EffectConfig<FirstHeroSkillAbilityEffect>(steps);
+public sealed class SecondHeroSkillAbilityEffectConfig(params NodeConfig[] steps) : EffectConfig<SecondHeroSkillAbilityEffect>(steps);
 
 public sealed class ClearEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<ClearEntityEffect>(steps);
 public sealed class BeforeClearEntityTimerEffectConfig(params NodeConfig[] steps) : EffectConfig<BeforeClearEntityTimerEffect>(steps);

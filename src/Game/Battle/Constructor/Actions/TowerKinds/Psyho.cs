@@ -17,16 +17,27 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
 
     private Filter _abilities = null!;
 
+    /// <summary>When many towers have changed at once, the branch goes on only for the first of them.</summary>
+    public bool OncePerFrame { get; init; }
+
     protected override void OnBuild(IBuildContext context) => _abilities = context.Filter.With<AbilityTag>().With<NcPsyho>().Without<ClearEntity>().Build();
 
-    protected override void Act(Entity entity)
+    protected override Entity? Next(Entity entity)
     {
+        var areKnown = OncePerFrame;
         Array.Clear(_alone);
         foreach (var ability in _abilities)
-            if (ability.InSameTeam(entity)) _alone[Cell(ability).X, Cell(ability).Y] = ability;
+        {
+            if (!ability.InSameTeam(entity)) continue;
+            _alone[Cell(ability).X, Cell(ability).Y] = ability;
+            areKnown &= ability.Has<NcPsyhoUpdatedThisFrameFlag>();
+            if (OncePerFrame) ability.Set<NcPsyhoUpdatedThisFrameFlag>();
+        }
+        if (areKnown) return null;
         for (var x = 0; x < TeamTowerPlacesExtension.Columns; x++)
             for (var y = 0; y < TeamTowerPlacesExtension.Rows; y++)
                 if (_alone[x, y] is not null) Join(x, y, []);
+        return entity;
     }
 
     private void Join(int x, int y, List<Entity> group)
