@@ -1,14 +1,17 @@
 using System.Globalization;
 using Autofac;
 using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Dev;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Services.Analytics;
-using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
 using Xunit;
+using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Battle;
 
@@ -64,6 +67,19 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.1f);
         _player.Picture("battle-hero");
         Assert.True(hero.IsActive);
+    }
+
+    [Fact]
+    public void The_roulette_stops_at_the_boss_that_comes()
+    {
+        _player.Wait(0.1f);
+        var state = _player.Open.OfType<BattleScreen>().Single().World.First<GameState>()!;
+        _player.WaitUntil(() => state.Has<RandomizeBoss>() && state.Get<RandomizeBoss>().SelectedBosses is not null);
+        (state.Get<PVPWavesData>().WaveConfigs, _player.Get<DevSettings>().BossId) = ([], "scientist");
+        _player.WaitUntil(() => _player.Sees("Doctor Meteor"));
+        _player.Picture("battle-roulette");
+        _player.WaitUntil(() => !state.Has<RandomizeBoss>());
+        Assert.Equal(["scientist"], state.Get<ComingBoss>().PickedBosses.Select(static boss => boss.NameID));
     }
 
     [Fact]

@@ -33,6 +33,17 @@ public sealed class CoopTests
         Assert.All([battle.User, battle.Opponent], static team => Assert.DoesNotContain(team.Get<TeamUnits>().Units, static unit => !unit.IsValid()));
     }
 
+    [Fact]
+    public void Players_see_their_one_heart_and_how_far_the_boss_is()
+    {
+        using var player = Playing.Player.InMenu();
+        player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, default);
+        player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
+        player.WaitUntil(() => player.Sees("Boss in 3"));
+        player.Wait(3);
+        player.Picture("battle-coop");
+    }
+
     [Theory]
     [InlineData(true, EBattleResultType.WON)]
     [InlineData(false, EBattleResultType.LOSE)]

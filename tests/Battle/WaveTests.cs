@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Ecs;
 using Xunit;
 
 namespace Corvane.Tests.Battle;
@@ -65,6 +66,69 @@ public sealed class WaveTests
         var damage = battle.User.Get<TowerDamageStatistics>().DamagesByTowerId[tower];
         Assert.True(damage > 100);
         Assert.Equal(health - enemy.Get<HealthValue>().Value, damage, 2.0);
+    }
+
+    [Fact]
+    public void Every_special_unit_of_a_wave_comes_as_often_as_planned()
+    {
+        using var battle = new HeadlessBattle();
+        var state = battle.All<GameState>().Single();
+        (state.Get<PVPWavesData>().WaveConfigs, state.Get<CommonWavesData>().WaveNumber) = ([], 11);
+        (battle.User.Get<PlayerHealthValue>().Value, battle.Opponent.Get<PlayerHealthValue>().Value) = (99, 99);
+        battle.StepUntil(() => state.Has<FightBossPhase>());
+
+        var planned = state.Get<PVPWavesData>().WaveConfigs[0].SpecialSpawnUnits.Select(static special => special.SpecialUnitToSpawn.NameID);
+        Assert.Equal(planned, battle.User.Get<PVPUnitSpawn>().SpecialSpawnedUnits.Select(static unit => unit.NameID));
+        Assert.Equal(["manaSnail", "sprinter", "rhino", "sprinter"], planned);
+    }
+
+    [Fact]
+    public void The_dead_come_over_to_the_other_side_one_by_one_but_never_to_the_bosses()
+    {
+        using var battle = new HeadlessBattle(rank: 10);
+        var (state, waiting) = (battle.All<GameState>().Single(), battle.Opponent.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent);
+        int Guests() => battle.Opponent.Get<TeamUnits>().Units.Length - battle.Opponent.Get<PVPUnitSpawn>().UnitSpawnedByCurve;
+        battle.StepUntil(() => battle.User.Get<TeamUnits>().Units.Length == 3);
+        Kill(battle.User.Get<TeamUnits>().Units);
+        battle.StepUntil(() => waiting.Count > 0);
+        Assert.InRange(waiting.Count, 2, 3);
+        while (waiting.Count > 0)
+        {
+            var (left, guests) = (waiting.Count, Guests());
+            var seconds = battle.StepUntil(() => waiting.Count < left);
+            Assert.Equal((left - 1, guests + 1), (waiting.Count, Guests()));
+            if (left < 3) Assert.True(seconds >= state.Get<PVPWavesData>().WaveConfigs[1].DeadUnitDelayOpponentSpawn - 0.05f);
+        }
+
+        battle.StepUntil(() => state.Has<FightBossPhase>() && battle.All<Boss>().Any());
+        battle.Send("walker");
+        Kill(battle.User.Get<TeamUnits>().Units);
+        Kill(battle.Opponent.Get<TeamUnits>().Units);
+        battle.StepUntil(() => !state.Has<FightBossPhase>());
+        battle.Step(3);
+        Assert.Empty(battle.All<Unit>());
+    }
+
+    [Fact]
+    public void Who_falls_just_before_the_sacrifice_still_pays_and_strengthens_no_boss()
+    {
+        using var battle = new HeadlessBattle();
+        var state = battle.All<GameState>().Single();
+        battle.StepUntil(() => state.Get<PVPWavesData>() is { HasWave: true } wave && state.Get<CommonWavesData>().TimeSinceStartWave > wave.LastUnitTime);
+        var (units, mana) = (battle.User.Get<TeamUnits>().Units, battle.User.Get<Mana>().Value);
+        var (others, reward) = (units.Length - 1, units[0].Get<ManaReward>().Value);
+        units[0].Get<HealthValue>().Value = 0;
+        battle.Step(0.1f);
+
+        Assert.True(state.Has<PreFightBossPhase>());
+        Assert.Equal(mana + reward, battle.User.Get<Mana>().Value);
+        Assert.Equal(others * 0.020001f, battle.User.Get<SacrificingBossExtraLife>().ExtraLifeMultiplier, 0.0001f);
+        Assert.Equal(0, units.Length);
+    }
+
+    private static void Kill(FastList<Entity> units)
+    {
+        foreach (var unit in units) unit.Get<HealthValue>().Value = 0;
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Units;
 using Corvane.Content.Recipes;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -109,6 +110,39 @@ public sealed class DamageTests : IDisposable
         _target.Get<HealthValue>().Value = 30;
         Assert.Equal(30, Hit());
         Assert.Equal((30, 100, true), (LastChange().AppliedDamage, LastChange().RawDamage, LastChange().IsLastDamage));
+    }
+
+    [Fact]
+    public void Hits_of_one_frame_are_told_as_one_for_each_kind_of_tower()
+    {
+        _world.World.Systems.Add(new NsHealthChangeEventMergeSystem());
+        void Tell(int tower, float damage, bool isCritical = false) => _world.Entity(
+            new ConstructorFlag(), new NcMergeRequest(), new SourceEntity(), new TargetEntity { Target = _target }, new TowerTypeId { Id = tower },
+            new HealthChangeEvent { AppliedDamage = damage, RawDamage = 2 * damage, IsCritical = isCritical });
+        Tell(21, 10);
+        Tell(3, 4);
+        Tell(21, 5, isCritical: true);
+        Tell(21, 7);
+        _world.World.Update(0.1f);
+        _world.World.Commit();
+
+        var told = new List<(int, HealthChangeEvent)>();
+        foreach (var change in _world.World.Filter.With<HealthChangeEvent>().Build()) told.Add((change.Get<TowerTypeId>().Id, change.Get<HealthChangeEvent>()));
+        Assert.Equal([(21, new() { AppliedDamage = 22, RawDamage = 44, IsCritical = true }), (3, new() { AppliedDamage = 4, RawDamage = 8 })], told);
+    }
+
+    [Fact]
+    public void Only_the_hit_that_kills_is_remembered()
+    {
+        var killer = new AbilityLink { AbilityEntity = _ability };
+        void Strike(params IComponent[] from) =>
+            _world.Perform(new ManyNodeConfig().Then(new PrepareUsualDamageANodeConfig(), new RememberHitANodeConfig(), new ApplyDamageANodeConfig()), _world.Entity(
+                [new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability }, .. from]));
+        _target.Get<HealthValue>().Value = 150;
+        Strike(new TowerTypeId { Id = 3 });
+        Strike(new TowerTypeId { Id = 21 }, killer);
+        Strike(new TowerTypeId { Id = 5 });
+        Assert.Equal((21, killer), (_target.Get<LastHitTowerId>().TowerId, _target.Get<AbilityLink>()));
     }
 
     [Fact]

@@ -49,12 +49,13 @@ public sealed class UnitDeathProcessSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (entity.Get<HealthValue>().Value > 0) return;
+        var longer = entity.Has<UnitConfigLink>() ? entity.Get<UnitConfigLink>().Config.KillAnimationLengthDelta : 0;
         var death = World.CreateEntity();
         death.Set<DeathProcess>();
         death.Set(entity.Get<TransformComponent>());
         death.Set(entity.Get<UnitAnimatorLink>());
         death.Set(entity.Get<InTeam>());
-        death.Set(new ClearEntityTimer { LastTimeAlive = entity.Has<Boss>() ? BossSeconds : Seconds });
+        death.Set(new ClearEntityTimer { LastTimeAlive = (entity.Has<Boss>() ? BossSeconds : Seconds) + longer });
         death.SetComponentFromEntity<PoolData>(entity);
         entity.Get<UnitAnimatorLink>().Animator.SetDeath();
         entity.Remove<TransformComponent>();

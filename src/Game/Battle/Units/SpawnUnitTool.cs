@@ -28,7 +28,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         unit.Set(new TransformComponent { Transform = shown.Transform });
         unit.Set(new MoveSpeed { Speed = config.Speed });
         unit.Set<PathMovementNotInitialized>();
-        unit.Set<ManaReward>();
+        unit.Set(new ManaReward { IsReverseTeamRewards = config.IsReverseTeamRewards });
         unit.Set<TmpNonInitialized>();
         unit.Set(new WaitSpawn { Timer = WaitSeconds });
         unit.Set(new UnitAnimatorLink { Animator = shown.Get<UnitAnimator>()! });

@@ -29,6 +29,7 @@ public sealed class ApplyHealSystem : EntitySystem
         var change = World.CreateEntity();
         change.Set(new HealthChangeEvent { AppliedDamage = request.Heal, IsCritical = request.IsCrit, IsHeal = true });
         change.Set(entity.Get<TargetEntity>());
+        change.SetComponentFromEntity<PositionComponent>(unit);
         change.SetComponentFromEntity<IgnoreDamageTextTimeout>(entity);
         change.Set<ClearEntity>();
     }

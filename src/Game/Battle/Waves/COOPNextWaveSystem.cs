@@ -18,7 +18,7 @@ public sealed class COOPNextWaveSystem : EntitySystem
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Without<EndBattleState>().Without<NextWaveEvent>();
+        filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Without<EndBattleState>().Without<NextWaveEvent>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime)
     {

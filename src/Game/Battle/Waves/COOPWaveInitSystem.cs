@@ -1,12 +1,13 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>Loads the next wave of a co-op stage. Each round ends with the wave of its bosses.</summary>
-public sealed class COOPWaveInitSystem(CoopConfig config) : EntitySystem
+public sealed class COOPWaveInitSystem(CoopConfig config, ResourcesConfig resources) : EntitySystem
 {
     private Filter _frozen = null!;
 
@@ -30,6 +31,7 @@ public sealed class COOPWaveInitSystem(CoopConfig config) : EntitySystem
         var isNewRound = waves.RoundIndex < round;
         waves.RoundIndex = round;
         waves.WaveData = [.. stage.GetWaveUnits(time.WaveNumber).Select(static group => new COOPUnitSpawnData(group))];
+        waves.Bosses = [.. stage.GetBossesOfRound(round).Select(resources.UnitsConfigs.FindByName)];
         (waves.LastWaveIndex, waves.LastWaveInRoundIndex) = (stage.GetLastWave(), stage.GetLastWaveInRound(round));
         // Without a boss phase of its own, the clock never comes to one.
         (time.LastMobSpawnTime, time.LastMobSpawnTimeForBossPhase) = (stage.GetWaveDuration(time.WaveNumber), 1e8f);

@@ -38,11 +38,9 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         StartWave(state);
     }
 
-    private void EndRoulette(Entity state)
+    private static void EndRoulette(Entity state)
     {
-        var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
-        settings.BossId = null;
-        if (state.Has<RandomizeBoss>()) state.Set(new ComingBoss { PickedBosses = wanted is null ? state.Get<RandomizeBoss>().SelectedBosses ?? [] : [wanted] });
+        if (state.Has<RandomizeBoss>()) state.Set(new ComingBoss { PickedBosses = state.Get<RandomizeBoss>().SelectedBosses ?? [] });
         state.Remove<RandomizeBoss>();
         state.Remove<RandomizeBossCompleted>();
     }
@@ -58,8 +56,11 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         var lastUnit = wave[0].GetTimeLastKeyMobs();
         waves = new() { WaveNumber = waves.WaveNumber + 1, LastMobSpawnTime = lastUnit, LastMobSpawnTimeForBossPhase = lastUnit };
         state.Get<RoundUIData>().RoundDataPanel?.UpdateTextWaveView(waves.WaveNumber);
+        var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
+        settings.BossId = null;
         state.Set(new RandomizeBoss
         {
+            SelectedBosses = wanted is null ? null : [wanted],
             LastTimeAnimation = waves.WaveNumber == 1 ? FirstRouletteSeconds : RouletteSeconds,
             WaveConfig = wave[0],
         });

@@ -38,7 +38,7 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         for (var i = units.Length - 1; i >= 0; i--)
         {
             var unit = units[i];
-            if (unit.IsValid() && unit.Has<Boss>()) continue;
+            if (unit.IsValid() && (unit.Has<Boss>() || IsDying(unit))) continue;
             units.RemoveAt(i);
             if (!unit.IsValid() || unit.Has<ClearEntity>()) continue;
             unit.Set<CreateSoulTrailFlag>();
@@ -47,4 +47,7 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         }
         team.Set(new SacrificingBossExtraLife { ExtraLifeMultiplier = count * ExtraLifePerUnit });
     }
+
+    /// <summary>Killed late in the last frame: it still pays its killer.</summary>
+    private static bool IsDying(Entity unit) => !unit.Has<HealthNotInitialized>() && unit.Get<HealthValue>().Value <= 0;
 }

@@ -38,6 +38,12 @@ public sealed class UnitConfig
     /// <summary>Its death sends a unit to the other side.</summary>
     public bool NeedToSpawnOpponentAfterDeath { get; init; }
 
+    /// <summary>The other side is paid for its death.</summary>
+    public bool IsReverseTeamRewards { get; init; }
+
+    /// <summary>Seconds that it lies dead longer than others.</summary>
+    public float KillAnimationLengthDelta { get; init; }
+
     /// <summary>Comes only when it is the wave's one boss.</summary>
     public bool Alone { get; init; }
 

@@ -13,7 +13,7 @@ public sealed class WaveConfig
 
     public required UnitConfig UsualUnitToSpawn { get; init; }
 
-    /// <summary>Units that come once each.</summary>
+    /// <summary>Units that come once each, the earliest first.</summary>
     public required IReadOnlyList<SpecialSpawnUnitConfig> SpecialSpawnUnits { get; init; }
 
     public required IReadOnlyList<UnitConfig> AvailableBosses { get; init; }

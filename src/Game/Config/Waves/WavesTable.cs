@@ -43,6 +43,7 @@ internal sealed class WavesTable
             [
                 .. from special in row.Special ?? []
                    from second in special.Value
+                   orderby second
                    select new SpecialSpawnUnitConfig(units.GetByName(special.Key), second),
             ],
             AvailableBosses = [.. bosses.Where(boss => row.Bosses == 1 || !boss.Alone)],

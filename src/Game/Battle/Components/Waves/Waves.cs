@@ -33,6 +33,10 @@ public struct COOPWavesData : IComponent
     public int LastWaveIndex, LastWaveInRoundIndex;
     public int Chapter, Stage, RoundIndex;
     public COOPUnitSpawnData[] WaveData;
+
+    /// <summary>Those who end the round.</summary>
+    public UnitConfig[] Bosses;
+
     public float IntervalBeforeWave, DelayBeforeWin;
 }
 

@@ -62,12 +62,13 @@ public sealed class SetAoeRadiusANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new AOERadius { Radius = AoeRadiusProvider.GetValue(entity) });
 }
 
-/// <summary>Lets a unit know whose hit was the last: rewards and talents ask for it when it dies.</summary>
+/// <summary>Lets a unit know whose hit was the last: rewards and talents ask for it when it dies. Hits on a dead one don't count.</summary>
 public sealed class RememberHitANodeConfig : ActionNodeConfig
 {
     protected override void Act(Entity entity)
     {
         var target = entity.Get<TargetEntity>().Target!;
+        if (target.Get<HealthValue>().Value <= 0) return;
         if (entity.Has<AbilityLink>()) target.Set(entity.Get<AbilityLink>());
         else target.Remove<AbilityLink>();
         if (entity.Has<TowerTypeId>() && entity.Get<TowerTypeId>().Id is > 0 and var tower) target.Set(new LastHitTowerId { TowerId = tower });

@@ -26,7 +26,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         ref var counter = ref _counter.Get<BossHpCounterTextStarted>();
         var (age, left) = (counter.CurrentTime, _counter.Get<ClearEntityTimer>().LastTimeAlive);
         var growth = Math.Min(age / GrowSeconds, 1);
-        _text = TextDischargeFormatter.GetFormattedText(Math.Truncate(float.Lerp(counter.DefaultStartBossHp, counter.ActuallyStartBossHp, growth)));
+        _text = TextDischargeFormatter.GetFormattedText(Math.Ceiling(float.Lerp(counter.DefaultStartBossHp, counter.ActuallyStartBossHp, growth)));
         _scale = age < ComeSeconds ? Ease.Back(age / ComeSeconds) : Math.Clamp(left / GoSeconds, 0, 1);
         _swell = growth < 1 && counter.ActuallyStartBossHp > counter.DefaultStartBossHp ? 0.08f * MathF.Sin(age * 22) : 0;
     }

@@ -32,10 +32,10 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             if (!_isOver) CallEnd(state.Get<EndBattleState>().PlayerWon);
             return;
         }
-        var phase = state.Has<RandomizeBoss>() ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
+        var phase = state.Has<RandomizeBoss>() || state.Has<COOPWavesData>() && state.Get<COOPWavesData>().IntervalBeforeWave > 0 ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
         if (phase != _phase)
         {
-            if (_phase == Phase.Draw) CallWave(state.Get<PVPWavesData>().WaveConfigs[0].Armor);
+            if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
             if (phase == Phase.Bosses) Call("BOSS_FIGHT", Palette.Purple.Light);
             _phase = phase;
         }

@@ -19,7 +19,7 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private const int Faces = 17;
 
     private readonly Visual _title = new(new RibbonLook("", Palette.Purple));
-    private readonly Label _name = new("", Lettering.Loud(52));
+    private readonly Label _name = new("", Lettering.Loud(52)), _secondName = new("", Lettering.Loud(52));
     private readonly Picture _first = new(""), _second = new("");
     private readonly SceneObject _bosses = new("Bosses", Rect.At(0, 50, 680, 190));
     private SceneObject _panel = null!;
@@ -53,6 +53,7 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
             new SceneObject("Rays", Rect.Fill(20, 20, 20, 20)) { new Rays(Palette.Purple.Light.Fade(0.4f)) { Radius = 360, DegreesPerSecond = 20 } },
             _bosses,
             new SceneObject("Name", Rect.At(20, 232, 640, 64)) { _name },
+            new SceneObject("Second name", Rect.At(350, 232, 310, 64)) { _secondName },
             new SceneObject("Title", Rect.At(190, -34, 300, 76)) { _title },
         };
         _bosses.Add(new SceneObject("First", Rect.At(0, 0, 190, 190)) { _first });
@@ -65,10 +66,12 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     {
         (_seconds, _face) = (seconds, -1);
         _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").Replace("{[value]}", wave.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant(), Palette.Purple);
-        _name.Text = "";
+        _name.Text = count > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : "";
+        _name.Rect.Put(new(20, 232), new(640, 64));
+        _secondName.Text = "";
         _second.Object.Active = count > 1;
-        _first.Object.Rect!.Put(new(count > 1 ? 130 : 245, 0), new(190));
-        _second.Object.Rect!.Put(new(360, 0), new(190));
+        _first.Object.Rect!.Put(new(count > 1 ? 80 : 245, 0), new(190));
+        _second.Object.Rect!.Put(new(410, 0), new(190));
         _panel.Active = true;
         _panel.Transform.Scale = 0.6f;
         Object.Play(_panel.ScaleTo(1, 0.3f, Ease.Back));
@@ -81,7 +84,12 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private void Reveal(UnitConfig[] chosen)
     {
         (_first.Name, _second.Name) = (chosen[0].Icon, chosen[^1].Icon);
-        _name.Text = chosen.Length > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : texts.GetLocalization(chosen[0].NameKey);
+        _name.Text = texts.GetLocalization(chosen[0].NameKey);
+        if (chosen.Length > 1)
+        {
+            _name.Rect.Put(new(20, 232), new(310, 64));
+            _secondName.Text = texts.GetLocalization(chosen[^1].NameKey);
+        }
         _bosses.Transform.Scale = 1.35f;
         Object.Play(_bosses.ScaleTo(1, 0.3f, Ease.OutQuad));
     }

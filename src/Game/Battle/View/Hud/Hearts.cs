@@ -6,14 +6,13 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>A side's hearts. A lost one bursts.</summary>
 public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 {
-    private const int Most = 3;
     private const float BurstSeconds = 0.5f;
 
     private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size);
-    private int _count = Most;
+    private int _count, _most;
+    private double _lostAt = double.NegativeInfinity;
 
     public event Action? Lost;
-    private double _lostAt = double.NegativeInfinity;
 
     public int Count
     {
@@ -23,6 +22,7 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
             if (value == _count) return;
             var isLost = value < _count;
             _count = value;
+            _most = Math.Max(_most, value);
             if (!isLost) return;
             _lostAt = Stage.Clock.RealTime;
             Lost?.Invoke();
@@ -32,7 +32,7 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
     public void Draw(Painter painter)
     {
         var since = (float)(Stage.Clock.RealTime - _lostAt) / BurstSeconds;
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < _most; i++)
         {
             painter.Canvas.Save();
             painter.Canvas.Translate(size / 2 + i * gap, Rect.Height / 2);

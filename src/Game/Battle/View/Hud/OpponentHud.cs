@@ -14,6 +14,9 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>The other side's name, hearts, cards and mana.</summary>
 public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config) : Behaviour, IUpdate
 {
+    /// <summary>Of the bar across the top of the screen.</summary>
+    public const float Height = 180;
+
     private readonly int[] _deck = [.. setup.Opponent.ShownDeck.Select(static card => card.Tower)];
     private readonly Hearts _hearts = new(50, 50);
     private readonly Visual[] _cards = new Visual[GameConstants.CardsInDeckCount];

@@ -17,7 +17,7 @@ public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) 
     public void Update(float deltaTime)
     {
         if (findTeam(battle.World) is not { } team) return;
-        var (coming, here) = (0, 0);
+        var (coming, here) = (team.Has<PVPUnitSpawn>() ? team.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count : 0, 0);
         foreach (var unit in _units)
             if (unit.InSameTeam(team)) here++;
         foreach (var unit in _coming)

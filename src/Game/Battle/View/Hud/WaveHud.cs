@@ -3,6 +3,7 @@ using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config.Waves;
+using Corvane.Ecs;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -15,7 +16,7 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34));
     private readonly Picture _first = new(""), _second = new("");
     private SceneObject _panel = null!;
-    private (int Wave, int Seconds, bool IsFight) _shown = (-1, 0, false);
+    private (int Wave, int Left, bool IsFight) _shown = (-1, 0, false);
 
     /// <summary>The player wants to know more about the coming boss.</summary>
     public event Action<UnitConfig>? Tapped;
@@ -23,17 +24,19 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     public void Update(float deltaTime)
     {
         if (battle.World.First<CommonWavesData>() is not { } state) return;
-        ref var waves = ref state.Get<CommonWavesData>();
+        var (wave, isCoop, bosses) = (state.Get<CommonWavesData>(), state.Has<COOPWavesData>(), GetBosses(state));
         // Else nobody knows yet who comes.
-        _panel.Active = state.Has<ComingBoss>() && !state.Has<RandomizeBoss>();
-        if (state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var first, ..] bosses) ShowBosses(first.Icon, bosses[^1].Icon, bosses.Length > 1);
+        _panel.Active = bosses.Length > 0 && !state.Has<RandomizeBoss>();
+        if (bosses.Length > 0) ShowBosses(bosses[0].Icon, bosses[^1].Icon, bosses.Length > 1);
 
-        var isFight = state.Has<FightBossPhase>();
-        var now = (waves.WaveNumber, Math.Max((int)MathF.Ceiling(waves.LastMobSpawnTimeForBossPhase - waves.TimeSinceStartWave), 0), isFight);
+        var left = isCoop ? state.Get<COOPWavesData>().LastWaveInRoundIndex - wave.WaveNumber : (int)MathF.Ceiling(wave.TimeBeforeBossPhase);
+        var now = (wave.WaveNumber, Left: Math.Max(left, 0), IsFight: state.Has<FightBossPhase>());
         if (now == _shown) return;
         _shown = now;
         _wave.Text = Text("WAVE_N").Replace("{[value]}", now.WaveNumber.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant();
-        _state.Text = isFight ? Text("BOSS_FIGHT") : Text("BOSS_COMING").Replace("{[value]}", $"{now.Item2 / 60}:{now.Item2 % 60:00}", StringComparison.Ordinal);
+        _state.Text = now.IsFight ? Text("BOSS_FIGHT")
+            : isCoop ? texts.GetLocalization("WAVES_TILL_BOSS", "Ui").Replace("{[0]}", now.Left.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
+            : Text("BOSS_COMING").Replace("{[value]}", $"{now.Left / 60}:{now.Left % 60:00}", StringComparison.Ordinal);
     }
 
     protected override void OnAwake()
@@ -47,11 +50,17 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
         var area = new PointerArea();
         area.Clicked += () =>
         {
-            if (battle.World.First<ComingBoss>() is { } state && state.Get<ComingBoss>().PickedBosses is [var boss, ..]) Tapped?.Invoke(boss);
+            if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state) is [var boss, ..]) Tapped?.Invoke(boss);
         };
         _panel.Add(area);
         _panel.Active = false;
     }
+
+    /// <summary>Of this wave, or in co-op of this round.</summary>
+    private static UnitConfig[] GetBosses(Entity state) =>
+        state.Has<COOPWavesData>() ? state.Get<COOPWavesData>().Bosses
+        : state.Has<ComingBoss>() ? state.Get<ComingBoss>().PickedBosses
+        : [];
 
     private void ShowBosses(string first, string second, bool areTwo)
     {

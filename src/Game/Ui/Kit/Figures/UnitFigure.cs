@@ -110,7 +110,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     }
 
     /// <param name="letters">Made for all units from <see cref="NumberStyle"/>.</param>
-    public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters)
+    /// <param name="top">Health is not shown above.</param>
+    public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters, float top = float.MinValue)
     {
         if (Look.HasFlag(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f, size / 100);
         if (Look.HasFlag(UnitLook.Poisoned))
@@ -133,8 +134,9 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
             foreach (var angle in angles)
                 batch.Add(_thorn, x + size * 0.38f * MathF.Sin(angle), y + size * (0.1f - 0.38f * MathF.Cos(angle)), size / 130, angle);
         }
-        if (_health is not null) batch.Add(_health, x, y - size * 0.6f + 5);
-        if (Number.Length > 0) letters.Draw(batch, Number, x, y - size * 0.6f - (isBoss ? 18 : 13), isBoss ? 1.5f : 1);
+        var number = Math.Max(y - size * 0.6f - (isBoss ? 18 : 13), top + (isBoss ? 24 : 16));
+        if (_health is not null) batch.Add(_health, x, number + (isBoss ? 23 : 18));
+        if (Number.Length > 0) letters.Draw(batch, Number, x, number, isBoss ? 1.5f : 1);
     }
 
     private Sprite Body => (IsFlashing ? _white : _body) ?? _normal;

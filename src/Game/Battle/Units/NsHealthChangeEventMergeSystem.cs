@@ -1,0 +1,38 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Units;
+
+/// <summary>What one kind of tower takes from an enemy in a frame is told as one change.</summary>
+public sealed class NsHealthChangeEventMergeSystem : EntitySystem
+{
+    /// <summary>By the tower too, so that every kind gets the credit for its own damage.</summary>
+    private readonly Dictionary<(Entity Target, Entity? Team, int Tower), Entity> _firsts = [];
+
+    public override void Update(float deltaTime)
+    {
+        base.Update(deltaTime);
+        _firsts.Clear();
+    }
+
+    // A kill at once has its own look.
+    protected override FilterBuilder Match(FilterBuilder filter) => filter
+        .With<NcMergeRequest>().With<SourceEntity>().With<TargetEntity>().With<HealthChangeEvent>().With<ConstructorFlag>().Without<InstantKillTag>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<TargetEntity>().Target is not { } target || !target.IsValid()) return;
+        var team = entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+        var tower = entity.Has<TowerTypeId>() ? entity.Get<TowerTypeId>().Id : 0;
+        if (_firsts.TryAdd((target, team, tower), entity)) return;
+
+        var first = _firsts[(target, team, tower)];
+        first.Remove<NcMergeRequest>();
+        ref var sum = ref first.Get<HealthChangeEvent>();
+        var change = entity.Get<HealthChangeEvent>();
+        sum.AppliedDamage += change.AppliedDamage;
+        sum.RawDamage += change.RawDamage;
+        sum.IsCritical |= change.IsCritical;
+        entity.Remove<HealthChangeEvent>();
+    }
+}
