@@ -194,6 +194,11 @@ public sealed class HeroTests
 
         Assert.Equal(own + 4, battle.User.Get<Mana>().Value);
         Assert.Equal(other + 21 + 3, battle.Opponent.Get<Mana>().Value);
+        var state = battle.World.First<GameState>()!;
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(10);
+        Assert.True(battle.Opponent.Has<RacketeerStealManaEffect>());
+        state.Set<PauseDisableRequest>();
         battle.Step(8);
         Assert.False(battle.Opponent.Has<RacketeerStealManaEffect>());
     }

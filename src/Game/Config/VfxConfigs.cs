@@ -18,6 +18,9 @@ public sealed class VfxConfig
     /// <summary>So many of the picture fly round the place instead of one that stands there.</summary>
     public int Circling { get; init; }
 
+    /// <summary>How far the ground shakes.</summary>
+    public float Quake { get; init; }
+
     /// <summary>Seconds, unless whoever starts the effect says otherwise.</summary>
     public float LifeTime { get; init; } = 1;
 

@@ -39,7 +39,7 @@ public sealed class PerformGeniusRobotAbilitySystem(BattleTemplates templates) :
                 obstacle = new() { Position = unit.Get<PositionComponent>().Position, PassedDistance = distance };
         team.Set(obstacle);
 
-        var place = path.GetPointByDistance(obstacle.PassedDistance + ability.BirthOffset, out _);
+        var place = path.GetPointByDistance(Math.Min(obstacle.PassedDistance + ability.BirthOffset, path.MoveTargetDistance), out _);
         var robot = World.Summon(templates.GetSummon("summons/robot", RobotSize), place, skill.Get<InTeam>());
         skill.Set(new GeniusRobotEffect { Robot = robot, TimeLeft = ability.Time });
         World.CreateEntity().Set(new VfxRequest { Id = VfxIds.HitDust, Position = place });

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -34,7 +35,7 @@ public sealed class RacketeerStealManaEffectFinishSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if ((entity.Get<RacketeerStealManaEffect>().TimeLeft -= deltaTime) < 0) entity.Remove<RacketeerStealManaEffect>();
+        if (!World.IsPaused() && (entity.Get<RacketeerStealManaEffect>().TimeLeft -= deltaTime) < 0) entity.Remove<RacketeerStealManaEffect>();
     }
 }
 

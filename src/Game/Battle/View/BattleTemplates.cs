@@ -91,6 +91,11 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new WiresView(looks, wires));
     });
 
+    public Template Plane => Get(typeof(PlaneView), "Plane", Effects, item =>
+    {
+        if (looks is not null) item.Add(new PlaneView(looks));
+    });
+
     public Template GetPushArrow(BoardCell direction) => Get(direction, "Push", Effects, item =>
     {
         if (looks is not null) item.Add(new PushArrowView(looks, direction));

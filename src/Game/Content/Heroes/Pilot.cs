@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
@@ -5,12 +6,14 @@ using Corvane.Battle.Constructor.Actions.Movement;
 using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -29,6 +32,13 @@ public sealed class Pilot : HeroContent
 {
     private const int OpensBoxes = 15;
 
+    /// <summary>Until the plane is over the first enemies.</summary>
+    private const float Approach = 0.4f;
+
+    private const float PlaneSpeed = 8, BoxHeight = 3, BoxSpeed = 3.5f;
+
+    private static readonly Vector3 OutOfSight = new(4.4f, 0, 0);
+
     private static readonly IIntValueProvider Phase = new TowerPlaceEffectPhaseProvider<PilotSupportBoxTowerPlaceEffect>();
 
     public override int HeroId => HeroIds.Pilot;
@@ -39,13 +49,24 @@ public sealed class Pilot : HeroContent
         return HeroSkills.Use(hero,
         [
             HeroSkills.Sound(ESound.UX_AirplaneFly),
+            FlyOver,
             .. Enumerable.Range(0, most).Select(i =>
-                If(hero.Steps("bombs") > Count(i), After(Value(i * hero.Fixed.Float("gap")), new DefaultDelayEffectData(), Bomb(hero, i)))),
+                If(hero.Steps("bombs") > Count(i), After(Value(Approach + i * hero.Fixed.Float("gap")), new DefaultDelayEffectData(), Bomb(hero, i)))),
             ForEach(Targets.OwnPlaces, If(Phase.Is(2), new OnTowerPlaceEffectStayANodeConfig().Then(ForEach(new TowerAbilities(), SpeedUp(hero))))),
             After(hero.Always("boxDelay"), new DefaultDelayEffectData(),
-                HeroSkills.AimAtEach(new BoxPlaces { CountProvider = hero.Steps("boxes") }, new Shot("summons/support-box", 5).Lob(On(Target, Deliver(hero))))),
+                HeroSkills.AimAtEach(new BoxPlaces { CountProvider = hero.Steps("boxes") }, SendBox(hero))),
         ]);
     }
+
+    /// <summary>Along the road, from the house to where the enemies come from.</summary>
+    private static NodeConfig FlyOver => HeroSkills.Make(
+        Set(new ConstructorFlag()),
+        Set(new Projectile()),
+        new SetPositionComponentANodeConfig { Vector3Provider = new MiddleOfRoad { Offset = OutOfSight } },
+        new SetMoveDestinationANodeConfig { PointDestination = new MiddleOfRoad { Offset = -OutOfSight } },
+        new SetMoveSpeedANodeConfigs { SpeedProvider = Value(PlaneSpeed) },
+        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new PlaneTemplate() } },
+        Set(new ReachedPositionEffectConfig(new SetClearEntityANodeConfig())));
 
     private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new AheadOfFirstUnit { Distance = Value(-index) },
         Hits.HitAroundWith(hero.Always("radius"),
@@ -55,6 +76,19 @@ public sealed class Pilot : HeroContent
         ]),
         Looks.ShowHere(VfxIds.PilotCarpetBombingExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion));
+
+    /// <summary>It sinks on its parachute.</summary>
+    private static NodeConfig SendBox(HeroConfig hero) => HeroSkills.Make(
+        Set(new ConstructorFlag()),
+        Set(new Projectile()),
+        Copy<TargetEntity>(),
+        new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Target, Offset = new(0, BoxHeight, 0) } },
+        new SetMoveSpeedANodeConfigs { SpeedProvider = Value(BoxSpeed) },
+        new InstantiateGoWithBindingEntityANodeConfig
+        {
+            InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new SummonTemplate { Picture = "summons/support-box", Size = 110 } },
+        },
+        Set(new ReachedPositionEffectConfig(On(Target, Deliver(hero)), new SetClearEntityANodeConfig())));
 
     /// <summary>For a place. One that has a box already gets it opened.</summary>
     private static NodeConfig Deliver(HeroConfig hero)
@@ -80,6 +114,13 @@ public sealed class Pilot : HeroContent
             BuffProvider = new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("boxSpeed"), TimerProvider = hero.Always("speedTime") },
         },
     };
+
+    private sealed class MiddleOfRoad : IVector3Provider
+    {
+        public required Vector3 Offset { get; init; }
+
+        public Vector3 GetValue(Entity entity) => entity.GetTeam().Get<UnitPath>().GetPosition(0.5f) + Offset;
+    }
 
     /// <summary>Closed boxes come first once he can open them, then places without one.</summary>
     private sealed class BoxPlaces : CollectingSelector

@@ -33,20 +33,8 @@ public sealed class Racketeer : HeroContent
         var skill = HeroSkills.Use(hero, time,
             new Rob { Seconds = time, Share = hero.Stat("StolenMutagen") },
             HeroSkills.Sound(ESound.Battle_HeroRacketeerSkill_Grunt),
-            ShowLoot(hero),
             If(HasLevel(5), ThrowBag(hero)));
         return skill.With(new RacketeerSpending()) with { InstallPacks = [.. skill.InstallPacks, new FirstHeroSkillAbilityEffectConfig(ThrowBag(hero))] };
-    }
-
-    /// <summary>Drops fly from the rival's hero to this one as long as the skill works.</summary>
-    private static NodeConfig ShowLoot(HeroConfig hero)
-    {
-        var (interval, shortest) = (hero.Fixed.Float("dropInterval"), hero.CalculateAttributesForKey("EffectTime", 1));
-        return Every(Value(interval), (int)(shortest / interval), new DefaultDelayEffectData(),
-        [
-            new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(0), IsOpposite = true },
-            .. new Shot("mana").Throw(new RacketeerSkillButtonShootPointProvider()),
-        ]);
     }
 
     private static NodeConfig[] ThrowBag(HeroConfig hero) =>

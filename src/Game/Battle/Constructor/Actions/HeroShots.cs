@@ -10,11 +10,8 @@ public sealed class PrepareHailToShootANodeConfig : ActionNodeConfig
 {
     public required IIntValueProvider ShotPointIndexProvider { get; init; }
 
-    /// <summary>On the other hero's button.</summary>
-    public bool IsOpposite { get; init; }
-
     protected override void Act(Entity entity) =>
-        entity.Get<WeaponShootTransform>().ShootTransform = entity.GetTeam(IsOpposite).Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)];
+        entity.Get<WeaponShootTransform>().ShootTransform = entity.GetTeam().Get<TeamPivots>().HeroShots[ShotPointIndexProvider.GetValue(entity)];
 }
 
 /// <summary>Lets the next shot come from where another entity is seen.</summary>

@@ -80,6 +80,14 @@ public sealed class LaserTemplate : ITemplateProvider
     public Template GetTemplate(Entity entity) => _template;
 }
 
+public sealed class PlaneTemplate : ITemplateProvider
+{
+    private Template _template = null!;
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Plane;
+    public Template GetTemplate(Entity entity) => _template;
+}
+
 public sealed class WiresTemplate : ITemplateProvider
 {
     private Template _template = null!;

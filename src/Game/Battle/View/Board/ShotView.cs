@@ -16,6 +16,12 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
         ["slime"] = (0xB8F56A, 0x6FBE1E), ["virus"] = (0xC8FF6A, 0x5FAE2A), ["rose"] = (0xFFB0E6, 0xFF4FB8), ["note"] = (0xFFB0E6, 0xFF4FB8),
     };
 
+    /// <summary>How large a picture is, if not like most, and in degrees how far it has to turn to fly with its head first.</summary>
+    private static readonly Dictionary<string, (float Size, float Turn)> Pictures = new()
+    {
+        ["rocket"] = (84, 45), ["arrow"] = (52, 90), ["knife"] = (52, -135), ["rose"] = (48, 90), ["nugget"] = (54, 0), ["bomb"] = (64, 0),
+    };
+
     private readonly Sprite _sprite = looks.Atlas.Get(Look(shot));
     private SKPoint _last;
     private float _angle;
@@ -36,6 +42,8 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
     {
         var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
         var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
-        return shot == "bullet" ? look : look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}" };
+        if (shot == "bullet") return look;
+        var (size, turn) = Pictures.GetValueOrDefault(shot, (44, 0));
+        return look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}", PictureSize = size, Turn = turn };
     }
 }

@@ -49,6 +49,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         if (!_began)
         {
             _burst = looks.Particles.Play(_effect, place.X, place.Y, config.Scale * Size, _tint, Loops);
+            if (config.Quake > 0) looks.Quake.Begin(config.Quake);
             if (config.Id == VfxIds.Miss) looks.Numbers.Add(NumberKind.Miss, looks.Miss, Transform.Position.X, Transform.Position.Y);
         }
         else looks.Particles.Move(_burst, place.X, place.Y);

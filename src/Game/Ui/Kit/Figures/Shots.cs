@@ -11,7 +11,16 @@ public sealed record ShotLook(SKColor Glow, SKColor Trail, float Width = 18, flo
     /// <summary>What flies, of the content folder; a bright drop without it.</summary>
     public string? Picture { get; init; }
 
-    public override SKRect Measure(Assets assets) => new(-Length, -Width * 1.8f, Width * 1.8f, Width * 1.8f);
+    public float PictureSize { get; init; } = 44;
+
+    /// <summary>How many degrees the picture turns to look to the right.</summary>
+    public float Turn { get; init; }
+
+    public override SKRect Measure(Assets assets)
+    {
+        var reach = Math.Max(Width * 1.8f, PictureSize * 0.71f);
+        return new(-Length, -reach, reach, reach);
+    }
 
     public override void Paint(Painter painter)
     {
@@ -21,7 +30,11 @@ public sealed record ShotLook(SKColor Glow, SKColor Trail, float Width = 18, flo
         canvas.DrawRoundRect(-Length, -Width / 2, Length + Width / 2, Width, Width / 2, Width / 2, paint);
         canvas.Glow(0, 0, Width * 1.8f, Glow.Fade(0.9f));
         if (Picture is null) canvas.Fill(Box.Circle(0, 0, Width * 0.55f), SKColors.White);
-        else painter.Picture(Picture, 0, 0, 44);
+        else
+        {
+            canvas.RotateDegrees(Turn);
+            painter.Picture(Picture, 0, 0, PictureSize);
+        }
     }
 }
 

@@ -1,0 +1,24 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Board;
+
+/// <summary>Over the road, with its shadow on the towers.</summary>
+public sealed class PlaneView(BattleLooks looks) : Behaviour, IWorldDraw
+{
+    private const float Size = 250, Height = 120;
+
+    /// <summary>The picture flies up to the right, the plane to the left.</summary>
+    private const float Turn = -0.75f * MathF.PI;
+
+    private readonly Sprite _plane = looks.Atlas.Get(new PictureArt("props/plane", Size));
+
+    public void Draw(WorldPainter painter)
+    {
+        var (place, sway) = (painter.ToCanvas(Transform.Position), 0.05f * MathF.Sin((float)Stage.Clock.Time * 9));
+        painter.Sprites.Add(_plane, place.X, place.Y + Height, 0.6f, Turn, SKColors.Black, 0.3f);
+        painter.Sprites.Add(_plane, place.X, place.Y, angle: Turn + sway);
+    }
+}
