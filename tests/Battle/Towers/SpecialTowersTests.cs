@@ -172,6 +172,28 @@ public sealed class SpecialTowersTests : TowerTests
     }
 
     [Fact]
+    public void Copycats_do_for_each_other_and_their_neighbours_what_the_model_does()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [TowerIds.MouthPiece, TowerIds.HockeyPlayer, 3, 5, 2]);
+        for (var i = 0; i < 3; i++) battle.Place(TowerIds.Cosplayer, i, 0);
+        var boy = battle.Place(TowerIds.Boy, 3, 0);
+        Imitate(TowerIds.MouthPiece);
+        Assert.True(Ability(boy).HasBuff<NcMouthPieceBuff>());
+        Imitate(TowerIds.HockeyPlayer);
+        Assert.False(Ability(boy).HasBuff<NcMouthPieceBuff>());
+        Assert.All(Copycats(), copycat => Assert.Equal(2, copycat.Get<TowerPhase>().Phase));
+
+        IEnumerable<Entity> Copycats() => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == TowerIds.Cosplayer);
+
+        void Imitate(int form)
+        {
+            var model = battle.Place(form, 0, form % 3, team: battle.Opponent).Get<TransformComponent>().Position;
+            battle.DragTower(Copycats().First(), new(model.X, model.Y));
+            battle.Step(0.1f);
+        }
+    }
+
+    [Fact]
     public void General_trades_places_cures_and_rests()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.General, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["28_1_1"]);

@@ -16,5 +16,7 @@ public sealed class BuffSignsTests
         Assert.Equal(("sound-on", "mind"), (signs.Shown.First!.Glyph, signs.Shown.Second!.Glyph));
         signs.Read([new NcLadyDamageBuff()]);
         Assert.Equal(("heart", null), (signs.Shown.First!.Glyph, signs.Shown.Second?.Glyph));
+        signs.Read([], isProtected: true);
+        Assert.Equal("armor-up", signs.Shown.First!.Glyph);
     }
 }

@@ -50,15 +50,15 @@ public static class Targets
         PredictorEntity = new InSameTeam(),
     };
 
-    /// <summary>All own towers of a kind, frozen ones as well.</summary>
+    /// <summary>All own towers of a kind, frozen ones and imitations as well.</summary>
     public static IManySelector OwnTowersOf(int towerId) => new ByFilterEntity
     {
         FilterSettings = new() { With = [typeof(Tower), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
-        PredictorEntity = new InSameTeam() & new IsTowerTypeId { Id = towerId, OtherEntity = true },
+        PredictorEntity = new InSameTeam() & new ActsAsTower { Id = towerId },
     };
 
     /// <summary>The abilities of all own towers of a kind.</summary>
-    public static IManySelector OwnAbilities(int towerId) => OwnAbilities(new IsTowerTypeId { Id = towerId, OtherEntity = true });
+    public static IManySelector OwnAbilities(int towerId) => OwnAbilities(new ActsAsTower { Id = towerId });
 
     public static IManySelector OwnAbilities(IPredictorEntity condition) => new ByFilterEntity
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
@@ -12,6 +13,10 @@ namespace Corvane.Content.Recipes;
 /// </summary>
 public sealed class Imitating : Merging
 {
+    private IBuildContext _context = null!;
+
+    protected override void OnBuild(IBuildContext context) => _context = context;
+
     public override bool CanDrop(Entity tower, Entity target) =>
         tower.InSameTeam(target) ? base.CanDrop(tower, target)
         : !target.Has<ClearEntity>() && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier && !IsSameKind(tower, target)
@@ -26,9 +31,26 @@ public sealed class Imitating : Merging
         }
         var team = tower.GetTeam();
         team.Get<CosplayerImitationEffect>().CurrentTowerId = target.Get<TowerTypeId>().Id;
+        LearnRole(team, target.Get<TowerTypeId>().Id);
         foreach (var dresser in team.Get<Team>().towers.ToArray())
             if (dresser.IsValid() && !dresser.Has<ClearEntity>() && IsSameKind(dresser, tower)) Dress(dresser);
         return team;
+    }
+
+    /// <summary>Some kinds do things for all their towers together: auras, packs, groups. Now the side needs that, too.</summary>
+    private void LearnRole(Entity team, int form)
+    {
+        if (team.Has<CosplayerFormKind>()) team.Get<CosplayerFormKind>().Kind.Set<ClearEntity>();
+        team.Remove<CosplayerFormKind>();
+        if (team.GetTowerType(form) is not null) return;
+
+        var kind = team.World!.CreateEntity();
+        kind.Set(team.Get<InTeam>());
+        kind.Set(new TowerTypeId { Id = form });
+        team.Set(new CosplayerFormKind { Kind = kind });
+        var trees = _context.Storage.GameConfig.TowersConfig.GetConfigByTowerId(form).Trees;
+        trees.InitializeSkillNodeConfig?.Build(_context).Perform(kind);
+        trees.PostInitializedTeamEffect?.Build(_context).Perform(team);
     }
 
     /// <summary>Another one takes its place, in the new costume.</summary>

@@ -1,4 +1,5 @@
 using Corvane.Battle.Constructor;
+using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
@@ -30,6 +31,9 @@ public struct CosplayerImitationEffect : IEffect
     public int CurrentTowerId;
     public Node Node { get; set; }
 }
+
+/// <summary>On a team whose Cosplayers imitate a kind that its deck lacks: stands for that kind.</summary>
+public struct CosplayerFormKind : IComponent { public Entity Kind; }
 
 public struct CosplayerInitializeImitationTowerEffect : IEffect { public Node Node { get; set; } }
 

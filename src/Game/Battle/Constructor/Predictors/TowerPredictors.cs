@@ -13,6 +13,15 @@ public sealed class IsTowerTypeId : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) => (OtherEntity ? otherEntity! : entity).Get<TowerTypeId>().Id == Id;
 }
 
+/// <summary>Whether the entity under test is a tower of the kind, or a Cosplayer in its form, or an ability of one.</summary>
+public sealed class ActsAsTower : IPredictorEntity
+{
+    public required int Id { get; init; }
+
+    public bool Apply(Entity entity, Entity? otherEntity) => otherEntity!.Get<TowerTypeId>().Id == Id
+        || otherEntity.Has<TowerConfigLink>() && otherEntity.Get<TowerConfigLink>().Link.Id == Id;
+}
+
 public sealed class SameTowerTypeId : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) =>

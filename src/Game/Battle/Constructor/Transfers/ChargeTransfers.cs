@@ -14,6 +14,8 @@ public sealed class AiTransferBuff : ProvidedTransferBuff
         for (var i = buffs.Length - 1; i >= 0 && buff is NcAiBuff offered; i--)
         {
             if (buffs[i] is not NcAiBuff present) continue;
+            // The tower shows its charges.
+            target.MarkBuffsChanged();
             var change = present.IsNegative == offered.IsNegative ? offered.Count : -offered.Count;
             present.Count = Math.Min(Math.Max(present.Count + change, 0), offered.AIMaxCharges);
             if (present.Count <= 0)

@@ -109,8 +109,4 @@ public sealed class SingerMerge : MergingTransferBuff<SingerBuff>
 
     protected override SingerBuff Start(SingerBuff offered, Entity source) =>
         offered with { AddDamagePerCharge = AddDamagePerChargeProvider.GetValue(source) };
-
-    protected override void OnTransferred(Entity target)
-    {
-    }
 }

@@ -30,11 +30,14 @@ public sealed class BuffSigns
         [typeof(SlimeSpeedAttackBuff)] = new("slime", Palette.Red.Full, Lasts: true),
         [typeof(ZombieVirusDebuff)] = new("virus", Palette.Red.Full, Lasts: true),
         [typeof(NcPredictorBuff)] = new("mind", Palette.Gain),
+        [typeof(NcShamanWindBuff)] = new("away", Palette.Red.Full),
         [typeof(NcShamanFireBuff)] = new("damage-up", Palette.Orange.Full),
         [typeof(NcAiTalentBuff)] = new("damage-up", Palette.Orange.Full),
         [typeof(GeneralTalent_1_1_AddDamageBuff)] = new("damage-up", Palette.Orange.Full),
         [typeof(ThiefTalent_2_2_FreeHandsBuff)] = new("damage-up", Palette.Orange.Full),
     };
+
+    private static readonly ChipLook Shield = new("armor-up", Palette.Blue.Full);
 
     private readonly SignQueue _lasting = new(), _passing = new();
     private readonly List<(Type Kind, IBuff Last, int Count)> _kinds = [];
@@ -42,7 +45,8 @@ public sealed class BuffSigns
     public (ChipLook? First, ChipLook? Second) Shown =>
         _lasting.Current is { } lasting ? (lasting, _passing.Current) : (_passing.Current, null);
 
-    public void Read(ReadOnlySpan<IBuff> buffs)
+    /// <param name="isProtected">The tower will shrug off the next thing that would harm it.</param>
+    public void Read(ReadOnlySpan<IBuff> buffs, bool isProtected = false)
     {
         _kinds.Clear();
         foreach (var buff in buffs)
@@ -55,7 +59,7 @@ public sealed class BuffSigns
             else _kinds[index] = (kind, buff, _kinds[index].Count + count);
         }
         _lasting.Replace(_kinds.Where(kind => Signs[kind.Kind].Lasts).Select(Draw));
-        _passing.Replace(_kinds.Where(kind => !Signs[kind.Kind].Lasts).Select(Draw));
+        _passing.Replace([.. _kinds.Where(kind => !Signs[kind.Kind].Lasts).Select(Draw), .. isProtected ? [Shield] : Array.Empty<ChipLook>()]);
     }
 
     public void Advance(float deltaTime)

@@ -19,7 +19,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly BuffSigns _signs = new();
     private Entity? _tower;
     private float _time, _age, _sinceShot, _sinceUpgrade;
-    private bool _wasShooting, _wasUpgrading, _falls;
+    private bool _wasShooting, _wasUpgrading, _falls, _isProtected;
 
     /// <summary>Shows another tower of the kind from now on.</summary>
     public void Show(Entity tower) => (_tower, _time, _age, _sinceShot, _sinceUpgrade, _falls) = (tower, tower.Id * 0.37f, 0, 9, 9, false);
@@ -52,7 +52,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     {
         var abilities = tower.Get<AbilityList>().AbilitiesEntities;
         if (abilities.Length == 0 || abilities[0] is not { } ability || !ability.IsValid()) return;
-        if (ability.Has<ChangedBuffsFlag>()) _signs.Read(ability.GetBuffs());
+        var isProtected = tower.Has<AbilityProtectionAvailableTag>();
+        if (ability.Has<ChangedBuffsFlag>() || isProtected != _isProtected) _signs.Read(ability.GetBuffs(), isProtected);
+        _isProtected = isProtected;
         _signs.Advance(deltaTime);
         _figure.Chips = _signs.Shown;
     }

@@ -67,7 +67,7 @@ public sealed class UpdateTowerButtonCounterANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity)
     {
         var type = TowerTypeEntityProvider.GetEntityOr(entity);
-        if (!type.Has<TowerTypeCounter>()) return null;
+        if (!type.IsValid() || !type.Has<TowerTypeCounter>()) return null;
         type.Get<TowerTypeCounter>().Counter = IntValueProvider.GetValue(entity);
         type.Set<RefreshTowerButtonCounterRequest>();
         return null;
