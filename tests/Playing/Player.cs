@@ -5,7 +5,6 @@ using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Xunit;
 
 namespace Corvane.Tests.Playing;
 
@@ -65,7 +64,7 @@ public sealed class Player : IDisposable
     {
         for (var left = most; !condition(); left -= Frame)
         {
-            Assert.True(left > 0, $"It did not happen within {most} s. Seen: {string.Join(" | ", Texts)}");
+            if (left <= 0) throw new TimeoutException($"It did not happen within {most} s. Seen: {string.Join(" | ", Texts)}");
             Loop.Step(Frame);
         }
     }
@@ -86,6 +85,8 @@ public sealed class Player : IDisposable
     /// <summary>The topmost thing of that name or with that text.</summary>
     public SceneObject Find(string what) =>
         FindAll(what).LastOrDefault() ?? throw new InvalidOperationException($"There is no {what}. Seen: {string.Join(" | ", Texts)}");
+
+    public bool CanTap(string what) => Find(what) is var item && AreaOf(item) is { } area && HitAt(item) == area;
 
     public void Tap(string what) => Press(Touchable(what), 2 * Frame);
 
@@ -153,16 +154,23 @@ public sealed class Player : IDisposable
     private Vector2 Touchable(string what)
     {
         var item = Find(what);
-        var middle = Middle(item);
-        var hit = Loop.Pointer.AreaAt(middle with { Y = Stage.CanvasSize.Y - middle.Y });
+        var area = AreaOf(item) ?? throw new InvalidOperationException($"{item} does not answer to touches.");
+        return HitAt(item) is var hit && hit == area
+            ? Middle(item)
+            : throw new InvalidOperationException($"{item} can't be touched: {hit?.Object.ToString() ?? "nothing"} is there.");
+    }
+
+    private static PointerArea? AreaOf(SceneObject item)
+    {
         for (var touched = item; touched is not null; touched = touched.Parent)
-            if (touched.Get<PointerArea>() is { } area)
-            {
-                Assert.True(hit == area, $"{item} can't be touched: {hit?.Object.ToString() ?? "nothing"} is there.");
-                return middle;
-            }
-        Assert.Fail($"{item} does not answer to touches.");
-        return default;
+            if (touched.Get<PointerArea>() is { } area) return area;
+        return null;
+    }
+
+    private PointerArea? HitAt(SceneObject item)
+    {
+        var middle = Middle(item);
+        return Loop.Pointer.AreaAt(middle with { Y = Stage.CanvasSize.Y - middle.Y });
     }
 
     private void Press(Vector2 place, float seconds)

@@ -1,0 +1,61 @@
+using Corvane.App;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Dev;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Menu;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench;
+
+/// <summary>
+/// Somebody plays from his first start on, match after match, and takes whatever he is given. A bot fights for him.
+/// Shows how fast a player gets on, and whether anything on his way stops him.
+/// </summary>
+internal static class Career
+{
+    private static readonly string[] WaysOn = ["CONTINUE", "CLAIM", "COLLECT", "OPEN", "OK", "Close"];
+
+    public static void Play(int matches, int seed)
+    {
+        using var player = new Player(seed: seed);
+        player.Start();
+        player.Get<DevSettings>().PlayerAsBot = true;
+        var (rating, purse, transfer) = (player.Get<PlayerRatingData>(), player.Get<PlayerCurrencyData>(), player.Get<SceneDataTransfer>());
+        ReturnToMenu(player);
+        for (var match = 1; match <= matches; match++)
+        {
+            player.Tap("BATTLE");
+            player.WaitUntil(() => player.Sees("Buy"), most: 60);
+            var seconds = 0;
+            for (; !player.Sees("CONTINUE"); seconds++) player.Wait(1);
+            ReturnToMenu(player);
+            var levels = Upgrade(player);
+            Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, "
+                + $"gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}{string.Concat(levels)}");
+        }
+        foreach (var error in player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
+    }
+
+    private static void ReturnToMenu(Player player)
+    {
+        for (var rest = 0f; rest < 2; rest += 0.5f)
+        {
+            player.Wait(0.5f);
+            var way = WaysOn.FirstOrDefault(player.Sees);
+            if (way is null && player.Get<SceneLoader>().Current == EScene.Menu && player.Open.LastOrDefault() is MainBattleScreen or MainScreen) continue;
+            rest = 0;
+            // What is shown may still be flying in, or want a tap anywhere.
+            if (way is not null && player.CanTap(way)) player.Tap(way);
+            else player.Tap(540, 300);
+        }
+    }
+
+    private static List<string> Upgrade(Player player)
+    {
+        var (upgrades, levels) = (player.Get<CardUpgrades>(), new List<string>());
+        foreach (var tower in player.Get<TowersConfig>().Towers)
+            while (upgrades.TryUpgrade(tower)) levels.Add($", tower {tower.Id} reaches level {upgrades.GetState(tower).Level}");
+        return levels;
+    }
+}
