@@ -1,5 +1,6 @@
 using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Ecs;
 using Xunit;
@@ -41,6 +42,22 @@ public sealed class BossTests : IDisposable
         foreach (var tower in _towers[..5]) tower.Get<TowerTier>().Tier = 3;
         Come("butcher");
         Assert.Equal(16 - 3, _battle.Towers().Sum(static tower => tower.Get<TowerTier>().Tier));
+    }
+
+    [Fact]
+    public void Who_is_merged_in_time_escapes_the_butcher()
+    {
+        var free = _battle.All<TowerPlace>().Where(place => place.GetTeam() == _battle.User && !place.Has<BusyPlace>()).Select(static place => place.Get<TowerPlace>().IndexPosition).ToArray();
+        var pair = free[..2].Select(cell => _battle.Place(21, cell.X, cell.Y, tier: 2)).ToArray();
+        var boss = _battle.Send("butcher");
+        boss.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
+        _battle.StepUntil(() => _battle.All<CurseDowngradeTierTower>().Any());
+        foreach (var tower in pair) tower.Set<CurseDowngradeTierTower>();
+        var place = pair[1].Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+        _battle.DragTower(pair[0], new(place.Get<PositionComponent>().Position.X, place.Get<PositionComponent>().Position.Y));
+        _battle.StepUntil(() => !boss.Has<ProcessAbility>());
+        _battle.Step(0.2f);
+        Assert.Equal(3, place.TowerOnPlace()!.Get<TowerTier>().Tier);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class WorldPainter(Atlas atlas)
     private readonly SpriteBatch _batch = new(atlas);
     private Painter _painter = null!;
     private float _zoom;
-    private bool _shines;
+    private bool? _shines;
 
     /// <summary>For sprites that cover what is behind them.</summary>
     public SpriteBatch Sprites => Batch(shines: false);
@@ -21,6 +21,8 @@ public sealed class WorldPainter(Atlas atlas)
         get
         {
             _batch.End();
+            // Whoever draws by himself may bring new sprites into the atlas, and the batch has to see them.
+            _shines = null;
             return _painter;
         }
     }
@@ -61,7 +63,8 @@ public sealed class WorldPainter(Atlas atlas)
         if (shines != _shines)
         {
             _batch.End();
-            _batch.Begin(_painter, _shines = shines);
+            _batch.Begin(_painter, shines);
+            _shines = shines;
         }
         return _batch;
     }

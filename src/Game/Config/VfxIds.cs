@@ -102,7 +102,6 @@ public static class VfxIds
     public const string UpgradeLevelTower = "upgrade_level_tower";
     public const string ScientistDestroyTower = "scientist_destroy_tower";
     public const string UnitBoom = "unit_boom";
-    public const string ScientistAim = "scientist_aim";
     public const string ScientistHeal = "scientist_heal";
     public const string ScientistPurify = "scientist_purify";
 }

@@ -60,6 +60,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
                 continue;
             }
             tower.LoseTier();
+            tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
             entity.PlaySound(ESound.Battle_MergePawnDown);
         }
     }

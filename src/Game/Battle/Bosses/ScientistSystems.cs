@@ -24,14 +24,24 @@ public sealed class DestroyTowerAbilitySystem(Random random) : EntitySystem
 
         var ability = entity.Get<DestroyTowerAbility>();
         var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ScientistAim, Position = place.Get<PositionComponent>().Position, LifeTime = ability.AimLifeTime });
-        place.Set(new CreateMeteorRequest { MeteorCreateDelay = ability.MeteorCreateDelay });
+        place.Set(new ChosenTowerPlaceForDestroy { AimLifeTime = ability.AimLifeTime });
+        place.Set(new CreateMeteorRequest { MeteorCreateDelay = ability.MeteorCreateDelay, FallTime = ability.TowerDestroyDelay - ability.MeteorCreateDelay });
         if (PropsModificator.TryApplyNegativeEffectOnTower(tower, random))
         {
             place.Set(new RemoveTowerRequest { PerformDelay = ability.TowerDestroyDelay });
             place.Set<KilledByBossTag>();
         }
         else if (tower.Has<AbilityProtectionTimer>()) tower.Get<AbilityProtectionTimer>().Duration = ability.TowerDestroyDelay;
+    }
+}
+
+public sealed class ChosenTowerPlaceForDestroySystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ChosenTowerPlaceForDestroy>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (!World.IsPaused() && (entity.Get<ChosenTowerPlaceForDestroy>().AimLifeTime -= deltaTime) <= 0) entity.Remove<ChosenTowerPlaceForDestroy>();
     }
 }
 
@@ -42,9 +52,9 @@ public sealed class MeteorRequestSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (World.IsPaused()) return;
-        ref var delay = ref entity.Get<CreateMeteorRequest>().MeteorCreateDelay;
-        delay -= deltaTime;
-        if (delay >= 0) return;
+        ref var meteor = ref entity.Get<CreateMeteorRequest>();
+        meteor.MeteorCreateDelay -= deltaTime;
+        if (meteor.MeteorCreateDelay + meteor.FallTime >= 0) return;
         World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ScientistDestroyTower, Position = entity.Get<PositionComponent>().Position });
         entity.Remove<CreateMeteorRequest>();
     }

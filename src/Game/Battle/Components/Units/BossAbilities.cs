@@ -93,8 +93,15 @@ public struct SumoAnimationCompleted : IComponent;
 
 public struct DestroyTowerAbility : IComponent { public float MeteorCreateDelay, AimLifeTime, TowerDestroyDelay; }
 
-/// <summary>A meteor is on its way to the place.</summary>
-public struct CreateMeteorRequest : IComponent { public float MeteorCreateDelay; }
+/// <summary>The player is shown that something will strike the place.</summary>
+public struct ChosenTowerPlaceForDestroy : IComponent { public float AimLifeTime; }
+
+/// <summary>A meteor will fall on the place. It falls from the moment at which the delay has run out.</summary>
+public struct CreateMeteorRequest : IComponent
+{
+    public float MeteorCreateDelay, FallTime;
+    public readonly float FallenShare => Math.Clamp(-MeteorCreateDelay / FallTime, 0, 1);
+}
 
 public struct RemoveDebuffsAbility : IComponent;
 

@@ -52,6 +52,7 @@ public sealed class BattleScreen(
         var camera = new WorldCamera(generated.Parent, looks.Atlas, BattleLooks.WorldUnit);
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
+        generated.Parent.Add(new SceneObject("Threats") { new SortingGroup { Layer = 2 }, new BossSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false), new HouseView(looks, World, isOpponent: true) });
         opponentHero.IsOpponent = true;

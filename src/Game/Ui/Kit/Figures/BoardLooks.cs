@@ -75,6 +75,30 @@ public sealed record ChipLook(string Glyph, SKColor Colour, int Count = 0) : Art
     }
 }
 
+/// <summary>Lies round whatever will be struck soon.</summary>
+public sealed record AimLook : Artwork
+{
+    private const float Radius = 56, Tick = 18;
+
+    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + Tick + 8);
+
+    public override void Paint(Painter painter)
+    {
+        Draw(painter.Canvas, 16, Palette.Ink);
+        Draw(painter.Canvas, 8, Palette.Red.Full);
+    }
+
+    private static void Draw(SKCanvas canvas, float width, SKColor colour)
+    {
+        canvas.OvalLine(0, 0, Radius, Radius, width, colour);
+        for (var side = 0; side < 4; side++)
+        {
+            canvas.Line(0, Radius - Tick, 0, Radius + Tick, width, colour);
+            canvas.RotateDegrees(90);
+        }
+    }
+}
+
 /// <summary>A block of ice round a tower.</summary>
 public sealed record IceLook : Artwork
 {
