@@ -2,12 +2,14 @@ using System.Globalization;
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Dev;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
+using Corvane.Engine.Worlds;
 using Corvane.Services.Analytics;
 using Corvane.Ui.Kit;
 using Xunit;
@@ -131,6 +133,23 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.5f);
         Assert.False(_player.Find("Emoji 5").Get<Button>()!.Interactable);
         Assert.False(_player.Get<ApplicationSettingsData>().EmojiTalkEnable.Value);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Nobody_drags_a_tower_through_the_open_emojis(bool isOpen, int expected)
+    {
+        _player.Tap("Buy");
+        _player.Wait(0.5f);
+        if (isOpen) _player.Tap("Talk");
+        _player.Wait(0.5f);
+        var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        var tower = world.First<Corvane.Battle.Components.Player>()!.Get<Team>().towers[0].Get<TransformComponent>().Position;
+        var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower);
+        _player.Loop.PointerDown(new(place.X / 2, 960 - place.Y / 2));
+        _player.Wait(0.1f);
+        Assert.Equal(expected, world.Filter.With<IsDragged>().Build().Count);
     }
 
     [Fact]

@@ -113,6 +113,30 @@ public sealed class SceneTests
         Assert.Equal(new Vector2(500, 1920 - 560), dragged);
     }
 
+    /// <summary>The button comes up while the window is minimised, and nobody tells the game.</summary>
+    [Fact]
+    public void What_is_held_when_the_window_goes_out_of_sight_is_let_go_and_the_next_click_counts()
+    {
+        var (area, told) = (new PointerArea(), new List<string>());
+        area.Released += _ => told.Add("released");
+        area.Clicked += () => told.Add("clicked");
+        _loop.Stage.Root.Add(new SceneObject("area", Rect.Fill()) { area });
+        _loop.Resize(1080, 1920);
+        _loop.Step(0.02f);
+
+        _loop.PointerDown(new(500, 500));
+        _loop.Step(0.02f);
+        _loop.Pause(true);
+        _loop.Pause(false);
+        _loop.Step(0.02f);
+        Assert.Equal(["released"], told);
+
+        _loop.PointerDown(new(500, 500));
+        _loop.PointerUp(new(500, 500));
+        _loop.Step(0.02f);
+        Assert.Equal(["released", "released", "clicked"], told);
+    }
+
     [Fact]
     public void An_object_keeps_its_place_under_a_turned_and_scaled_parent()
     {

@@ -99,7 +99,11 @@ public sealed class GameLoop : IWindowClient
 
     public void TextTyped(string text) => Do(() => Typed?.Invoke(text));
 
-    public void Pause(bool paused) => Do(() => Paused?.Invoke(paused));
+    public void Pause(bool paused)
+    {
+        if (paused) Pointer.Lose();
+        Do(() => Paused?.Invoke(paused));
+    }
 
     public void Close() => Do(() => Closing?.Invoke());
 

@@ -12,7 +12,7 @@ public sealed class Pointer(Stage stage)
     /// <summary>Less is the trembling of a hand that clicks.</summary>
     private const float DragDistance = 16;
 
-    private enum Kind { Down, Move, Up, Wheel }
+    private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
     private PointerArea? _pressed, _dragged;
@@ -37,6 +37,9 @@ public sealed class Pointer(Stage stage)
     public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position, 0));
 
     public void Up(Vector2 position) => _events.Enqueue((Kind.Up, position, 0));
+
+    /// <summary>The window went out of sight, and will not hear of the button's release. What was pressed is let go, not clicked.</summary>
+    public void Lose() => _events.Enqueue((Kind.Lost, Position, 0));
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
 
@@ -73,9 +76,9 @@ public sealed class Pointer(Stage stage)
             case Kind.Move when IsDown:
                 Drag(position);
                 break;
-            case Kind.Up when IsDown:
+            case Kind.Up or Kind.Lost when IsDown:
                 (IsDown, WentUp) = (false, true);
-                Release(position);
+                Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
                 for (var item = AreaAt(position)?.Object; item is not null; item = item.Parent)
@@ -103,13 +106,13 @@ public sealed class Pointer(Stage stage)
         if (_dragged is { IsWorking: true }) _dragged.Drag(position);
     }
 
-    private void Release(Vector2 position)
+    private void Release(Vector2 position, bool canClick)
     {
         var (pressed, dragged) = (_pressed, _dragged);
         (_pressed, _dragged) = (null, null);
         if (pressed is { IsWorking: true })
         {
-            var isClick = dragged is null && !pressed.WasLongPressed && pressed.Interactable && AreaAt(position) == pressed;
+            var isClick = canClick && dragged is null && !pressed.WasLongPressed && pressed.Interactable && AreaAt(position) == pressed;
             pressed.Release(position);
             if (isClick) Click(pressed);
         }

@@ -92,9 +92,6 @@ public sealed class DevSettings
 
     public bool ImmortalOpponent { get; set; }
 
-    /// <summary>The opponent never gives up and never leaves.</summary>
-    public bool TurnOffLeave { get; set; }
-
     /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
     public string? BossId { get; set; }
 

@@ -16,6 +16,12 @@ public struct Bot : IComponent
     public int RatingPoints;
 }
 
+/// <summary>On a bot's team that has given up: the player knows that his partner has left.</summary>
+public struct CoopTeammateLeaveShowed : IComponent;
+
+/// <summary>Nobody plays on the team's board any more: it lies in the dark.</summary>
+public struct FieldBlackFog : IComponent;
+
 /// <summary>Hearts, and the health of the last unit that took some.</summary>
 public struct PlayerHealthValue : IComponent
 {

@@ -25,7 +25,7 @@ public struct PauseEnableRequest : IComponent { public bool Bot, Movable, Towers
 
 public struct PauseDisableRequest : IComponent;
 
-/// <summary>The player has left the battle for lost.</summary>
+/// <summary>On the battle: the player has left it for lost. On a bot's team: it plays no more.</summary>
 public struct GiveUp : IComponent;
 
 /// <summary>Stopped for good, because the battle is over.</summary>

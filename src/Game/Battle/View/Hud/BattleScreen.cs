@@ -1,5 +1,6 @@
 using Corvane.App;
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
@@ -68,6 +69,7 @@ public sealed class BattleScreen(
                 Parts.Show(Rect.Fill(), new GroundLook(setup.Mode == EBattleMode.Coop ? transfer.CoopLocation : ELocationType.Default)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
+            new("Other side", Rect.At(0, OpponentHud.Height, 1080, 740 - OpponentHud.Height)) { new AbandonedBoard(battle, Texts) },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
             new("Wave", Rect.At(330, 746, 420, 84)) { wave },
@@ -100,10 +102,5 @@ public sealed class BattleScreen(
 
     private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true));
 
-    private void GiveUp()
-    {
-        if (_isOver || World.First<GameState>() is not { } state || World.First<Player>() is not { } team) return;
-        state.Set<GiveUp>();
-        team.Get<PlayerHealthValue>().Value = 0;
-    }
+    private void GiveUp() => World.GiveUp();
 }

@@ -1,0 +1,16 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.End;
+
+internal static class GiveUpExtension
+{
+    /// <summary>The player leaves the battle for lost. It may stand still at that moment.</summary>
+    public static void GiveUp(this World world)
+    {
+        if (world.First<EndBattleState>() is not null || world.First<GameState>() is not { } state || world.First<Player>() is not { } team) return;
+        state.Set<GiveUp>();
+        state.Set<PauseDisableRequest>();
+        team.Get<PlayerHealthValue>().Value = 0;
+    }
+}

@@ -1,0 +1,55 @@
+using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.End;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.View.Hud;
+using Corvane.Ecs;
+using Corvane.Engine;
+using Corvane.Engine.Frame;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+
+namespace Corvane.Battle.Teams;
+
+/// <summary>The partner has left a battle side by side. It stands still until the player has decided whether he goes on alone.</summary>
+public sealed class CoopTeammateLeaveSystem(
+    GeneratedObjects battle, Screens screens, IAds ads, SceneDataTransfer transfer, Waits waits, Errors errors) : EntitySystem
+{
+    private const float SecondsBeforePause = 1, SecondsBeforeQuestion = 2;
+
+    /// <summary>The battle may have ended while the player was waited for.</summary>
+    private bool IsOver => !battle.Parent.IsAlive || World.First<EndBattleState>() is not null;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Bot>().With<GiveUp>().Without<CoopTeammateLeaveShowed>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Set<CoopTeammateLeaveShowed>();
+        errors.Forget(nameof(CoopTeammateLeaveSystem), LetPlayerDecide(entity));
+    }
+
+    private async Task LetPlayerDecide(Entity partner)
+    {
+        if (await waits.Seconds(SecondsBeforePause, battle.Parent) || IsOver) return;
+        var state = World.First<GameState>()!;
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        partner.Set<FieldBlackFog>();
+        if (await waits.Seconds(SecondsBeforeQuestion, battle.Parent)) return;
+        while (!IsOver)
+        {
+            var answer = await screens.ShowScreenOnMainLayer<TeammateLeavePopup>(popup => popup.Initialize(transfer.CoopTicket));
+            if (answer == ClosingResult.Ads)
+            {
+                // No break can begin while another one runs.
+                if (ads.VideoAdShowing) continue;
+                // He has lost his partner: the ticket comes back even if he closes the break early.
+                await ads.ShowRewarded(AdPlacement.CoopTicketBackOnLeave);
+            }
+            if (IsOver) return;
+            transfer.ReturnCoopTicket = answer is ClosingResult.Ads or ClosingResult.NoAds;
+            if (transfer.ReturnCoopTicket || answer == ClosingResult.Leave) World.GiveUp();
+            else state.Set<PauseDisableRequest>();
+            return;
+        }
+    }
+}

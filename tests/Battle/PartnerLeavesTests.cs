@@ -1,0 +1,77 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Hud;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Ecs;
+using Corvane.Meta.MatchFlow.Result;
+using Xunit;
+
+namespace Corvane.Tests.Battle;
+
+public sealed class PartnerLeavesTests : IDisposable
+{
+    private readonly Playing.Player _player = Playing.Player.InMenu();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void The_battle_waits_until_the_player_goes_on_alone()
+    {
+        var world = LosePartner(ECoopTicketKind.None);
+        _player.Wait(2.5f);
+        _player.Picture("partner-gone");
+        var time = world.First<BattleTime>()!;
+        Assert.True(time.Has<Pause>());
+        _player.Wait(1.5f);
+        _player.Picture("partner-left");
+        Assert.False(_player.Sees("Take your ticket with you"));
+
+        _player.Tap("CONTINUE");
+        _player.Wait(1);
+        Assert.False(time.Has<Pause>());
+        // The partner has some mana left, and nobody who would spend it.
+        var mana = world.First<Bot>()!.Get<Mana>();
+        _player.Wait(10);
+        Assert.True(world.First<Bot>()!.Get<Mana>().Value >= mana.Value);
+        Assert.False(_player.Sees(nameof(TeammateLeavePopup)));
+        Assert.Null(world.First<EndBattleState>());
+    }
+
+    [Theory]
+    [InlineData("LEAVE", 0)]
+    [InlineData("Take your ticket with you", 1)]
+    public void Whoever_leaves_as_well_has_given_up_and_may_keep_his_ticket(string way, int returned)
+    {
+        LosePartner(ECoopTicketKind.Golden);
+        _player.Wait(4);
+        _player.Picture("partner-left-ticket");
+        _player.Tap(way);
+        _player.WaitUntil(() => _player.Open.OfType<StatisticScreen>().Any(), most: 12);
+        Assert.Equal(EBattleResultType.LOSE, _player.Get<SceneDataTransfer>().LastBattleResult);
+        Assert.Equal(returned, _player.Get<CoopPlayerData>().GoldenTickets);
+    }
+
+    [Fact]
+    public void A_battle_that_ends_meanwhile_is_over()
+    {
+        var world = LosePartner(ECoopTicketKind.None);
+        world.First<Corvane.Battle.Components.Player>()!.Get<PlayerHealthValue>().Value = 0;
+        _player.WaitUntil(() => _player.Open.OfType<StatisticScreen>().Any());
+        _player.Wait(4);
+        Assert.False(_player.Sees(nameof(TeammateLeavePopup)));
+    }
+
+    private World LosePartner(ECoopTicketKind ticket)
+    {
+        _player.Get<SceneDataTransfer>().SetupCoopData(1, 1, ticket, ELocationType.CoopAirport);
+        _player.Loop.Do(() => _ = _player.Get<SceneLoader>().GoToBattleScene());
+        _player.WaitUntil(() => _player.Sees("Buy"));
+        _player.Wait(5);
+        var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        world.First<Bot>()!.Set<GiveUp>();
+        return world;
+    }
+}
