@@ -46,9 +46,9 @@ public sealed class RecipeTests : IDisposable
     public void A_shooter_hits_the_first_enemy_once_a_second()
     {
         var tower = Place(Attacks.Shooting(Targets.First, new("bullet")));
-        Assert.Equal([0, 0, 0, 0], Fight(0.3f));
+        Assert.Equal([0, 0, 0, 0], Fight(0.1f));
         Assert.Equal(["gun_muzzle"], Effects());
-        Assert.Equal([0, 0, 0, 300], Fight(2.25f));
+        Assert.Equal([0, 0, 0, 300], Fight(2.45f));
         Assert.Equal(["bullet_damage"], Effects());
         Assert.True(tower.Get<LookAtAnimatorSpeedRotate>().IsTargetInSight);
         Assert.Equal(0.5f, tower.Get<TowerAnimatorLink>().Animator.CurrentNormalizeAngle, 0.001);

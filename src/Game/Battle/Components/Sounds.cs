@@ -12,6 +12,20 @@ public struct PlaySoundRequest : IComponent
     public int Tier;
 }
 
+/// <summary>What is heard whenever the ability is used, so many seconds later.</summary>
+public struct SoundOnAbility : IComponent
+{
+    public ESound Sound;
+    public float Delay;
+}
+
+/// <summary>Such a sound that is still to come.</summary>
+public struct SoundOnAbilityProcess : IComponent
+{
+    public ESound Sound;
+    public float TimeLeft;
+}
+
 /// <summary>An entity of its own that lets a group's music be heard instead of the others'.</summary>
 public struct PlayMusicRequest : IComponent
 {

@@ -25,6 +25,13 @@ public struct NcVfxRequest : IComponent { public string Id; }
 
 public struct Vfx : IComponent { public string Id; public IVfxBehaviour? vfxParticlesBehaviour; }
 
+/// <summary>Lightning that flies from unit to unit, and to which of them it flies now.</summary>
+public struct ChainLightning : IComponent
+{
+    public FastList<Entity> Points;
+    public int DestinationPointsIndex;
+}
+
 /// <summary>At its end the effect lets no new particles come and lasts so much longer.</summary>
 public struct VfxParticleSmoothClear : IComponent { public float EmissionDisableLifeTime; }
 

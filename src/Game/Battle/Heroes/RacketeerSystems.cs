@@ -5,7 +5,6 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
-using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
@@ -60,7 +59,7 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
         refund.Set<ManaAddRequest>();
         refund.Set(entity.Get<InTeam>());
         refund.Set(new PositionComponent { Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position });
-        skill.PlayOwnSound(ESound.Battle_ExtraMutagen);
+        refund.Set<SoundGetMutagenRequest>();
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
@@ -26,6 +27,17 @@ public static class ObjectPoolExtensions
         var instance = TakeSpare(pool, template) ?? pool.Create(template);
         if (parent is not null) instance.MoveTo(parent, keepPlace: true);
         if (setActive) instance.Active = true;
+        return instance;
+    }
+
+    /// <summary>The same, seen no sooner than it is in its place.</summary>
+    public static SceneObject GetObject(this in ObjectPool pool, Template template, Vector3 position)
+    {
+        var instance = pool.GetObject(template, setActive: false);
+        // A new one is active.
+        instance.Active = false;
+        instance.Transform.Position = position;
+        instance.Active = true;
         return instance;
     }
 

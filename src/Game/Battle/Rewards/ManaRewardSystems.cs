@@ -4,6 +4,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Rewards;
 
@@ -72,19 +73,17 @@ public sealed class ManaRewardSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>();
 
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        var gain = entity.Get<ManaReward>().Value;
-        entity.GetTeam().Get<Mana>().Value += gain;
-        World.RaiseEvent(new ManaChangeEvent { Value = gain }).Set(entity.Get<InTeam>());
-    }
+    protected override void Update(Entity entity, float deltaTime) =>
+        entity.GetTeam().Get<Mana>().Value += entity.Get<ManaReward>().Value;
 }
 
-/// <summary>Keeps what the player sees in step.</summary>
-public sealed class TextManaUpdateSystem : EntitySystem
+/// <summary>Lets the player hear what he has gained beside the usual.</summary>
+public sealed class SoundGetMutagenSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaUI>().With<InTeam>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundGetMutagenRequest>().With<InTeam>().Without<WaitFrame>();
 
-    protected override void Update(Entity entity, float deltaTime) =>
-        entity.Get<ManaUI>().View?.Show((int)entity.GetTeam().Get<Mana>().Value);
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.GetTeam().Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_ExtraMutagen });
+    }
 }

@@ -4,7 +4,6 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
-using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Rewards;
 
@@ -37,6 +36,6 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
         reward.Set<ManaAddRequest>();
         reward.Set(entity.Get<InTeam>());
         reward.SetComponentFromEntity<PositionComponent>(entity);
-        if (team.Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_ExtraMutagen });
+        reward.Set<SoundGetMutagenRequest>();
     }
 }

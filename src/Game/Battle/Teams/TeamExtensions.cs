@@ -66,9 +66,7 @@ public static class TeamExtensions
         ref var mana = ref team.Get<Mana>();
         if (mana.Value < price) return false;
         mana.Value -= price;
-        var spent = team.World!.RaiseEvent(new ManaChangeEvent { Value = -price });
-        spent.Set(new SpendManaEvent { Count = price });
-        spent.Set(team.Get<InTeam>());
+        team.World!.RaiseEvent(new SpendManaEvent { Count = price }).Set(team.Get<InTeam>());
         return true;
     }
 }

@@ -43,6 +43,12 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         {
             new AnimatorState("Walk"),
             new AnimatorState("Cast", new Sequence().Wait(UnitView.CastSeconds)) { Trigger = "Cast", Next = "Walk" },
+            new AnimatorState("Electrified", new Sequence().Wait(UnitView.ShockSeconds))
+            {
+                Trigger = UnitAnimator.Electrified,
+                When = static unit => !unit.IsCurrent("Cast") && !unit.IsCurrent("Die"),
+                Next = "Walk",
+            },
             new AnimatorState("Die") { Trigger = "Die" },
         };
         item.Add(animator);
@@ -52,7 +58,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
 
     public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, Effects, item =>
     {
-        if (looks is not null) item.Add(new VfxView(looks, vfx));
+        if (looks is not null) item.Add(vfx.Look == Lightning ? new LightningView(looks) : new VfxView(looks, vfx));
     });
 
     /// <summary>Something that a hero or a tower puts on the board.</summary>
@@ -69,7 +75,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new SummonView(looks, picture, size, flies, animator));
     });
 
-    /// <param name="shot">A picture of what flies.</param>
+    /// <param name="shot">A picture of what flies, or lightning.</param>
     public Template GetShot(string shot) => Get(shot, shot, Effects, item =>
     {
         if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot));

@@ -46,12 +46,3 @@ public interface IRoundDataPanel
 {
     void UpdateTextWaveView(int wave);
 }
-
-/// <summary>Shows a side's mana.</summary>
-public interface IManaView
-{
-    void Show(int mana);
-
-    /// <summary>Draws the eye to a gain.</summary>
-    void Bounce();
-}

@@ -6,6 +6,7 @@ namespace Corvane.Battle.View;
 /// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
+    public const string Electrified = "IElectrified";
     private const string BrokenShield = "IBrokenShield";
 
     public bool DesArmorState

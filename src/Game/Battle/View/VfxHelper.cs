@@ -22,8 +22,7 @@ public static class VfxHelper
     /// <summary>Makes an entity that shows the effect.</summary>
     public static Entity ShowVfx(this World world, VfxConfig vfx, Template template, Vector3 position)
     {
-        var instance = world.Single<ObjectPool>().GetObject(template);
-        instance.Transform.Position = position;
+        var instance = world.Single<ObjectPool>().GetObject(template, position);
         var effect = world.CreateEntity();
         effect.Set(new PoolData { SceneObject = instance, Template = template });
         effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
@@ -35,8 +34,7 @@ public static class VfxHelper
     /// <param name="template">Of a summon.</param>
     public static Entity Summon(this World world, Template template, Vector3 position, in InTeam inTeam)
     {
-        var instance = world.Single<ObjectPool>().GetObject(template);
-        instance.Transform.Position = position;
+        var instance = world.Single<ObjectPool>().GetObject(template, position);
         var summon = world.CreateEntity();
         summon.Set(new PoolData { SceneObject = instance, Template = template });
         summon.Set(new TransformComponent { Transform = instance.Transform });

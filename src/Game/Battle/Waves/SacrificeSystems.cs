@@ -19,10 +19,9 @@ public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySys
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<CreateSoulTrailFlag>();
-        var (from, to) = (entity.Get<PositionComponent>().Position, entity.GetTeam().Get<UnitPath>().Path[0].Position);
-        var template = templates.GetShot("bullet");
-        var light = World.Single<ObjectPool>().GetObject(template);
-        light.Transform.Position = from;
+        var (from, to) = (entity.Get<PositionComponent>().Position, entity.GetTeam().Get<UnitPath>().GetBossGate());
+        var template = templates.GetShot("soul");
+        var light = World.Single<ObjectPool>().GetObject(template, from);
         var soul = World.CreateEntity();
         soul.Set(new PoolData { SceneObject = light, Template = template });
         soul.Set(new TransformComponent { Transform = light.Transform });
@@ -36,9 +35,6 @@ public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySys
 /// <summary>Shows meanwhile how much stronger the boss becomes by it.</summary>
 public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates) : EntitySystem
 {
-    /// <summary>How far the number stands from the portal, as a share of the road's first part.</summary>
-    private const float Place = 0.3f;
-
     private Filter _teams = null!, _shown = null!;
 
     public override void Awake()
@@ -58,13 +54,11 @@ public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates)
         {
             var wave = entity.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().id];
             var health = wave.GetBossHpAtTime(entity.Get<CommonWavesData>().TimeSinceStartWave);
-            var path = team.Get<UnitPath>().Path;
             var template = templates.GetBossHealth(boss);
             var counter = World.CreateEntity();
             counter.Set(new BossHpCounterTextStarted { DefaultStartBossHp = health, ActuallyStartBossHp = BossHealth.Get(team, health * boss.HealthFactor) });
             counter.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<PreFightBossPhase>().LastTime });
-            var shown = World.Single<ObjectPool>().GetObject(template);
-            shown.Transform.Position = Vector3.Lerp(path[0].Position, path[1].Position, Place);
+            var shown = World.Single<ObjectPool>().GetObject(template, team.Get<UnitPath>().GetBossGate());
             shown.Get<BossHealthView>()?.Show(counter);
             counter.Set(new PoolData { SceneObject = shown, Template = template });
         }
@@ -76,4 +70,12 @@ public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BossHpCounterTextStarted>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Get<BossHpCounterTextStarted>().CurrentTime += deltaTime;
+}
+
+internal static class BossGateExtension
+{
+    private const float Place = 0.3f;
+
+    /// <summary>Where the coming boss is announced: beside the portal, on the road's first part.</summary>
+    public static Vector3 GetBossGate(this in UnitPath path) => Vector3.Lerp(path.Path[0].Position, path.Path[1].Position, Place);
 }

@@ -6,6 +6,8 @@ using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.View;
+using Corvane.Config;
 using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Language;
@@ -20,6 +22,9 @@ public static class Looks
             new CreateEntityANodeConfig { Modificator = [new AddAsEntityChild()] }.Then(
                 Set(new VfxRequest { Id = vfxId }),
                 Set(new UpdateChildPositionWithParent())));
+
+    /// <summary>Lightning runs through the unit that is hit.</summary>
+    public static NodeConfig Shock => On(Entities.Target, Show(VfxIds.UnitShock), new UnitAnimationANodeConfig { AnimationKey = UnitAnimator.Electrified });
 
     /// <summary>An effect where the entity is now. It stays when the entity ends.</summary>
     public static NodeConfig ShowHere(string vfxId) => Show(vfxId, Copy<PositionComponent>());

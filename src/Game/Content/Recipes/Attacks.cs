@@ -33,7 +33,7 @@ public static class Attacks
     /// <summary>A shot that jumps on from enemy to enemy and grows weaker.</summary>
     /// <param name="reach">The longest jump.</param>
     public static AbilityTrees Chaining(ISelector target, Shot shot, float reach, params NodeConfig[] own) =>
-        Attack(target, shot.ShootChain(reach, [On(Entities.Target, Looks.Show(VfxIds.UnitShock)), .. own]))
+        Attack(target, shot.ShootChain(reach, [Looks.Shock, .. own]))
             .With(new ChainLimitVisited(), new NcChainDamageReduce());
 
     /// <summary>Holds a beam on the target and hits it again and again.</summary>

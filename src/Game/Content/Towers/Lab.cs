@@ -12,5 +12,5 @@ public sealed class Lab : TowerContent
     public override int TowerId => TowerIds.Lab;
 
     public override TowerTrees Build(TowerConfig tower) =>
-        new() { Abilities = [Attacks.Working(ManaGains.Earn(new LabMiningPerTickProvider())).With(new NcLab())] };
+        new() { Abilities = [Attacks.Working(ManaGains.Earn(new LabMiningPerTickProvider(), isHeard: false)).With(new NcLab())] };
 }

@@ -18,7 +18,7 @@ public sealed class SeniorElectrician : TowerContent
         [
             Attacks.Attack(Targets.First, HeroSkills.AimAtEach(
                 new FirstOnPath { ManySelector = Targets.All(), CountProvider = Count(tower.Fixed.Int("targets")) },
-                Shot.Lightning.Shoot(Hits.HitTarget()))),
+                Shot.Lightning.Shoot(Hits.HitTarget(Looks.Shock)))),
         ],
     };
 }

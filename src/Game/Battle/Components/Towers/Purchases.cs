@@ -1,4 +1,3 @@
-using Corvane.Battle.View;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
@@ -19,10 +18,4 @@ public struct TowerUpgradeLevelRequest : IComponent { public int TowerId; }
 
 public struct TowerDowngradeLevelRequest : IComponent { public int TowerId; }
 
-/// <summary>The team's mana has changed by so much.</summary>
-public struct ManaChangeEvent : IComponent { public float Value; }
-
 public struct SpendManaEvent : IComponent { public int Count; }
-
-/// <summary>Where a side sees its mana.</summary>
-public struct ManaUI : IComponent { public IManaView? View; }

@@ -21,7 +21,7 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts) : IDis
 
     public FloatingNumbers Numbers => field ??= new(Atlas, assets.Fonts) { Unit = WorldUnit };
 
-    public LightningGlow Lightning { get; } = new();
+    public LightningGlow Lightning => field ??= new(Atlas);
 
     /// <summary>For the health over the units.</summary>
     public SpriteText Letters => field ??= new SpriteText(Atlas, assets.Fonts, UnitFigure.NumberStyle).With("0123456789.KMBT");

@@ -1,23 +1,39 @@
 using System.Numerics;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
 using Corvane.Ui.Kit.Figures;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>Lightning from where it began to where it is. It is faster than the eye, so it glows on once it has struck.</summary>
+/// <summary>
+/// Lightning from where it began to where it is, with a corner wherever it has turned. It is faster than the eye, so it
+/// glows on once it has struck.
+/// </summary>
 public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw
 {
-    private Vector3 _start;
+    private const float Straight = 0.95f;
 
-    public void Draw(WorldPainter painter) => LightningGlow.Draw(painter, _start, Transform.Position, (float)Stage.Clock.Time, 1);
+    private Vector3 _corner, _last;
 
-    protected override void OnEnabled() => _start = Transform.Position;
-
-    protected override void OnDisabled()
+    public void Draw(WorldPainter painter)
     {
-        if (Transform.Position != _start) looks.Lightning.Add(_start, Transform.Position);
+        var place = Transform.Position;
+        if (HasTurned(place))
+        {
+            looks.Lightning.Add(_corner, _last);
+            _corner = _last;
+        }
+        _last = place;
+        LightningGlow.Draw(painter, _corner, place, (float)Stage.Clock.Time, 1);
     }
+
+    protected override void OnEnabled() => _corner = _last = Transform.Position;
+
+    protected override void OnDisabled() => looks.Lightning.Add(_corner, Transform.Position);
+
+    private bool HasTurned(Vector3 place) =>
+        place != _last && _last != _corner && Vector3.Dot(Vector3.Normalize(_last - _corner), Vector3.Normalize(place - _last)) < Straight;
 }
 
 /// <summary>The last moment of every lightning on the boards.</summary>
@@ -27,7 +43,12 @@ public sealed class LightningGlow
 
     private readonly List<(Vector3 From, Vector3 To, float Left)> _strikes = [];
 
-    public void Add(Vector3 from, Vector3 to) => _strikes.Add((from, to, Seconds));
+    public LightningGlow(Atlas atlas) => Lightning.Prepare(atlas);
+
+    public void Add(Vector3 from, Vector3 to)
+    {
+        if (from != to) _strikes.Add((from, to, Seconds));
+    }
 
     public void Advance(float deltaTime)
     {

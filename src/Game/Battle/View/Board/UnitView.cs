@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 /// <summary>An enemy that hops along its road, swells when it casts, flinches when it is hit and tips over when it dies.</summary>
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
-    public const float CastSeconds = 0.4f;
+    public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
     private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f, PortalSeconds = 0.15f;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
@@ -64,7 +64,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _wasCasting = isCasting;
         _figure.Breadth = isCasting ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
         _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
-            | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0)
+            | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0) | (animator.IsCurrent("Electrified") ? UnitLook.Electrified : 0)
             | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0)
             | (_unit.IsValid() && _unit.Has<MutactusExplosionCurseEffect>() ? UnitLook.Thorny : 0);
     }

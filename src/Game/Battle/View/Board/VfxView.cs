@@ -10,7 +10,7 @@ using Presets = Corvane.Ui.Kit.Figures.Effects;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>Particles where the effect's object is, for as long as it is there.</summary>
-public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw
+public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IWorldDraw, IVfxBehaviour
 {
     private static readonly Dictionary<string, ParticleEffect> ByName = new()
     {
@@ -56,6 +56,13 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         _began = true;
     }
 
+    public void Clear()
+    {
+        if (_began && Loops) looks.Particles.Stop(_burst);
+    }
+
+    public void Reset() => _began = false;
+
     private Sprite Picture => looks.Atlas.Get(new PictureArt(config.Look, 56));
 
     /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
@@ -71,12 +78,9 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         }
     }
 
-    protected override void OnEnabled() => _began = false;
+    protected override void OnEnabled() => Reset();
 
-    protected override void OnDisabled()
-    {
-        if (_began && Loops) looks.Particles.Stop(_burst);
-    }
+    protected override void OnDisabled() => Clear();
 }
 
 /// <summary>Draws the particles and the numbers over everything else.</summary>

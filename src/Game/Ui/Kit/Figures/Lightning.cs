@@ -8,7 +8,7 @@ public static class Lightning
 {
     private const int Shapes = 4;
 
-    private static readonly float[] Lengths = [60, 120, 240, 480];
+    private static readonly float[] Lengths = [60, 120, 240, 480, 960];
 
     private static readonly BoltLook[][] Bolts =
         Array.ConvertAll(Lengths, static length => Enumerable.Range(0, Shapes).Select(shape => new BoltLook(length, shape)).ToArray());
@@ -36,16 +36,18 @@ public static class Lightning
     /// <summary>Runs from its zero point to the right.</summary>
     private sealed record BoltLook(float Length, int Shape) : Artwork
     {
-        private const int Parts = 6;
+        private int Parts => Math.Max(6, (int)Length / 60);
 
-        public override SKRect Measure(Assets assets) => new(-14, -Length * 0.11f - 14, Length + 14, Length * 0.11f + 14);
+        private float SideStep => Math.Min(Length * 0.11f, 40);
+
+        public override SKRect Measure(Assets assets) => new(-14, -SideStep - 14, Length + 14, SideStep + 14);
 
         public override void Paint(Painter painter)
         {
             var random = new Random(Shape * 31 + (int)Length);
             using var builder = new SKPathBuilder();
             builder.MoveTo(0, 0);
-            for (var i = 1; i < Parts; i++) builder.LineTo(Length * i / Parts, (random.NextSingle() - 0.5f) * Length * 0.22f);
+            for (var i = 1; i < Parts; i++) builder.LineTo(Length * i / Parts, (random.NextSingle() - 0.5f) * 2 * SideStep);
             builder.LineTo(Length, 0);
             using var path = builder.Detach();
             using var paint = new SKPaint
