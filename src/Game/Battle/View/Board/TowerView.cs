@@ -37,7 +37,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         var phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
         _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
-            : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? TowerLook.Normal
+            : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal
             : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
         ShowBuffs(_tower, deltaTime);
         _falls |= animator.IsCurrent("Spawn");

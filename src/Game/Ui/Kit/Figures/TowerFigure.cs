@@ -9,6 +9,7 @@ public enum TowerLook
 {
     Normal,
     Frozen,
+    Asleep,
 
     /// <summary>Another tower is being dragged, and this one is no partner for it.</summary>
     CannotMerge,
@@ -46,6 +47,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
             _body = value switch
             {
                 TowerLook.Frozen => atlas.Get(new PictureArt(picture, 120, Filters.FrozenTower)),
+                TowerLook.Asleep => atlas.Get(new PictureArt(picture, 120, Filters.Asleep)),
                 TowerLook.CannotMerge => atlas.Get(new PictureArt(picture, 120, Filters.CannotMerge)),
                 _ => _normal,
             };
@@ -130,6 +132,12 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
             batch.Add(atlas.Get(Places.Flame), x - 52, y - 34, flicker);
             batch.Add(atlas.Get(Places.Flame), x + 54, y - 40, 1.9f - flicker);
         }
+        if (Phase == 4)
+        {
+            Lightning.Draw(batch, x - 58, y + 34, x - 46, y - 42, time, strength: 0.4f);
+            Lightning.Draw(batch, x + 46, y - 52, x + 58, y + 14, time, strength: 0.4f);
+        }
+        if (Look == TowerLook.Asleep) batch.Add(atlas.Get(Places.Snore), x + 36, y - 52 - 6 * MathF.Sin(time * 2), 1 + 0.1f * MathF.Sin(time * 2));
         if (_badge is not null) batch.Add(_badge, x + 44 * Scale, y + 42 * Scale, Scale);
         if (_chip is not null) batch.Add(_chip, x - 44, y - 50);
         if (_secondChip is not null) batch.Add(_secondChip, x - 4, y - 56);
@@ -149,6 +157,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
         public static readonly AuraLook Aura = new(Palette.Rgb(0x6FD8FF));
         public static readonly GlowLook Glow = new(SKColors.White.Fade(0.75f), 86);
         public static readonly PictureArt Flame = new("effects/fire", 44);
+        public static readonly PictureArt Snore = new("effects/zzz", 46);
         public static readonly IceLook Ice = new();
     }
 }
