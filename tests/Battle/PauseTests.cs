@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 using Xunit;
 
@@ -49,6 +50,25 @@ public sealed class PauseTests
         battle.World.First<GameState>()!.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         battle.Step(10);
         Assert.True(tower.IsValid());
+    }
+
+    [Fact]
+    public void Who_is_called_when_the_pause_begins_comes_after_it()
+    {
+        using var battle = new HeadlessBattle();
+        var state = battle.World.First<GameState>()!;
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(0.1f);
+        var request = battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
+        request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("ghostling") });
+        request.Set(battle.User.Get<InTeam>());
+        battle.Step(1);
+        Assert.Empty(battle.All<Unit>());
+
+        state.Set<PauseDisableRequest>();
+        battle.Step(0.2f);
+        Assert.Single(battle.All<Unit>());
+        Assert.False(request.IsValid());
     }
 
     private static IReadOnlyList<string> Describe(HeadlessBattle battle)

@@ -126,6 +126,20 @@ public sealed class WaveTests
         Assert.Equal(0, units.Length);
     }
 
+    [Fact]
+    public void No_wave_begins_once_the_battle_is_lost()
+    {
+        using var battle = new HeadlessBattle();
+        var state = battle.All<GameState>().Single();
+        battle.StepUntil(() => battle.All<Boss>().Any());
+        Kill(battle.User.Get<TeamUnits>().Units);
+        Kill(battle.Opponent.Get<TeamUnits>().Units);
+        battle.StepUntil(() => state.Get<CommonWavesData>().TimeSinceStartWave > state.Get<PVPWavesData>().WaveConfigs[0].GetFullTimeWave() - 0.5f);
+        battle.User.Get<PlayerHealthValue>().Value = 0;
+        battle.StepUntil(() => battle.Result is not null);
+        Assert.Equal((0, 1), (battle.Result!.WavesCount, battle.Result.GetUserResult().WavesCount));
+    }
+
     private static void Kill(FastList<Entity> units)
     {
         foreach (var unit in units) unit.Get<HealthValue>().Value = 0;

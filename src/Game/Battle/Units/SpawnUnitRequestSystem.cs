@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -7,15 +8,16 @@ namespace Corvane.Battle.Units;
 /// <summary>Abilities ask for single units, on their own road or on the other one.</summary>
 public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
 {
-    public override void Update(float deltaTime)
-    {
-        if (World.First<GameState>()?.Has<Pause>() == false) base.Update(deltaTime);
-    }
-
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnUnitRequest>().With<UnitConfigLink>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
+        if (World.IsPaused())
+        {
+            // The request outlives the pause.
+            entity.Set<WaitFrame>();
+            return;
+        }
         var team = entity.GetTeam(opposite: !entity.Get<SpawnUnitRequest>().SpawnOnSameTeam);
         var unit = units.SpawnUnit(entity.Get<UnitConfigLink>().Config, team.Get<InTeam>());
         if (World.First<COOPWavesData>() is { } state && state.Get<COOPWavesData>().WaveData is [var group, ..]) unit.SetForCoop(group.Group);

@@ -15,6 +15,9 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
 {
     private const float Above = 0.18f, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f;
 
+    /// <summary>From where a number can rise without hiding behind the bar at the top.</summary>
+    private const float Highest = 4.25f;
+
     private struct Sum
     {
         public float Value, Critical, Wait;
@@ -70,7 +73,7 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         var kind = sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
         // Beside the unit, so that it and its health stay in sight.
         var (x, y, beside) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? BesideBoss : Beside);
-        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + beside : x - beside, y + Above);
+        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + Above, Highest));
     }
 
     private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
