@@ -85,6 +85,8 @@ public sealed class HeroTests
         Assert.InRange(Way(second), behind, stopped);
         Assert.True(Way(other) > free + 0.5f);
         Assert.True(attack.HasBuff<GeniusSpeedAttackBuff>());
+        // Who is stopped beats it every half second.
+        Assert.InRange(skill.Get<GeniusRobotEffect>().FromTakeDamageTime, 0, 0.5f);
 
         battle.StepUntil(() => !skill.Has<IsHeroSkillActive>(), most: 3);
         battle.Step(1);

@@ -15,7 +15,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     private RoundLook _look = new(picture, false, 0);
     private RaysLook _rays = new(Palette.YellowText.Fade(0.9f), 14, 0);
     private PillLook _sign = new("READY", Palette.Yellow.Face) { Height = 32 };
-    private double _fullSince = double.NegativeInfinity, _activeSince = double.NegativeInfinity;
+    private double _fullSince = double.NegativeInfinity, _activeSince = double.NegativeInfinity, _flashSince = double.NegativeInfinity;
     private bool _isActive;
 
     /// <summary>How much of it has filled up, from 0 to 1.</summary>
@@ -27,7 +27,11 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         get => _isActive;
         set
         {
-            if (value && !_isActive) _activeSince = Stage.Clock.RealTime;
+            if (value && !_isActive)
+            {
+                _activeSince = Stage.Clock.RealTime;
+                Flash();
+            }
             _isActive = value;
         }
     }
@@ -42,6 +46,9 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     {
         set => _sign = _sign with { Text = value };
     }
+
+    /// <summary>A ring of light runs off.</summary>
+    public void Flash() => _flashSince = Stage.Clock.RealTime;
 
     public void Draw(Painter painter)
     {
@@ -59,7 +66,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             painter.Draw(_rays);
             canvas.RotateDegrees(-turn);
         }
-        DrawFlash(canvas, radius, (float)(now - _activeSince) / FlashSeconds, painter.Alpha);
+        DrawFlash(canvas, radius, (float)(now - _flashSince) / FlashSeconds, painter.Alpha);
         canvas.Scale(GetScale(now));
         painter.Draw(_look);
         if (Progress < 1)
@@ -79,7 +86,6 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         _look = _look with { Radius = radius, IsLit = isLit, IsGrey = IsForbidden, LeansOut = IsActive, Face = Face };
     }
 
-    /// <summary>A ring of light runs off when the skill begins.</summary>
     private void DrawFlash(SKCanvas canvas, float radius, float way, float alpha)
     {
         if (way >= 1) return;

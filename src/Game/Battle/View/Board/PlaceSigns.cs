@@ -18,7 +18,10 @@ namespace Corvane.Battle.View.Board;
 /// </summary>
 public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWorldDraw
 {
-    private const float TurnSeconds = 3, PictureSize = 84, IntroductionSeconds = 2.6f, ThrowSeconds = 1, ThrowHeight = 240;
+    /// <summary>When it is thrown: after the players have been introduced.</summary>
+    public const float ThrowTime = 2.6f;
+
+    private const float TurnSeconds = 3, PictureSize = 84, ThrowSeconds = 1, ThrowHeight = 240;
 
     private readonly Sign
         _armour = new(looks, "equipment/40-body-armor", Palette.Rgb(0x4FBE1B)),
@@ -33,7 +36,7 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
     public void DrawGround(WorldPainter painter)
     {
         var turn = (int)(Stage.Clock.Time / TurnSeconds);
-        var way = world.First<BattleTime>() is { } state ? Math.Clamp((state.Get<BattleTime>().Time - IntroductionSeconds) / ThrowSeconds, 0, 1) : 0;
+        var way = world.First<BattleTime>() is { } state ? Math.Clamp((state.Get<BattleTime>().Time - ThrowTime) / ThrowSeconds, 0, 1) : 0;
         foreach (var place in _places)
         {
             Read(place);

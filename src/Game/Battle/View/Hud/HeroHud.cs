@@ -2,7 +2,9 @@ using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Setup;
+using Corvane.Battle.View.Board;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -13,6 +15,7 @@ namespace Corvane.Battle.View.Hud;
 public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     private RoundButton _button = null!;
+    private bool _throwsEquipment;
 
     public bool IsOpponent { get; set; }
 
@@ -27,8 +30,15 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         }
     }
 
+    private PlayerData Owner => IsOpponent ? setup.Opponent : setup.User;
+
     public void Update(float deltaTime)
     {
+        if (_throwsEquipment && battle.World.First<BattleTime>() is { } state && state.Get<BattleTime>().Time >= PlaceSigns.ThrowTime)
+        {
+            _throwsEquipment = false;
+            _button.Flash();
+        }
         if (Skill is not { } skill) return;
         var shown = skill.Get<HeroSkillUi>();
         _button.Progress = shown.Progress;
@@ -39,9 +49,10 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 
     protected override void OnAwake()
     {
-        var hero = config.HeroesConfig.GetConfigByHeroId((IsOpponent ? setup.Opponent : setup.User).HeroId);
+        var hero = config.HeroesConfig.GetConfigByHeroId(Owner.HeroId);
         _button = IsOpponent ? new(hero.PreviewSprite) { Face = Palette.Red.Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpperInvariant() };
         (_button.Progress, _button.Interactable) = (0, false);
+        _throwsEquipment = Owner.Equipments.Any(static item => EquipmentHelper.GetPieceType(item.EquipmentType) == EPieceEquipmentType.Backpack);
         _button.Clicked += () => Skill?.RequestSkill();
         Object.Add(new SceneObject("Skill", IsOpponent ? Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
     }
