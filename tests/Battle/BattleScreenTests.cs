@@ -1,12 +1,15 @@
 using System.Globalization;
+using System.Numerics;
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Dev;
+using Corvane.Ecs;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Worlds;
@@ -82,6 +85,38 @@ public sealed class BattleScreenTests : IDisposable
         _player.Picture("battle-roulette");
         _player.WaitUntil(() => !state.Has<RandomizeBoss>());
         Assert.Equal(["scientist"], state.Get<ComingBoss>().PickedBosses.Select(static boss => boss.NameID));
+    }
+
+    [Fact]
+    public void The_board_answers_to_every_touch()
+    {
+        var world = _player.Open.OfType<BattleScreen>().Single().World;
+        var tower = Buy();
+        var home = tower.Get<TransformComponent>().Position;
+        var place = new Vector2(540 + home.X * BattleLooks.WorldUnit, 960 - home.Y * BattleLooks.WorldUnit) / 2;
+        // Faster than a frame.
+        _player.Loop.PointerDown(place);
+        _player.Loop.PointerUp(place);
+        _player.WaitUntil(() => world.First<TowerClickEvent>() is not null, most: 0.1f);
+
+        _player.Wait(0.5f);
+        _player.Loop.PointerDown(place);
+        _player.Wait(0.1f);
+        _player.Loop.PointerMove(place with { Y = 940 });
+        _player.Wait(0.1f);
+        _player.Picture("battle-held");
+        // Under the finger, but not under the panel.
+        Assert.InRange(tower.Get<TransformComponent>().Position.Y, -3, -2.7f);
+        _player.Loop.PointerUp(place with { Y = 940 });
+        _player.Wait(0.1f);
+        Assert.Equal(home, tower.Get<TransformComponent>().Position);
+
+        Entity Buy()
+        {
+            _player.Tap("Buy");
+            _player.Wait(0.5f);
+            return world.First<Corvane.Battle.Components.Player>()!.Get<Team>().towers[0];
+        }
     }
 
     [Fact]

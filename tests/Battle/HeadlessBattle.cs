@@ -176,6 +176,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         Step(0.1f);
     }
 
+    Vector2? IBoardInput.ReadTouch() => Touch;
+
     void IBattleEnd.ProcessBattleEnd(BattleResult result) => (Result, Results) = (result, Results + 1);
 
     public void Dispose()

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -21,10 +22,16 @@ public sealed class SaucerTests
         Use();
         Assert.True(unit.IsValid());
 
-        battle.Towers().First(tower => tower.Get<TowerTypeId>().Id == TowerIds.Object51).Get<TowerTier>().Tier = 3;
+        var saucer = battle.Towers().First(tower => tower.Get<TowerTypeId>().Id == TowerIds.Object51);
+        saucer.Get<TowerTier>().Tier = 3;
+        saucer.Set<FrozenTowerState>();
+        Assert.False(kind.IsSkillReady());
+        saucer.Thaw();
+        battle.Step(0.1f);
+        Assert.Equal((true, 2), (kind.IsSkillReady(), kind.Get<TowerTypeCounter>().Counter));
         Use();
         Assert.False(unit.IsValid());
-        Assert.Equal(15 * 23, 1e5f - boss.Get<HealthValue>().Value, 1);
+        Assert.Equal(15 * 23 * 2.05f * 2.05f, 1e5f - boss.Get<HealthValue>().Value, 1);
 
         void Use()
         {

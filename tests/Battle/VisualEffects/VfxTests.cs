@@ -6,6 +6,7 @@ using Corvane.Battle.VisualEffects;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
 using Xunit;
 
 namespace Corvane.Tests.Battle.VisualEffects;
@@ -98,6 +99,43 @@ public sealed class VfxTests : IDisposable
     }
 
     [Fact]
+    public void Effects_on_one_place_take_turns_and_a_single_one_stays()
+    {
+        _world.Systems.Add(new PlaceVfxActiveTimeSystem());
+        Sign[] signs = [new() { IsShown = true }, new(), new()], alone = [new() { IsShown = true }];
+        foreach (var vfxs in new[] { signs, alone }) _world.CreateEntity().Set(new TowerPlaceVfxs { Vfxs = [.. vfxs], InactiveVfxs = new() });
+        var seen = new List<int>();
+        for (var i = 0; i < 4; i++)
+        {
+            seen.Add(Array.FindIndex(signs, static sign => sign.IsShown));
+            Assert.Single(signs, static sign => sign.IsShown);
+            Step(3.1f);
+            Step(0);
+        }
+        Assert.Equal([0, 1, 2, 0], seen);
+        Assert.True(alone[0].IsShown);
+    }
+
+    [Fact]
+    public void What_is_lifted_over_the_board_is_back_on_its_layer_for_the_next_one()
+    {
+        _world.Systems.Add(new RenderLayerRequestSystem());
+        var template = new Template("thing", () => new("thing") { new SortingGroup { Layer = 1 } });
+        var thing = _world.Single<ObjectPool>().GetObject(template);
+        var entity = _world.CreateEntity();
+        entity.Set(new PoolData { SceneObject = thing, Template = template });
+        entity.Set(new TransformComponent { Transform = thing.Transform });
+        foreach (var layer in new[] { 5, 4 })
+        {
+            entity.Set(new RenderLayerRequest { Layer = layer });
+            Step();
+            Assert.Equal(layer, thing.Get<SortingGroup>()!.Layer);
+        }
+        entity.ReturnToPool();
+        Assert.Equal(1, thing.Get<SortingGroup>()!.Layer);
+    }
+
+    [Fact]
     public void A_shown_effect_holds_itself_and_its_likes_back_for_a_time()
     {
         var unit = _world.CreateEntity();
@@ -108,5 +146,14 @@ public sealed class VfxTests : IDisposable
         Assert.Equal((true, true, false), (unit.HasVfxTimeout(spark), unit.HasVfxTimeout(flame), unit.HasVfxTimeout(smoke)));
         Step(0.2f);
         Assert.False(unit.HasVfxTimeout(flame));
+    }
+
+    private sealed class Sign : IShowHide
+    {
+        public bool IsShown { get; set; }
+
+        public void Show() => IsShown = true;
+
+        public void Hide() => IsShown = false;
     }
 }

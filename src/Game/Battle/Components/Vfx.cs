@@ -60,6 +60,17 @@ public struct VfxAnimatorLink : IComponent { public Animator VfxAnimator; }
 /// <summary>Sets a trigger of whatever animator the entity has, once.</summary>
 public struct SetAnimationTrigger : IComponent { public string Trigger; }
 
+/// <summary>Show the entity on this layer of the board from now on.</summary>
+public struct RenderLayerRequest : IComponent { public int Layer; }
+
+public struct RenderLayer : IComponent
+{
+    public int Layer;
+
+    /// <summary>Where its scene object belongs, for whoever shows it next.</summary>
+    public int Former;
+}
+
 public struct VfxsLink : IComponent { public FastList<Entity> Vfxs; }
 
 public struct VfxTimeout : IComponent { public Dictionary<string, float> Values; }

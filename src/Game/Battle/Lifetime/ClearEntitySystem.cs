@@ -11,7 +11,8 @@ public sealed class ClearEntitySystem : EntitySystem, ICleanupSystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (entity.Has<PoolData>()) entity.ReturnToPool();
-        else if (entity.Has<TransformComponent>()) entity.Get<TransformComponent>().Transform.Object.Destroy();
+        // An ability is seen as its tower, who gives it back.
+        else if (entity.Has<TransformComponent>() && !entity.Has<TowerEntityLink>()) entity.Get<TransformComponent>().Transform.Object.Destroy();
         entity.Dispose();
     }
 }

@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
 
 namespace Corvane.Battle.Lifetime;
 
@@ -57,6 +58,7 @@ public static class ObjectPoolExtensions
     public static void ReturnToPool(this Entity entity)
     {
         ref var data = ref entity.Get<PoolData>();
+        if (entity.Has<RenderLayer>() && data.SceneObject.Get<SortingGroup>() is { } group) group.Layer = entity.Get<RenderLayer>().Former;
         entity.World!.Single<ObjectPool>().PushObject(data.SceneObject, data.Template);
     }
 

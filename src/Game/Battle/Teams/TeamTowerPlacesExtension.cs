@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Data;
+using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
@@ -12,6 +13,14 @@ public static class TeamTowerPlacesExtension
         cell.X == 0 || cell.Y == 0 || cell.X == Columns - 1 && mode != EBattleMode.Coop;
 
     public static bool IsCorner(this BoardCell cell) => cell is (0 or Columns - 1, 0 or Rows - 1);
+
+    /// <summary>The first free place, column by column.</summary>
+    public static Entity? GetEmptyPlace(this in TeamTowerPlaces places)
+    {
+        foreach (var place in places.TowerPlaces)
+            if (!place.Has<BusyPlace>()) return place;
+        return null;
+    }
 
     public static bool IsValidIndex(int x, int y) => x is >= 0 and < Columns && y is >= 0 and < Rows;
 }

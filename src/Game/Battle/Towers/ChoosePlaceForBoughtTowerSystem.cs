@@ -6,16 +6,27 @@ using Corvane.Engine.Chance;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Finds a free place for a tower that somebody wants to buy. It is paid for when it is built.</summary>
+/// <summary>
+/// Finds a free place for a tower that somebody wants to buy, another one for each of two quick purchases. It is paid for
+/// when it is built.
+/// </summary>
 public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySystem
 {
-    private readonly List<Entity> _free = [];
-    private Filter _places = null!;
+    private readonly List<Entity> _free = [], _promised = [];
+    private Filter _places = null!, _installations = null!;
 
     public override void Awake()
     {
         base.Awake();
         _places = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
+        _installations = World.Filter.With<InstallTowerOnPlaceRequest>().With<TargetEntity>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _promised.Clear();
+        foreach (var installation in _installations) _promised.Add(installation.Get<TargetEntity>().Target!);
+        base.Update(deltaTime);
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BuyTowerRequest>().With<InTeam>();
@@ -24,9 +35,10 @@ public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySyste
     {
         _free.Clear();
         foreach (var place in _places)
-            if (place.InSameTeam(entity)) _free.Add(place);
+            if (place.InSameTeam(entity) && !_promised.Contains(place)) _free.Add(place);
         entity.Set<ClearEntity>();
         if (random.RandomElement(_free) is not { } chosen) return;
+        _promised.Add(chosen);
 
         var request = World.RaiseEvent(new InstallTowerOnPlaceRequest { TowerIsBought = true });
         request.Set(entity.Get<InTeam>());

@@ -18,7 +18,7 @@ public sealed class StartDragTowerSystem : EntitySystem
     {
         base.Awake();
         _towers = World.Filter.With<Tower>().With<InTeam>().With<TransformComponent>()
-            .Without<FrozenTowerState>().Without<Pause>().Without<ClearEntity>().Build();
+            .Without<FrozenTowerState>().Without<FreezeTowerDelay>().Without<Pause>().Without<ClearEntity>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DragStartEvent>();
@@ -88,10 +88,13 @@ public sealed class EndDragTowerSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<DragEndEvent>() is null && _breaks.IsEmpty && !entity.Has<FrozenTowerState>()) return;
+        var isFrozen = entity.Has<FrozenTowerState>();
+        if (World.First<DragEndEvent>() is null && _breaks.IsEmpty && !isFrozen) return;
         if (entity.Get<IsDragged>().DragDuration <= ClickSeconds) World.RaiseEvent(new TowerClickEvent { TowerEntity = entity });
         var request = World.CreateEntity();
-        request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = FindNearest(entity.Get<TransformComponent>().Position) });
+        // In the ice it can only go back.
+        var nearest = isFrozen ? null : FindNearest(entity.Get<TransformComponent>().Position);
+        request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
         request.Set<ClearEntity>();
         entity.Remove<IsDragged>();
     }

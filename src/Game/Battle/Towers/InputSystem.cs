@@ -4,10 +4,10 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Where the player touches the board; null while he does not.</summary>
 public interface IBoardInput
 {
-    Vector2? Touch { get; }
+    /// <summary>Where the player touches the board; null while he does not. Even the quickest tap is told once.</summary>
+    Vector2? ReadTouch();
 }
 
 /// <summary>Turns touches into events that last for one frame.</summary>
@@ -19,7 +19,7 @@ public sealed class InputSystem(IBoardInput input) : EcsSystem
 
     public override void Update(float deltaTime)
     {
-        if (input.Touch is { } touch)
+        if (input.ReadTouch() is { } touch)
         {
             if (!_finger.Has<Drag>()) Raise(new DragStartEvent { Position = touch });
             _finger.Set(new Drag { Position = touch });

@@ -17,8 +17,16 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<TargetEntity>().Target is { } place && place.IsValid() && !place.Has<BusyPlace>()) Install(entity, place);
+        if (FindPlace(entity) is { } place) Install(entity, place);
         entity.Dispose();
+    }
+
+    /// <summary>What was merged must not be lost because a boss has just pushed somebody else there.</summary>
+    private static Entity? FindPlace(Entity request)
+    {
+        var place = request.Get<TargetEntity>().Target;
+        if (place.IsValid() && !place.Has<BusyPlace>()) return place;
+        return request.Has<TowerInstallationByMerge>() ? request.GetTeam().Get<TeamTowerPlaces>().GetEmptyPlace() : null;
     }
 
     private void Install(Entity request, Entity place)
@@ -63,6 +71,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
         }
         else tower.Set(new SetAnimationTrigger { Trigger = "Spawn" });
 
+        if (request.Has<RenderLayer>()) tower.Set(new RenderLayerRequest { Layer = request.Get<RenderLayer>().Layer });
         if (request.Has<Buffs>() && request.Get<Buffs>().Buffers is { Length: > 0 } buffs)
             foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
                 foreach (var buff in buffs)

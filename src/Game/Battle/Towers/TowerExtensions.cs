@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -31,6 +32,19 @@ public static class TowerExtensions
         others.Remove(tower);
         // Groups and packs are counted whenever a tower has changed.
         others.FirstOrDefault(static other => other.IsValid() && !other.Has<ClearEntity>())?.Set<UpdateStatsEvent>();
+    }
+
+    /// <summary>For a moment the tower is still seen, on its way to the place where it is merged.</summary>
+    public static void FlyInto(this Entity tower, Entity place)
+    {
+        var world = tower.World!;
+        var template = tower.Get<PoolData>().Template;
+        var shown = world.Single<ObjectPool>().GetObject(template);
+        shown.Transform.Position = place.Get<PositionComponent>().Position;
+        shown.Get<TowerView>()?.ShowMerging(tower);
+        var flight = world.CreateEntity();
+        flight.Set(new PoolData { SceneObject = shown, Template = template });
+        flight.Set(new ClearEntityTimer { LastTimeAlive = TowerView.MergeSeconds });
     }
 
     /// <summary>Only for a tower that has more than one tier.</summary>

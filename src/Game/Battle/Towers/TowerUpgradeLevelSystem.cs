@@ -25,10 +25,9 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
         upgrade.Level = Math.Min(upgrade.Level + 1, HighestLevel);
         team.ShowUpgrade(World, towerId, upgrade.Level);
         foreach (var tower in team.Get<Team>().towers)
+            if (tower.IsValid()) World.RaiseEvent(new UpgradedTowerEvent()).Set(new TargetEntity { Target = tower });
+        foreach (var tower in team.FindUpgraded(towerId))
         {
-            if (!tower.IsValid()) continue;
-            World.RaiseEvent(new UpgradedTowerEvent()).Set(new TargetEntity { Target = tower });
-            if (tower.Get<TowerTypeId>().Id != towerId) continue;
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.UpgradeLevelTower, Position = tower.Get<TransformComponent>().Position });
         }
@@ -57,29 +56,28 @@ internal static class UpgradeExtension
     /// <summary>Tells the towers of the kind, and everybody who shows or uses their level.</summary>
     public static void ShowUpgrade(this Entity team, World world, int towerId, int level)
     {
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.FindUpgraded(towerId))
         {
-            if (!tower.IsValid()) continue;
-            if (tower.Get<TowerTypeId>().Id == towerId) tower.Get<TowerUpgradeLevel>().Level = level;
+            tower.Get<TowerUpgradeLevel>().Level = level;
             tower.Set<UpdateStatsEvent>();
         }
-        UpgradeImitations(team.Get<InTeam>().OppositeTeamEntity, towerId, level);
+        foreach (var tower in team.Get<Team>().towers)
+            if (tower.IsValid()) tower.Set<UpdateStatsEvent>();
         var changed = world.RaiseEvent(new UpdateDeckUpgradesRequest());
         changed.Set(team.Get<InTeam>());
         changed.Set(new TowerTypeId { Id = towerId });
     }
 
-    /// <summary>Who wears another's costume has his strength, too.</summary>
-    private static void UpgradeImitations(Entity team, int towerId, int level)
+    /// <summary>All towers that a team's upgrades of a kind reach. Who wears another's costume has his strength, too.</summary>
+    public static IEnumerable<Entity> FindUpgraded(this Entity team, int towerId)
     {
-        if (team.GetCosplayerForm() != towerId || team.GetTowerType(towerId) is not null) return;
-        foreach (var tower in team.Get<Team>().towers)
-        {
-            if (!tower.IsValid() || tower.Get<TowerTypeId>().Id != TowerIds.Cosplayer) continue;
-            tower.Get<TowerUpgradeLevel>().Level = level;
-            tower.Set<UpdateStatsEvent>();
-        }
+        var rival = team.Get<InTeam>().OppositeTeamEntity;
+        var isImitated = rival.GetCosplayerForm() == towerId && rival.GetTowerType(towerId) is null;
+        return [.. FindTowers(team, towerId), .. isImitated ? FindTowers(rival, TowerIds.Cosplayer) : []];
     }
+
+    private static IEnumerable<Entity> FindTowers(Entity team, int towerId) =>
+        team.Get<Team>().towers.Where(tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == towerId);
 }
 
 /// <summary>Works out anew what a tower's abilities are worth.</summary>

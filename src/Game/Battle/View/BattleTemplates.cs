@@ -29,6 +29,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         {
             new AnimatorState("Idle"),
             new AnimatorState("Spawn", new Sequence().Wait(TowerView.SpawnSeconds)) { Trigger = "Spawn", Next = "Idle" },
+            new AnimatorState("MergeSpawn", new Sequence().Wait(TowerView.MergeSeconds)) { Trigger = "MergeSpawn", Next = "Idle" },
             new AnimatorState("Attack", new Sequence().Wait(TowerView.RecoilSeconds)) { Trigger = "Attack", Next = "Idle" },
             new AnimatorState("Upgrade", new Sequence().Wait(TowerView.JumpSeconds)) { Trigger = "Upgrade", Next = "Idle" },
         };

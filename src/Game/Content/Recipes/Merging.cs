@@ -4,6 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -16,7 +17,8 @@ namespace Corvane.Content.Recipes;
 /// </summary>
 public class Merging : ActionNodeConfig
 {
-    private const float Reach = 0.5f;
+    /// <summary>Half of a place, and a little more: nobody hits its rim.</summary>
+    private static readonly Vector2 Reach = new(0.52f, 0.47f);
 
     /// <summary>Merges with every kind of its tier, and the outcome is of that kind.</summary>
     public bool IsJoker { get; init; }
@@ -47,6 +49,7 @@ public class Merging : ActionNodeConfig
         world.RaiseEvent(new MergeEvent { TowerDrag = tower, TowerPlaceDrag = from, TowerTarget = target, TowerPlaceTarget = place });
         foreach (var merged in new[] { tower, target })
         {
+            merged.FlyInto(place);
             merged.Set<ClearEntity>();
             var removal = world.CreateEntity();
             removal.Set<RemoveTowerEvent>();
@@ -72,10 +75,10 @@ public class Merging : ActionNodeConfig
         tower != target && tower.InSameTeam(target) && !tower.Has<ClearEntity>() && !target.Has<ClearEntity>()
         && tower.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier;
 
-    /// <summary>A bot's tower has never left its place.</summary>
-    private static bool IsOver(Entity tower, Entity place)
+    /// <summary>Whether the tower would fall on the place. A bot's tower has never left its own.</summary>
+    public static bool IsOver(Entity tower, Entity place)
     {
-        var position = tower.Get<TransformComponent>().Position;
-        return tower.GetTeam().Has<Bot>() || Vector3.Distance(position, place.Get<PositionComponent>().Position) < Reach;
+        var way = Vector3.Abs(tower.Get<TransformComponent>().Position - place.Get<PositionComponent>().Position);
+        return tower.GetTeam().Has<Bot>() || way.X < Reach.X && way.Y < Reach.Y;
     }
 }

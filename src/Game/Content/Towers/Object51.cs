@@ -1,7 +1,10 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
+using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
@@ -30,15 +33,17 @@ public sealed class Object51 : TowerContent
         {
             Abilities = [Attacks.Shooting(Targets.First, new("bolt"))],
             Drop = new Merging { IsJoker = true },
-            InitializeSkillNodeConfig = TowerSkills.Give(tower, beams > 0, [new AddDelayANodeConfig
-            {
-                DelayEffectData = new DefaultDelayEffectData(),
-                DelayEffectInitializer = new()
+            InitializeSkillNodeConfig = new ManyNodeConfig().Then(
+                Set(new UpdateStatsEventEffectConfig(new UpdateTowerButtonCounterANodeConfig { IntValueProvider = beams }) { ListeningOnlySameTeamEvent = true }),
+                TowerSkills.Give(tower, beams > 0, [new AddDelayANodeConfig
                 {
-                    StartDelayProvider = Value(tower.Fixed.Float("beamEvery")),
-                    CountRepeatProvider = new AddIntValueProvider { IntValueProvider = beams, AddValue = -1 },
-                },
-            }.Then(BeamUp(tower))]),
+                    DelayEffectData = new DefaultDelayEffectData(),
+                    DelayEffectInitializer = new()
+                    {
+                        StartDelayProvider = Value(tower.Fixed.Float("beamEvery")),
+                        CountRepeatProvider = new AddIntValueProvider { IntValueProvider = beams, AddValue = -1 },
+                    },
+                }.Then(BeamUp(tower))])),
         };
     }
 
@@ -55,14 +60,14 @@ public sealed class Object51 : TowerContent
             Hits.HitTarget(new MultiplicativeDamageModificatorANodeConfig { DamageType = EDamageType.Elemental, FloatValueProvider = Value(tower.Fixed.Float("bossFactor")) }))));
     }
 
-    /// <summary>One for each tier above the first.</summary>
+    /// <summary>One for each tier above the first, unless the Saucer is frozen.</summary>
     private sealed class Beams : IIntValueProvider
     {
         public int GetValue(Entity entity)
         {
             var count = 0;
             foreach (var tower in entity.GetTeam().Get<Team>().towers)
-                if (tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Object51) count += tower.Get<TowerTier>().Tier - 1;
+                if (tower.IsValid() && !tower.Has<FrozenTowerState>() && tower.Get<TowerTypeId>().Id == TowerIds.Object51) count += tower.Get<TowerTier>().Tier - 1;
             return count;
         }
     }

@@ -17,6 +17,9 @@ public abstract record TowerButtonLook : FaceLook
 
     public ERarityType Rarity { get; init; }
 
+    /// <summary>Of its towers, for kinds that are stronger together, or of what its skill will do; 0 for others.</summary>
+    public int Count { get; init; }
+
     /// <summary>The card keeps its rarity, whether it can be pressed or not.</summary>
     protected override Tones Colours => Tones;
 
@@ -35,6 +38,9 @@ public abstract record TowerButtonLook : FaceLook
         painter.Picture(Picture, Width / 2, 74 * unit, 140 * unit, 1, IsLit ? null : Filters.NotAffordable);
         canvas.Restore();
         PaintField(painter, new(14, Height - 60, Width - 28, 48, 20));
+        if (Count == 0) return;
+        canvas.Fill(Box.Circle(Width - 28, 28, 22), Palette.Ink);
+        painter.Write($"{Count}", Width - 28, 38, Lettering.Value(29, Palette.YellowText));
     }
 
     /// <summary>What stands below the picture.</summary>
@@ -50,8 +56,7 @@ public abstract record TowerButtonLook : FaceLook
 
 /// <summary>Upgrades all towers of the kind.</summary>
 /// <param name="Price">Null at the highest level.</param>
-/// <param name="Count">Of its towers, for kinds that are stronger together; 0 for others.</param>
-public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price, int Count = 0) : TowerButtonLook(Picture, Rarity)
+public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
 {
     protected override bool IsLit => Price is null || base.IsLit;
 
@@ -60,9 +65,6 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
         base.Paint(painter);
         painter.Canvas.Fill(new Box(8, 8, 66, 36, 14), Palette.Ink);
         painter.Write($"L.{Level}", 41, 35, Lettering.Value(27, SKColors.White));
-        if (Count == 0) return;
-        painter.Canvas.Fill(Box.Circle(Width - 28, 28, 22), Palette.Ink);
-        painter.Write($"{Count}", Width - 28, 38, Lettering.Value(29, Palette.YellowText));
     }
 
     protected override void PaintField(Painter painter, Box field)

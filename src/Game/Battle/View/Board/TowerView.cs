@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Config.Cards;
+using Corvane.Content.Recipes;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -10,40 +11,77 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
-public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
+public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate
 {
-    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f;
-    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f;
+    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f;
+    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, PartnerScale = 1.05f, MeetingScale = 1.15f;
+
+    /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
+    private const float ParentsSeconds = 0.05f;
 
     private readonly TowerFigure _figure = new(looks.Atlas, config.TowerUpgradeSprite, config.TowerClassesType);
     private readonly BuffSigns _signs = new();
+    private readonly Glide _glide = new();
     private Entity? _tower;
-    private float _time, _age, _sinceShot, _sinceUpgrade;
-    private bool _wasShooting, _wasUpgrading, _falls, _isProtected;
+    private float _time, _age, _grip, _sinceShot, _sinceUpgrade;
+    private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
+
+    /// <summary>Until it knows how it looks, and until a merge has come to its outcome.</summary>
+    private bool IsHidden => _age <= 0 && !_isMerging;
 
     /// <summary>Shows another tower of the kind from now on.</summary>
-    public void Show(Entity tower) => (_tower, _time, _age, _sinceShot, _sinceUpgrade, _falls) = (tower, tower.Id * 0.37f, 0, 9, 9, false);
+    public void Show(Entity tower)
+    {
+        (_tower, _time, _age, _grip, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 0, 9, 9);
+        (_falls, _isMerged, _isMerging) = (false, false, false);
+        _glide.Start(Transform.Position);
+    }
+
+    /// <summary>Shows the last moment of a tower, on its way into the outcome of a merge.</summary>
+    public void ShowMerging(Entity tower)
+    {
+        Show(tower);
+        _isMerging = true;
+        _figure.Tier = tower.Get<TowerTier>().Tier;
+        (_figure.Look, _figure.Phase, _figure.Chips, _figure.Lift, _figure.Breadth, _figure.Lean) = (TowerLook.Normal, 1, default, 0, 1, 0);
+        _glide.Go(tower.Get<TransformComponent>().Position, Transform.Position, MergeSeconds);
+    }
 
     public void Update(float deltaTime)
     {
-        if (!_tower.IsValid()) return;
         _time += deltaTime;
         _age += deltaTime;
+        if (_isMerging) Shrink(_age / MergeSeconds);
+        else if (_tower.IsValid()) Read(_tower, deltaTime);
+    }
+
+    public void LateUpdate(float deltaTime)
+    {
+        if (_isMerging || _tower.IsValid()) _glide.Follow(Transform.Position, !_isMerging && _tower!.Has<IsDragged>(), deltaTime);
+    }
+
+    private void Shrink(float time) => (_figure.Scale, _figure.IsFlashing) = (1 - 0.3f * Math.Min(time, 1), time > 0.5f);
+
+    private void Read(Entity tower, float deltaTime)
+    {
         _sinceShot = Restart(animator.IsCurrent("Attack"), ref _wasShooting) ? 0 : _sinceShot + deltaTime;
         _sinceUpgrade = Restart(animator.IsCurrent("Upgrade"), ref _wasUpgrading) ? 0 : _sinceUpgrade + deltaTime;
-
-        var isHeld = _tower.Has<IsDragged>();
-        _figure.Tier = _tower.Get<TowerTier>().Tier;
-        var phase = _tower.Has<TowerPhase>() ? _tower.Get<TowerPhase>().Phase : 1;
-        _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
-        _figure.Look = _tower.Has<FrozenTowerState>() && !_tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
-            : _tower.World!.First<IsDragged>() is not { } dragged || dragged == _tower ? _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal
-            : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, _tower) ? TowerLook.Partner : TowerLook.CannotMerge;
-        ShowBuffs(_tower, deltaTime);
         _falls |= animator.IsCurrent("Spawn");
-        _figure.Scale = (isHeld ? 1.15f : 1) * (_falls ? 1 : Grow(_age / PopSeconds));
+        if (!_isMerged && animator.IsCurrent("MergeSpawn")) (_isMerged, _age) = (true, _age - ParentsSeconds);
+
+        _grip = Math.Clamp(_grip + (tower.Has<IsDragged>() ? deltaTime : -deltaTime) / GripSeconds, 0, 1);
+        _figure.Tier = tower.Get<TowerTier>().Tier;
+        var phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 1;
+        _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
+        var dragged = tower.World!.First<IsDragged>();
+        _figure.Look = tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
+            : dragged is null || dragged == tower ? _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal
+            : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+        ShowBuffs(tower, deltaTime);
+        _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds));
+        if (_figure.Look == TowerLook.Partner) _figure.Scale *= Merging.IsOver(dragged!, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity) ? MeetingScale : PartnerScale;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
-        _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + (isHeld ? 10 : 0) + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0);
+        _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
         var recoil = Recoil(_sinceShot / RecoilSeconds);
         (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f);
     }
@@ -61,22 +99,22 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     public void DrawGround(WorldPainter painter)
     {
-        if (_age == 0) return;
-        var place = painter.ToCanvas(Transform.Position);
+        if (IsHidden) return;
+        var place = painter.ToCanvas(_glide.Shown);
         _figure.DrawGround(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void Draw(WorldPainter painter)
     {
-        if (_age == 0) return;
-        var place = painter.ToCanvas(Transform.Position);
+        if (IsHidden) return;
+        var place = painter.ToCanvas(_glide.Shown);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
 
     public void DrawSigns(WorldPainter painter)
     {
-        if (_age == 0) return;
-        var place = painter.ToCanvas(Transform.Position);
+        if (IsHidden) return;
+        var place = painter.ToCanvas(_glide.Shown);
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time);
     }
 

@@ -8,15 +8,33 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>Hands the player's finger on the board to the battle.</summary>
 public sealed class BoardTouch : IBoardInput
 {
-    public Vector2? Touch { get; private set; }
+    /// <summary>What lies between the two panels. A tower that is dragged beyond stays in sight, at the rim.</summary>
+    private static readonly Vector2 Low = new(60, 500), High = new(1020, 1670);
+
+    private Vector2? _touch;
+    private bool _isDown, _isRead;
+
+    public Vector2? ReadTouch()
+    {
+        var touch = _touch;
+        _isRead = true;
+        if (!_isDown) _touch = null;
+        return touch;
+    }
 
     /// <param name="camera">Through which the board is seen.</param>
     public PointerArea Watch(WorldCamera camera)
     {
         var area = new PointerArea { Drags = DragAxes.Both };
-        area.Pressed += place => Touch = camera.ToWorld(place);
-        area.Dragged += place => Touch = camera.ToWorld(place);
-        area.Released += _ => Touch = null;
+        area.Pressed += place => (_touch, _isDown, _isRead) = (ToBoard(place), true, false);
+        area.Dragged += place => _touch = ToBoard(place);
+        area.Released += _ =>
+        {
+            _isDown = false;
+            if (_isRead) _touch = null;
+        };
         return area;
+
+        Vector2 ToBoard(Vector2 place) => camera.ToWorld(Vector2.Clamp(place, Low, High));
     }
 }

@@ -32,7 +32,8 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
         _shade.Part = time.FullTime > 0 ? Math.Clamp(time.RemainingTime / time.FullTime, 0, 1) : 0;
         var isReady = _button.Interactable = _button.Breathes = kind.IsSkillReady();
         var text = time.RemainingTime > 0 ? MathF.Ceiling(time.RemainingTime).ToString(CultureInfo.InvariantCulture) : isReady ? _ready : NotNow;
-        if (_button.Look.Text != text) _button.Look = _button.Look with { Text = text };
+        var count = kind.Get<TowerTypeCounter>().Counter;
+        if (_button.Look.Text != text || _button.Look.Count != count) _button.Look = _button.Look with { Text = text, Count = count };
     }
 
     protected override void OnAwake()
