@@ -81,6 +81,10 @@ public sealed class FlightTests : IDisposable
     {
         var shot = Shot(new MoveDestination(), new NcMoveParabolic { Curve = new Curve() }, new NcMoveTimeComponent(), new NcStartPosition());
         Assert.Equal([Vector3.Zero], Fly(shot));
+
+        var bee = Shot(new MoveDestination(), new NcMoveDirection { MoveDirection = Vector3.UnitY });
+        bee.Set((MoveDirectionEffect)new MoveDirectionEffectConfig(new Step(static _ => { })).Build(_world.Context));
+        Assert.Equal([Vector3.Zero], Fly(bee));
     }
 
     [Fact]

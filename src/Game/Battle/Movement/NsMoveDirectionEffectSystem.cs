@@ -36,7 +36,7 @@ public sealed class NsMoveDirectionEffectSystem : EcsSystem
         ref var position = ref entity.Get<PositionComponent>().Position;
         var direction = entity.Get<NcMoveDirection>().MoveDirection.Direction();
         var step = entity.Get<MoveSpeed>().Speed * deltaTime;
-        if (goal is not { } end || Vector3.Distance(position, end) > step || !Vector3.Dot(direction, (end - position).Direction()).IsNear(1))
+        if (goal is not { } end || Vector3.Distance(position, end) > step || !PointsTo(direction, end - position))
         {
             position += direction * step;
             return;
@@ -45,4 +45,7 @@ public sealed class NsMoveDirectionEffectSystem : EcsSystem
         entity.Set<ReachedPositionFlag>();
         entity.Set<MoveReachedFlag>();
     }
+
+    /// <summary>From its goal every direction is right.</summary>
+    private static bool PointsTo(Vector3 direction, Vector3 way) => way.Direction() is var aim && (aim == default || Vector3.Dot(direction, aim).IsNear(1));
 }
