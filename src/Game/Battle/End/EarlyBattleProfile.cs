@@ -45,8 +45,6 @@ public sealed class EarlyBattleProfile
 
 public sealed class EarlyBattleProfileTrackerSystem(BattleSetup setup, EarlyBattleProfile profile) : EcsSystem
 {
-    private const int Hearts = 3;
-
     private Filter _states = null!;
 
     public override void Awake() => _states = World.Filter.With<BattleTime>().With<CommonWavesData>().With<PawnsUpgradeCount>().Without<EndedGameState>().Build();
@@ -58,7 +56,7 @@ public sealed class EarlyBattleProfileTrackerSystem(BattleSetup setup, EarlyBatt
             player.Get<Team>().BoughtTowers,
             player.Get<PlayerMergedTowers>().CountByWaves.Sum(),
             state.Get<PawnsUpgradeCount>().UpgradeForEachWave.Sum(),
-            Hearts - player.Get<PlayerHealthValue>().Value,
-            Hearts - player.GetTeam(opposite: true).Get<PlayerHealthValue>().Value));
+            setup.Hearts - player.Get<PlayerHealthValue>().Value,
+            setup.Hearts - player.GetTeam(opposite: true).Get<PlayerHealthValue>().Value));
     }
 }

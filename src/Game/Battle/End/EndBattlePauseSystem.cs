@@ -14,12 +14,13 @@ public sealed class EndBattlePauseSystem : EcsSystem
 
     private static readonly Curve Rush = new([new(0, 1, 14, 14), new(1, 15), new(15, 15)]);
 
-    private Filter _units = null!, _shots = null!, _abilities = null!, _bots = null!, _skills = null!, _casters = null!;
+    private Filter _units = null!, _shots = null!, _comingHits = null!, _abilities = null!, _bots = null!, _skills = null!, _casters = null!;
 
     public override void Awake()
     {
         _units = World.Filter.With<Unit>().With<MoveSpeed>().Without<EndBattleFlag>().Without<LoseTeamUnit>().Build();
         _shots = World.Filter.With<Projectile>().Without<ClearEntity>().Without<LoseTeamUnit>().Build();
+        _comingHits = World.Filter.With<ProjectileCurse>().Without<ClearEntity>().Build();
         _abilities = World.Filter.With<AbilityTag>().With<TowerTypeId>().Without<EndBattleFlag>().Build();
         _bots = World.Filter.With<Bot>().Without<Pause>().Build();
         _casters = World.Filter.With<BossAbilityCooldown>().Build();
@@ -50,6 +51,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
             unit.Remove<MoveSpeed>();
         }
         foreach (var shot in _shots) shot.Set<ClearEntity>();
+        foreach (var hit in _comingHits) hit.Set<ClearEntity>();
         foreach (var ability in _abilities)
         {
             ability.Set<EndBattleFlag>();

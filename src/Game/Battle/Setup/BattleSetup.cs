@@ -9,4 +9,8 @@ namespace Corvane.Battle.Setup;
 /// <param name="BotConfig">How the other side plays.</param>
 /// <param name="Seed">Decides on every chance in the battle: the same one plays the same battle again.</param>
 /// <param name="Stage">In co-op only.</param>
-public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null);
+public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null)
+{
+    /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
+    public int Hearts => Mode == EBattleMode.Coop ? 1 : 3;
+}

@@ -53,7 +53,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         team.Set(new HeroLevel { Level = player.HeroLvl });
         if (player.PremiumStatus) team.Set<PremiumStatus>();
         team.Set(new Mana { Value = StartMana });
-        team.Set(new PlayerHealthValue { Value = setup.Mode == EBattleMode.Coop ? 1 : 3 });
+        team.Set(new PlayerHealthValue { Value = setup.Hearts });
         team.Set(new TowerDamageStatistics { DamagesByTowerId = [] });
         team.Set(new TeamUnits { Units = new(50) });
         team.Set<MaxUnitPassedDistance>();

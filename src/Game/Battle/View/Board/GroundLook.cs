@@ -8,9 +8,12 @@ namespace Corvane.Battle.View.Board;
 /// <summary>The whole scene under a battle for two, drawn once: the place, two roads, two boards, and what lies about.</summary>
 public sealed record GroundLook(ELocationType Location) : Look
 {
-    private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96;
+    private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96, Left = 74, Right = 1006, Radius = 64;
 
     private Scenery Place => Scenery.Of(Location);
+
+    /// <summary>Partners defend one house.</summary>
+    private bool IsShared => Location is >= ELocationType.CoopAirport and <= ELocationType.CoopShip;
 
     public override bool IsOpaque => true;
 
@@ -22,12 +25,14 @@ public sealed record GroundLook(ELocationType Location) : Look
         canvas.Fill(new Box(0, 0, Width, Height), Place.Ground);
         PaintBlotches(canvas);
         Place.DrawMarks(canvas, Width, Height);
-        PaintRoad(canvas, OtherTop + 14, OtherTop + 3 * PlaceHeight + 62);
-        PaintRoad(canvas, OwnTop + 3 * PlaceHeight - 14, OwnTop - 62);
+        PaintRoads(canvas);
         PaintBoard(canvas, OtherTop, Palette.OtherSide);
         PaintBoard(canvas, OwnTop, Palette.OwnSide);
-        PaintProp(painter, Place.Props.Large, 176, 798, 120);
-        PaintProp(painter, Place.Props.Small, 272, 820, 64);
+        if (!IsShared)
+        {
+            PaintProp(painter, Place.Props.Large, 176, 798, 120);
+            PaintProp(painter, Place.Props.Small, 272, 820, 64);
+        }
         PaintPortal(painter, OtherTop + 26);
         PaintPortal(painter, OwnTop + 3 * PlaceHeight - 34);
     }
@@ -50,19 +55,48 @@ public sealed record GroundLook(ELocationType Location) : Look
         painter.Picture($"props/{name}", x, y, size);
     }
 
-    /// <summary>Down along the left side, round the board, and up again.</summary>
-    private void PaintRoad(SKCanvas canvas, float end, float bend)
+    private void PaintRoads(SKCanvas canvas)
     {
-        const float left = 74, right = 1006, radius = 64;
-        var inwards = bend < end ? radius : -radius;
+        const float otherEnd = OtherTop + 14, ownEnd = OwnTop + 3 * PlaceHeight - 14;
         using var builder = new SKPathBuilder();
-        builder.MoveTo(left, end);
-        builder.LineTo(left, bend + inwards);
-        builder.QuadTo(left, bend, left + radius, bend);
-        builder.LineTo(right - radius, bend);
-        builder.QuadTo(right, bend, right, bend + inwards);
-        builder.LineTo(right, end);
-        using var path = builder.Detach();
+        if (IsShared)
+        {
+            const float first = 866, second = 730;
+            AddStart(builder, otherEnd, first);
+            AddStart(builder, ownEnd, first);
+            builder.LineTo(Right - Radius, first);
+            builder.QuadTo(Right, first, Right, (first + second) / 2);
+            builder.QuadTo(Right, second, Right - Radius, second);
+            builder.LineTo(306, second);
+        }
+        else
+        {
+            AddRoad(builder, otherEnd, OtherTop + 3 * PlaceHeight + 62);
+            AddRoad(builder, ownEnd, OwnTop - 62);
+        }
+        using var roads = builder.Detach();
+        PaintRoads(canvas, roads);
+    }
+
+    /// <summary>Along the left side of a board and round its corner.</summary>
+    private static void AddStart(SKPathBuilder road, float end, float bend)
+    {
+        road.MoveTo(Left, end);
+        road.LineTo(Left, bend < end ? bend + Radius : bend - Radius);
+        road.QuadTo(Left, bend, Left + Radius, bend);
+    }
+
+    /// <summary>Round the whole board.</summary>
+    private static void AddRoad(SKPathBuilder road, float end, float bend)
+    {
+        AddStart(road, end, bend);
+        road.LineTo(Right - Radius, bend);
+        road.QuadTo(Right, bend, Right, bend < end ? bend + Radius : bend - Radius);
+        road.LineTo(Right, end);
+    }
+
+    private void PaintRoads(SKCanvas canvas, SKPath roads)
+    {
 
         Stroke(RoadWidth + 22, Palette.Ink.Fade(0.24f), 10);
         Stroke(RoadWidth + 18, Place.RoadEdge, 4);
@@ -87,7 +121,7 @@ public sealed record GroundLook(ELocationType Location) : Look
             };
             canvas.Save();
             canvas.Translate(0, lower);
-            canvas.DrawPath(path, paint);
+            canvas.DrawPath(roads, paint);
             canvas.Restore();
         }
     }
