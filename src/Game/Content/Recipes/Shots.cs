@@ -64,9 +64,6 @@ public sealed record Shot(string Look, float Speed = 10)
         ]),
     ];
 
-    /// <summary>In an arc from the ability's muzzle to the place where its target is now.</summary>
-    public NodeConfig[] Throw(params NodeConfig[] onArrival) => Throw(new ByEntityPosition { EntityProvider = Entities.Source.Then(Entities.Target) }, onArrival);
-
     /// <summary>In an arc from the ability's muzzle to a place, seen from what flies.</summary>
     public NodeConfig[] Throw(IVector3Provider to, params NodeConfig[] onArrival) =>
     [
@@ -139,7 +136,7 @@ public sealed record Shot(string Look, float Speed = 10)
     private NodeConfig[] Fly() =>
     [
         .. BeShot(),
-        Set(new RememberLastPositionTargetEntity()),
+        new RememberTargetPositionANodeConfig(),
         Set(new ProjectileLostTargetEntityEffectConfig(
             new SetMoveDestinationFromRememberLastPositionEffectANodeConfig(),
             Remove<TargetEntity>())),

@@ -37,7 +37,7 @@ public sealed class Biker : TowerContent
         Abilities =
         [
             Attacks.Shooting(Targets.First, new("bullet")),
-            Attacks.Attack(Targets.First, new Shot("slime", PourSpeed).Throw(Slick(tower))).With(new AbilityTag { Tag = "Pour" }) with
+            Attacks.Attack(Targets.First, new Shot("slime", PourSpeed).Lob(Slick(tower))).With(new AbilityTag { Tag = "Pour" }) with
             {
                 InitializeNodeConfig = new SetAttackIntervalANodeConfig { AttackIntervalProvider = Value(tower.Fixed.Float("trapEvery")) },
             },

@@ -32,7 +32,7 @@ public sealed class Marine : TowerContent
         var grenades = (int)tower.CalculateAttributesForKey("Talent_12_1_1_V1", 1);
         var isGrenade = HasTalent<Marine_1_1_GrenadeLauncher>() & (new AutoAttackCounterProvider() % grenades).Is(grenades - 1);
         var attack = Attacks.Attack(Targets.First,
-            If(isGrenade, new Shot("bomb", ThrowSpeed).Throw(
+            If(isGrenade, new Shot("bomb", ThrowSpeed).Lob(
                 Looks.ShowHere(VfxIds.BigExplosion),
                 Hits.HitAroundWith(Value(tower.Fixed.Float("grenadeRadius")), DamageTree.Standard(
                     [.. growth, new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("grenadePower")) }]))))

@@ -28,7 +28,7 @@ public sealed class Molotov : TowerContent
     {
         Abilities =
         [
-            Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Throw(Burn(tower))),
+            Attacks.Attack(Targets.First, new Shot("bottle", ThrowSpeed).Lob(Burn(tower))),
             // The fire has a strength of its own; critical hits and buffs are those of the thrower.
             new AbilityTrees().With(
                 new AbilityTag { Tag = "Molotov" },

@@ -78,7 +78,7 @@ public sealed class Mutant : TowerContent
     private static NodeConfig[] ReleaseGoo(TowerConfig tower) =>
     [
         new SetTargetANodeConfig { EntityProvider = Targets.First },
-        If(new HasTargetEntityAndValid(), new Shot("slime", SplashSpeed).Throw(
+        If(new HasTargetEntityAndValid(), new Shot("slime", SplashSpeed).Lob(
             Looks.ShowHere(VfxIds.GooSplash),
             Hits.HitAroundWith(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),

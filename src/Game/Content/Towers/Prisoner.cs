@@ -30,7 +30,7 @@ public sealed class Prisoner : TowerContent
         {
             Abilities =
             [
-                Attacks.Attack(Targets.First, new Shot("bomb", ThrowSpeed).Throw(
+                Attacks.Attack(Targets.First, new Shot("bomb", ThrowSpeed).Lob(
                     Looks.ShowHere(VfxIds.HitDust),
                     Hits.HitAround(
                         Stuns.StunTarget(stun),

@@ -10,6 +10,16 @@ public sealed class SetMoveDestinationANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Set(new MoveDestination { Destination = PointDestination.GetValue(entity) });
 }
 
+/// <summary>Keeps the target's place in mind from now on, even if the target is gone in the next frame.</summary>
+public sealed class RememberTargetPositionANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity)
+    {
+        if (!entity.TryGetTargetPosition(out var position)) entity.TryGetPosition(out position);
+        entity.Set(new RememberLastPositionTargetEntity { Position = position });
+    }
+}
+
 /// <summary>Goes to where the target was last seen.</summary>
 public sealed class SetMoveDestinationFromRememberLastPositionEffectANodeConfig : ActionNodeConfig
 {

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Ecs;
+using Corvane.Tests.Battle.Towers;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Projectiles;
+
+/// <summary>Shots of towers, whose tower or target goes while they fly.</summary>
+public sealed class ShotTests : TowerTests
+{
+    private Entity WaitForShotAt(Entity target)
+    {
+        for (var frame = 0; frame < 100; frame++)
+        {
+            foreach (var shot in Stage.World.Filter.With<Projectile>().With<TargetEntity>().Build())
+                if (shot.Get<TargetEntity>().Target == target) return shot;
+            Stage.Play(0.05f);
+        }
+        throw new TimeoutException("Nobody shoots at it.");
+    }
+
+    [Fact]
+    public void A_shot_still_hits_when_its_tower_is_gone()
+    {
+        var unit = Stage.Unit(9);
+        var tower = Stage.Tower(TowerIds.Boy);
+        WaitForShotAt(unit);
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.Set<ClearEntity>();
+        tower.Set<ClearEntity>();
+        Stage.Play(2);
+        Assert.Equal(Stat(TowerIds.Boy, "PhysicalDamageValue"), Lost(unit), 0.1);
+    }
+
+    [Fact]
+    public void Lightning_that_jumps_to_the_dead_ends_where_they_fell()
+    {
+        Stage.Unit(9);
+        var next = Stage.Unit(7.5f);
+        Stage.Tower(TowerIds.Electrician);
+        var jump = WaitForShotAt(next);
+        next.Dispose();
+        var last = Vector3.Zero;
+        for (; jump.IsValid(); Stage.Play(0.05f)) last = jump.Get<PositionComponent>().Position;
+        Assert.InRange(last.Y, 7.4f, 9);
+    }
+}

@@ -1,0 +1,113 @@
+using Corvane.Battle;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Config;
+using Corvane.Ecs;
+using Xunit;
+
+namespace Corvane.Tests.Battle.Towers;
+
+/// <summary>Every tower that fights does so from every place of both boards, whatever has happened to it before.</summary>
+public sealed class EveryTowerTests
+{
+    private static readonly int[] Peaceful =
+        [TowerIds.Lab, TowerIds.PowerStone, TowerIds.ArtificialIntelligence, TowerIds.TeslaCoil, TowerIds.Predictor, TowerIds.Infected];
+
+    public static TheoryData<int> Fighters =>
+        [.. Content.Config.TowersConfig.Towers.Select(static tower => tower.TypeID).Except(Peaceful)];
+
+    [Theory]
+    [MemberData(nameof(Fighters))]
+    public void Fights_in_its_own_time(int id)
+    {
+        int[] deck = [id, .. new[] { TowerIds.Boy, TowerIds.Huntsman, TowerIds.Sniper, TowerIds.General, TowerIds.Cop }.Where(other => other != id).Take(4)];
+        using var battle = new HeadlessBattle(deck: deck, opponentDeck: deck);
+        var hits = new HitCounter();
+        battle.World.Systems.Add(hits).Add(new Elixir());
+        battle.World.First<GameState>()!.Remove<RoundUIData>();
+        foreach (var team in new[] { battle.User, battle.Opponent }) team.Get<PlayerHealthValue>().Value = 1000;
+        March(battle, 12);
+        foreach (var team in new[] { battle.User, battle.Opponent })
+            for (var place = 0; place < 15; place++) battle.Place(id, place % 5, place / 5, tier: 1 + place % 5, team);
+
+        Watch("at first");
+
+        battle.World.First<GameState>()!.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(0.1f);
+        hits.Clear();
+        battle.Step(1);
+        Assert.Equal(0, hits.Total);
+        battle.World.First<GameState>()!.Set<PauseDisableRequest>();
+        battle.User.Get<Mana>().Value = 1e6f;
+        battle.Upgrade(id);
+        var places = battle.User.Get<TeamTowerPlaces>().TowerPlaces;
+        var position = places[1, 1].Get<PositionComponent>().Position;
+        battle.DragTower(places[1, 0].TowerOnPlace()!, new(position.X, position.Y));
+        Watch("after a pause, an upgrade and a merge");
+
+        foreach (var place in battle.All<BusyPlace>()) place.Set<RemoveTowerRequest>();
+        March(battle, 4);
+        Assert.Empty(battle.Towers());
+        Assert.True(!battle.All<Projectile>().Any(), $"Shots of tower {id} hang in the air when it is gone");
+
+        void Watch(string when)
+        {
+            hits.Clear();
+            var seconds = Math.Max(5, 3 * GetInterval(battle.Towers()[0]));
+            March(battle, seconds);
+            var idle = battle.Towers().Concat(battle.Towers(battle.Opponent))
+                .Where(tower => !IsAsleep(tower) && hits.Of(tower) < Math.Max(1, MathF.Floor(seconds / GetInterval(tower) / 2)))
+                .Select(tower => $"{tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition} of {tower.GetTeam().Get<Team>().id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
+            Assert.True(!idle.Any(), $"Tower {id} {when}, idle at {string.Join("; ", idle)}");
+        }
+    }
+
+    private static float GetInterval(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<AttackInterval>().BaseInterval;
+
+    /// <summary>Rock Stars far from the road.</summary>
+    private static bool IsAsleep(Entity tower) => tower.Get<TowerTypeId>().Id == TowerIds.Singer && tower.Get<TowerPhase>().Phase == 3;
+
+    /// <summary>Lets time pass while one enemy after the other comes to each board.</summary>
+    private static void March(HeadlessBattle battle, float seconds)
+    {
+        const float gap = 3.7f;
+        for (var time = 0f; time < seconds; time += gap)
+        {
+            foreach (var team in new[] { battle.User, battle.Opponent })
+            {
+                var request = battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
+                request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("tutorialBoss") });
+                request.Set(team.Get<InTeam>());
+            }
+            battle.Step(Math.Min(gap, seconds - time));
+        }
+    }
+
+    /// <summary>Keeps everybody alive for the next tower.</summary>
+    private sealed class Elixir : EntitySystem
+    {
+        protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<HealthValue>();
+
+        protected override void Update(Entity entity, float deltaTime) => entity.Get<HealthValue>() = new() { StartValue = 1e9f, Value = 1e9f };
+    }
+
+    private sealed class HitCounter : EntitySystem
+    {
+        private readonly Dictionary<Entity, int> _hits = [];
+
+        public int Total => _hits.Values.Sum();
+
+        public int Of(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities.Sum(ability => _hits.GetValueOrDefault(ability));
+
+        public void Clear() => _hits.Clear();
+
+        protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HealthChangeEvent>().With<ConstructorFlag>().With<WaitFrame>();
+
+        protected override void Update(Entity entity, float deltaTime)
+        {
+            if (entity.Get<SourceEntity>().Source is { } hit && hit.IsValid() && hit.Get<NsSourceDamageLink>().Source is { } ability)
+                _hits[ability] = _hits.GetValueOrDefault(ability) + 1;
+        }
+    }
+}
