@@ -3,6 +3,7 @@ using Corvane.Battle.Constructor;
 using Corvane.Config;
 using Corvane.Content;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
@@ -18,6 +19,7 @@ public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySyst
         if ((entity.Get<GeniusMine>().ActivationTime -= deltaTime) >= 0) return;
         _damage.Perform(entity);
         World.CreateEntity().Set(new VfxRequest { Id = VfxIds.PilotCarpetBombingExplosion, Position = entity.Get<PositionComponent>().Position });
+        entity.PlayOwnSound(ESound.Battle_HeroMinerSkill_Explosion);
         entity.Set<ClearEntity>();
     }
 }

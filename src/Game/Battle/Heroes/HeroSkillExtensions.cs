@@ -30,8 +30,8 @@ public static class HeroSkillExtensions
     }
 
     /// <summary>The player hears only his own hero.</summary>
-    public static void PlayOwnSound(this Entity skill, ESound sound)
+    public static void PlayOwnSound(this Entity entity, ESound sound)
     {
-        if (skill.GetTeam().Has<Player>()) skill.World!.CreateEntity().Set(new PlaySoundRequest { Sound = sound });
+        if (entity.GetTeam().Has<Player>()) entity.World!.CreateEntity().Set(new PlaySoundRequest { Sound = sound });
     }
 }

@@ -13,6 +13,7 @@ using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Heroes;
 using static Corvane.Content.Language.Steps;
@@ -34,9 +35,10 @@ public sealed class Franklinstone : HeroContent
         var spark = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
             .With<NcFranklinstoneKillBuff>(new FranklinstoneKillBuffProvider { ValueProvider = hero.Stat("kill") });
         return HeroSkills.Use(hero,
+            HeroSkills.Sound(ESound.Battle_RoarEnemy),
             storm,
             If(HasLevel(20), After(hero.Always("gap"), new DefaultDelayEffectData(), storm)),
-            If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target, [.. spark.LayFor(time), Looks.ShowFor(time, VfxIds.FranklinstoneBuff)]))));
+            If(HasLevel(5), HeroSkills.AimAtEach(best, On(Target, [.. spark.LayFor(time), Looks.ShowFor(time, VfxIds.FranklinstoneBuff), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect)]))));
     }
 
     private static NodeConfig Storm(HeroConfig hero, string radius, string push) =>

@@ -12,6 +12,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Heroes;
 using static Corvane.Content.Language.Steps;
@@ -34,7 +35,7 @@ public sealed class Juliet : HeroContent
         return HeroSkills.Use(hero, HeroSkills.AimAtEach(best,
         [
             .. new Shot("bubble-gum", hero.Fixed.Float("flightSpeed")).Lob(
-                On(Target, [.. bubble.LayFor(time), Looks.ShowFor(time, VfxIds.JulietBubbleGumShield), .. Protect(hero)])),
+                On(Target, [.. bubble.LayFor(time), Looks.ShowFor(time, VfxIds.JulietBubbleGumShield), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect), .. Protect(hero)])),
             If(HasLevel(15), After(time, new DefaultDelayEffectData(), IfThereIs(Targets.First, Pop(hero)))),
         ]));
     }
@@ -51,5 +52,6 @@ public sealed class Juliet : HeroContent
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
         Hits.HitAroundWith(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("pop"))),
         Looks.ShowHere(VfxIds.PunkExplosion),
+        HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion),
         new SetClearEntityANodeConfig());
 }

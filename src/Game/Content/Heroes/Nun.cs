@@ -10,6 +10,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Heroes;
@@ -49,6 +50,6 @@ public sealed class Nun : HeroContent
             new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
             .. bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage") * hero.Stat("chain")))),
         ]);
-        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage"))), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
+        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage"))), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
     }
 }
