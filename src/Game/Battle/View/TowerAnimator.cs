@@ -11,8 +11,8 @@ public sealed class TowerAnimator(Animator animator) : Behaviour
     private const string Angle = "Angle";
     private const string Phase = "Phase";
 
-    /// <summary>The attack clip has reached the moment of the shot.</summary>
-    public bool ReadyToCreateProjectile { get; set; }
+    /// <summary>The attack clip has reached the moment of the shot. Without such a moment there is nothing to wait for.</summary>
+    public bool ReadyToCreateProjectile { get => field || DefaultCreateProjectileDelay == 0; set; }
 
     /// <summary>The facing as a share of a turn: 0 down, 0.25 left, 0.5 up, 0.75 right.</summary>
     public float CurrentNormalizeAngle => animator.GetFloat(Angle);

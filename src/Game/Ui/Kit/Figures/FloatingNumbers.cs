@@ -57,8 +57,12 @@ public sealed class FloatingNumbers
     public void Add(NumberKind kind, string text, float x, float y)
     {
         var half = _letters[(int)kind].Measure(text) / 2;
-        for (var i = 0; i < _count; i++)
-            if (Math.Abs(_numbers[i].X - x) * Unit < _numbers[i].Half + half && Math.Abs(_numbers[i].Y - y) * Unit < Reach) _numbers[i].Push += kind == NumberKind.Crit ? 58 : 38;
+        foreach (ref var other in _numbers.AsSpan(0, _count))
+        {
+            var above = (other.Y - y) * Unit;
+            if (Math.Abs(other.X - x) * Unit >= other.Half + half || Math.Abs(above) >= Reach) continue;
+            other.Push += (kind == NumberKind.Crit ? 58 : 38) - Math.Min(above, 0);
+        }
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
         _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half };
@@ -98,7 +102,7 @@ public sealed class FloatingNumbers
         var letters = _letters[(int)kind];
         var half = letters.Measure(text) / 2 * scale;
         // Nothing is cut at the edges of the screen.
-        x = Math.Clamp(x, half + (kind == NumberKind.Crit ? 44 : 4), Stage.CanvasSize.X - half - 4);
+        x = Math.Clamp(x, half + (kind is NumberKind.Crit or NumberKind.Mana ? 44 : 4), Stage.CanvasSize.X - half - 4);
         if (kind is NumberKind.Crit or NumberKind.Mana)
         {
             var picture = kind == NumberKind.Crit ? _crit : _drop;
