@@ -28,6 +28,7 @@ public sealed class ApplierMoveSpeedAbilityCurveSystem : EntitySystem
         {
             (dash.CurrentCooldown, dash.IsCalled) = (0, true);
             entity.Set(new MoveSpeedMultiplier { MultiplySpeed = 1 });
+            entity.Set(new SetAnimationTrigger { Trigger = "Cast" });
         }
         if (!entity.Has<MoveSpeedMultiplier>()) return;
         if (dash.CurrentTimeCurve > dash.CurveSpeedByTime.Last.Time)

@@ -21,13 +21,27 @@ public sealed class MutagenTransporterUnitInitializeSystem : EntitySystem
     }
 }
 
+/// <summary>Pays for each side that the carrier has walked against, so one that both have met pays twice.</summary>
 public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) : EntitySystem
 {
+    private Filter _teams = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _teams = World.Filter.With<Team>().With<InTeam>().Build();
+    }
+
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<MutagenTransporter>().With<InTeam>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        var team = entity.GetTeam();
+        foreach (var team in _teams)
+            if (team.InSameTeam(entity)) Pay(entity, team);
+    }
+
+    private void Pay(Entity entity, Entity team)
+    {
         var gain = (float)entity.Get<MutagenTransporter>().Value;
         if (entity.Has<LastHitTowerId>() && team.Has<ManaRewardModificationWithEquipment>())
             gain *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(config.TowersConfig.GetConfigByTowerId(entity.Get<LastHitTowerId>().TowerId).FactionType);

@@ -32,7 +32,7 @@ public sealed class ZombieVirusEffectSystem : TowerMarkSystem<ZombieVirusEffect,
     protected override ZombieVirusDebuff CreateBuff(ZombieVirusEffect mark) => new() { Value = mark.HealingPercent };
 }
 
-/// <summary>The tower glows for a while and jumps before it loses its tier, or goes.</summary>
+/// <summary>The tower glows for a while and shrinks, then it has lost its tier, or is gone.</summary>
 public sealed class IrradiatedEffectSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
@@ -43,6 +43,12 @@ public sealed class IrradiatedEffectSystem : EntitySystem
         ref var effect = ref entity.Get<IrradiatedEffect>();
         effect.DelayBeforeAnimation -= deltaTime;
         if (effect.DelayBeforeAnimation > 0) return;
+        if (!effect.IsDowngradeBounceAnimation)
+        {
+            effect.IsDowngradeBounceAnimation = true;
+            entity.Set(new SetAnimationTrigger { Trigger = entity.Get<TowerTier>().Tier == 1 ? "Die" : "Downgrade" });
+            return;
+        }
         if (entity.Get<TowerTier>().Tier == 1)
         {
             // Until the last moment a merge saves it.
@@ -52,12 +58,6 @@ public sealed class IrradiatedEffectSystem : EntitySystem
             var removal = World.RaiseEvent(new RemoveTowerEvent());
             removal.Set(new TargetEntity { Target = entity });
             removal.Set<KilledByUnitTag>();
-            return;
-        }
-        if (!effect.IsDowngradeBounceAnimation)
-        {
-            effect.IsDowngradeBounceAnimation = true;
-            entity.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
             return;
         }
         effect.DowngradeAnimationDelay -= deltaTime;

@@ -66,14 +66,15 @@ public sealed class ZombieVirusAbilitySystem(Random random) : TowerShotSystem<Zo
 
 public sealed class IrradiatedAbilitySystem(Random random) : TowerShotSystem<IrradiatedAbility, IrradiatedEffect>(random, VfxIds.IrradiatedPoison);
 
-/// <summary>Leaves somebody behind who shoots in the place of a dead unit.</summary>
+/// <summary>Leaves somebody behind who shoots in the place of a dead unit, unless it still shoots itself in this frame.</summary>
 public abstract class LastShotSystem<TLastShot>(GeneratedObjects generated) : EntitySystem where TLastShot : struct, IComponent
 {
     protected sealed override FilterBuilder Match(FilterBuilder filter) => filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>();
 
     protected sealed override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<TargetEntity>().Target is { } unit && unit.IsValid() && unit.Has<TLastShot>() && !unit.Has<UnitReachTarget>()) Shoot(unit);
+        if (entity.Get<TargetEntity>().Target is { } unit && unit.IsValid() && unit.Has<TLastShot>()
+            && !unit.Has<UnitReachTarget>() && !unit.Has<PerformAbilityTrigger>()) Shoot(unit);
     }
 
     protected abstract void Shoot(Entity unit);

@@ -30,8 +30,15 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
             new AnimatorState("Idle"),
             new AnimatorState("Spawn", new Sequence().Wait(TowerView.SpawnSeconds)) { Trigger = "Spawn", Next = "Idle" },
             new AnimatorState("MergeSpawn", new Sequence().Wait(TowerView.MergeSeconds)) { Trigger = "MergeSpawn", Next = "Idle" },
-            new AnimatorState("Attack", new Sequence().Wait(TowerView.RecoilSeconds)) { Trigger = "Attack", Next = "Idle" },
+            new AnimatorState("Attack", new Sequence().Wait(TowerView.RecoilSeconds))
+            {
+                Trigger = "Attack",
+                When = static tower => !tower.IsCurrent("Downgrade") && !tower.IsCurrent("Die"),
+                Next = "Idle",
+            },
             new AnimatorState("Upgrade", new Sequence().Wait(TowerView.JumpSeconds)) { Trigger = "Upgrade", Next = "Idle" },
+            new AnimatorState("Downgrade", new Sequence().Wait(TowerView.ShrinkSeconds)) { Trigger = "Downgrade", Next = "Idle" },
+            new AnimatorState("Die", new Sequence().Wait(2 * TowerView.ShrinkSeconds)) { Trigger = "Die", Next = "Idle" },
         };
         item.Add(animator);
         item.Add(new TowerAnimator(animator));

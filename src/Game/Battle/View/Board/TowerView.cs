@@ -13,7 +13,7 @@ namespace Corvane.Battle.View.Board;
 /// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate
 {
-    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f;
+    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f;
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, PartnerScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
@@ -23,7 +23,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly BuffSigns _signs = new();
     private readonly Glide _glide = new();
     private Entity? _tower;
-    private float _time, _age, _grip, _sinceShot, _sinceUpgrade;
+    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
 
     /// <summary>Until it knows how it looks, and until a merge has come to its outcome.</summary>
@@ -78,7 +78,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
             : dragged is null || dragged == tower ? _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal
             : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower) ? TowerLook.Partner : TowerLook.CannotMerge;
         ShowBuffs(tower, deltaTime);
-        _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds));
+        var isDying = animator.IsCurrent("Die");
+        _shrinking = isDying || animator.IsCurrent("Downgrade") ? _shrinking + deltaTime : 0;
+        _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
         if (_figure.Look == TowerLook.Partner) _figure.Scale *= Merging.IsOver(dragged!, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity) ? MeetingScale : PartnerScale;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
@@ -140,6 +142,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private static float Land(float time) => time is >= 0.44f and < 1 ? 1 - Ease.Back((time - 0.44f) / 0.56f) : 0;
 
     private static float Jump(float time) => time < 1 ? 4 * time * (1 - time) : 0;
+
+    /// <summary>To nothing, or to a smaller size and back.</summary>
+    private static float Dwindle(float time, bool isDying) => isDying ? Math.Max(0, 1 - time * time) : 1 - 0.35f * Math.Max(0, Jump(time));
 
     /// <summary>Squashed, then stretched, then at rest.</summary>
     private static float Recoil(float time) => time < 1 ? MathF.Cos(time * MathF.Tau * 0.75f) * (1 - time) : 0;
