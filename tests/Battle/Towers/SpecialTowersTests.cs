@@ -161,7 +161,7 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.All(copycats, copycat =>
         {
             Assert.Equal((TowerIds.Cosplayer, TowerIds.Iceman), (copycat.Get<TowerTypeId>().Id, copycat.Get<TowerConfigLink>().Link.Id));
-            Assert.True(Ability(copycat).Has<NcIceman>() && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
+            Assert.True(Ability(copycat).Has<NcIceman>() && Ability(copycat).HasBuff<NcCosplayerImitationBuffFlag>() && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
         });
         battle.Upgrade(TowerIds.Iceman, battle.Opponent);
         Assert.Equal(2, copycats[0].Get<TowerUpgradeLevel>().Level);

@@ -52,6 +52,8 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
             request.Has<TowerTier>() ? request.Get<TowerTier>().Tier : 1,
             request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : null,
             form == id ? null : config.TowersConfig.GetConfigByTowerId(id));
+        // Among towers of the real kind, she is told by her sign.
+        if (form != id) tower.Get<AbilityList>().AbilitiesEntities[0].AddBuff(new NcCosplayerImitationBuffFlag());
         if (request.Has<InstallPack>())
             foreach (var component in request.Get<InstallPack>().Components) tower.Set(component);
         tower.Set(new DelayBeforeBotCanUseTower { Delay = isBought ? BotDelayAfterBuying : BotDelayAfterMerging });

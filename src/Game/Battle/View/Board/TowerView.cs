@@ -1,5 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Config.Cards;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
@@ -65,7 +66,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private void Read(Entity tower, float deltaTime)
     {
         _sinceShot = Restart(animator.IsCurrent("Attack"), ref _wasShooting) ? 0 : _sinceShot + deltaTime;
-        _sinceUpgrade = Restart(animator.IsCurrent("Upgrade"), ref _wasUpgrading) ? 0 : _sinceUpgrade + deltaTime;
+        var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
+        _sinceUpgrade = Restart(animator.IsCurrent("Upgrade"), ref _wasUpgrading) ? -GetTurn(place) : _sinceUpgrade + deltaTime;
         _falls |= animator.IsCurrent("Spawn");
         if (!_isMerged && animator.IsCurrent("MergeSpawn")) (_isMerged, _age) = (true, _age - ParentsSeconds);
 
@@ -74,18 +76,27 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         var phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 1;
         _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         var dragged = tower.World!.First<IsDragged>();
-        _figure.Look = tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>() ? TowerLook.Frozen
-            : dragged is null || dragged == tower ? _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal
-            : dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower) ? TowerLook.Partner : TowerLook.CannotMerge;
+        _figure.Look = GetLook(tower, dragged);
         ShowBuffs(tower, deltaTime);
         var isDying = animator.IsCurrent("Die");
         _shrinking = isDying || animator.IsCurrent("Downgrade") ? _shrinking + deltaTime : 0;
         _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
-        if (_figure.Look == TowerLook.Partner) _figure.Scale *= Merging.IsOver(dragged!, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity) ? MeetingScale : PartnerScale;
+        if (_figure.Look == TowerLook.Partner) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : PartnerScale;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
         var recoil = Recoil(_sinceShot / RecoilSeconds);
         (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f);
+    }
+
+    private TowerLook GetLook(Entity tower, Entity? dragged)
+    {
+        if (tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>()) return TowerLook.Frozen;
+        if (dragged is not null && dragged != tower)
+        {
+            if (dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower)) return TowerLook.Partner;
+            if (dragged.InSameTeam(tower)) return TowerLook.CannotMerge;
+        }
+        return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
     }
 
     private void ShowBuffs(Entity tower, float deltaTime)
@@ -141,10 +152,13 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     /// <summary>How squashed it is from there on.</summary>
     private static float Land(float time) => time is >= 0.44f and < 1 ? 1 - Ease.Back((time - 0.44f) / 0.56f) : 0;
 
-    private static float Jump(float time) => time < 1 ? 4 * time * (1 - time) : 0;
+    /// <summary>An upgrade runs over the board like a wave.</summary>
+    private static float GetTurn(Entity place) => 0.04f * (place.Get<TowerPlace>().IndexPosition.X + place.Get<TowerPlace>().IndexPosition.Y);
+
+    private static float Jump(float time) => time is > 0 and < 1 ? 4 * time * (1 - time) : 0;
 
     /// <summary>To nothing, or to a smaller size and back.</summary>
-    private static float Dwindle(float time, bool isDying) => isDying ? Math.Max(0, 1 - time * time) : 1 - 0.35f * Math.Max(0, Jump(time));
+    private static float Dwindle(float time, bool isDying) => isDying ? Math.Max(0, 1 - time * time) : 1 - 0.35f * Jump(time);
 
     /// <summary>Squashed, then stretched, then at rest.</summary>
     private static float Recoil(float time) => time < 1 ? MathF.Cos(time * MathF.Tau * 0.75f) * (1 - time) : 0;
