@@ -94,10 +94,17 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void A_battle_whose_rewards_fail_still_has_an_end()
+    public void Whatever_fails_at_its_start_or_its_end_a_battle_keeps_nobody()
     {
         var analytics = new BrokenAnalytics();
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IAnalytics>(analytics), throwOnError: false);
+        player.Tap("BATTLE");
+        analytics.IsBroken = true;
+        player.WaitUntil(() => player.Sees("RIVAL FOUND!"));
+        player.Wait(3);
+        analytics.IsBroken = false;
+        Assert.Equal((EScene.Menu, 0), (player.Get<SceneLoader>().Current, player.Get<PlayerRatingData>().RatingOnLoanForLose.Value));
+
         player.Tap("BATTLE");
         player.WaitUntil(() => player.Sees("Buy"));
         player.Wait(1);

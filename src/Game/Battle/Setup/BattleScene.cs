@@ -28,18 +28,18 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
     public async Task Begin(ILifetimeScope services)
     {
         transfer.GenerateBattleID();
-        var screens = services.Resolve<Screens>();
         var battle = services.Resolve<ScopeWorld>();
         BattleSystems.AddTo(battle.World, services, _setup.Mode);
-        _ = screens.ShowScreenOnMainLayer<BattleScreen>();
+        services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
         end.OnBattleEnd += _ => battle.Pause = true;
         end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
         end.OnBattleEnd += statistics.LogFinish;
         statistics.LogStart();
-        ratings.TakeOnLoanRating();
         events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
+        // Last, since a battle that can't begin costs nothing.
+        ratings.TakeOnLoanRating();
         await Task.CompletedTask;
     }
 }
