@@ -64,7 +64,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new UnitView(looks, unit, animator));
     });
 
-    public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, Effects, item =>
+    public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, vfx.IsOnGround ? 0 : Effects, item =>
     {
         if (looks is not null) item.Add(vfx.Look == Lightning ? new LightningView(looks) : new VfxView(looks, vfx));
     });

@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Engine.Scene;
@@ -22,10 +23,13 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     /// <summary>Particles of a shot are smaller than those of the art's measure.</summary>
     private const float Size = 0.6f;
 
+    private const float GrowSeconds = 0.3f;
+
     private readonly ParticleEffect? _effect = ByName.GetValueOrDefault(config.Look);
     private readonly SKColor? _tint = config.Tint is { } tint ? SKColor.Parse(tint) : null;
     private Burst _burst;
     private bool _began;
+    private double _start;
 
     private bool Loops => config.InfLifeTime || _effect is not null && config.LifeTime > _effect.Seconds * 1.5f;
 
@@ -33,7 +37,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     {
         if (!config.IsOnGround) return;
         var place = painter.ToCanvas(Transform.Position);
-        painter.Sprites.Add(Picture, place.X, place.Y, config.Scale, tint: _tint);
+        painter.Sprites.Add(Picture, place.X, place.Y, Presence, tint: _tint);
     }
 
     public void Draw(WorldPainter painter)
@@ -43,7 +47,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         if (_effect is null)
         {
             if (config.Circling > 0) DrawCircling(painter, place);
-            else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, config.Scale, tint: _tint);
+            else if (config.Look.Contains('/')) painter.Sprites.Add(Picture, place.X, place.Y - 30, Presence, tint: _tint);
             return;
         }
         if (!_began)
@@ -61,9 +65,12 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         if (_began && Loops) looks.Particles.Stop(_burst);
     }
 
-    public void Reset() => _began = false;
+    public void Reset() => (_began, _start) = (false, Stage.Clock.Time);
 
-    private Sprite Picture => looks.Atlas.Get(new PictureArt(config.Look, 56));
+    private Sprite Picture => looks.Atlas.Get(new PictureArt(config.Look, 56 * config.Scale));
+
+    /// <summary>Pictures grow, with a bounce.</summary>
+    private float Presence => Ease.Back(Math.Min((float)(Stage.Clock.Time - _start) / GrowSeconds, 1));
 
     /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
     private void DrawCircling(WorldPainter painter, SKPoint place)
@@ -74,7 +81,7 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
         {
             var (sine, cosine) = MathF.SinCos((time * turnsPerSecond + i / (float)config.Circling) * MathF.Tau);
             var wobble = 5 * MathF.Sin(time * 9 + i * 2);
-            painter.Sprites.Add(Picture, place.X + breadth * cosine, place.Y - 30 + height * sine + wobble, config.Scale * (1 + 0.2f * sine), tint: _tint);
+            painter.Sprites.Add(Picture, place.X + breadth * cosine, place.Y - 30 + height * sine + wobble, 1 + 0.2f * sine, tint: _tint);
         }
     }
 

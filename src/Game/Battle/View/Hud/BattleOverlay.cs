@@ -6,7 +6,7 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What comes and goes over the boards: who plays, who comes, what happens, what is said, and what could be done.</summary>
-public sealed class BattleOverlay(StolenMana stolen, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, EmojiTalk talk) : Behaviour
+public sealed class BattleOverlay(BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero)
@@ -17,7 +17,6 @@ public sealed class BattleOverlay(StolenMana stolen, BossRoulette roulette, Anno
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Stolen mana", Rect.Fill()) { stolen });
         Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         Object.Add(new SceneObject("Announcer", Rect.At(60, 1110, 960, 150)) { announcer });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });

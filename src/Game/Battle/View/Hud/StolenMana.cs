@@ -8,13 +8,13 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>As long as one side robs the other, mana runs from purse to purse, beside the boards.</summary>
+/// <summary>As long as one side robs the other, mana runs from purse to purse, over the roads.</summary>
 public sealed class StolenMana(ScopeWorld battle) : Behaviour, IDraw
 {
     private const int Drops = 16;
     private const float Seconds = 1.6f, Size = 58, Fade = 0.12f;
 
-    private static readonly Vector2 RivalPurse = new(939, 49), RivalTurn = new(1130, 760), OwnTurn = new(-50, 900), OwnPurse = new(66, 1618);
+    private static readonly Vector2 RivalPurse = new(939, 49), RivalTurn = new(1500, 760), OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
 
     public void Draw(Painter painter)
     {
