@@ -29,6 +29,14 @@ public sealed class AuraTests
         battle.DragTower(merged[0], new(place.X, place.Y));
         Check();
 
+        // All are pushed, and two trade places.
+        battle.Send("sumo").Set(new SumoShiftTowerTrigger { Direction = new(0, 1) });
+        battle.Step(0.1f);
+        Check();
+        battle.Towers()[0].SwapPlaces(battle.Towers()[^1]);
+        battle.Step(0.1f);
+        Check();
+
         // One is destroyed, and nothing else changes.
         battle.Buy();
         if (Auras().FirstOrDefault() is not { } last) return;
