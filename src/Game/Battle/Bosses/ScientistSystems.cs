@@ -106,9 +106,10 @@ public sealed class HealAbilitySystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<PerformAbilityTrigger>();
-        ref var health = ref entity.Get<HealthValue>();
-        if (health.Value <= 0) return;
-        health.Value += health.StartValue * entity.Get<HealAbility>().Percent;
+        if (entity.Get<HealthValue>().Value <= 0) return;
+        var heal = World.CreateEntity();
+        heal.Set(new HealRequest { Heal = entity.Get<HealthValue>().StartValue * entity.Get<HealAbility>().Percent });
+        heal.Set(new TargetEntity { Target = entity });
         entity.ShowCast();
         entity.PlaySound(ESound.Battle_BossScientistSkill_Heal);
         World.CreateVfx(VfxIds.ScientistHeal, entity, canFollowParent: true);
