@@ -44,7 +44,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             TeamsResult = teams,
             WavesCount = Math.Max(state.Get<CommonWavesData>().WaveNumber - 1, 0),
             BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
-            BotDifficulty = World.First<Bot>()?.Get<Bot>().BotDifficulty ?? 0,
+            BotDifficulty = World.FindOpponent()!.Get<Bot>().BotDifficulty,
             DisableUseBotEmoji = World.First<GiveUp>() is not null,
             BattleTime = state.Get<BattleTime>().Time,
             PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,

@@ -19,6 +19,9 @@ public static class TeamExtensions
     public static Entity GetTeam(this Entity entity, bool opposite = false) =>
         opposite ? entity.Get<InTeam>().OppositeTeamEntity : entity.Get<InTeam>().teamEntity;
 
+    /// <summary>Whoever plays on the upper board. Both sides may be played by bots.</summary>
+    public static Entity? FindOpponent(this World world) => world.First<Player>()?.GetTeam(opposite: true);
+
     /// <summary>What the entity's team pays for its next tower; nothing for an entity without a team.</summary>
     public static int CostNextTower(this Entity entity) =>
         entity.Has<InTeam>() ? GameConstants.GetNextTowerPrice(entity.Get<InTeam>().Team.BoughtTowers) : 0;

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
@@ -13,7 +14,7 @@ namespace Corvane.Battle.View.Board;
 /// <summary>What the enemies are after, at the end of a side's road. It trembles with every lost heart and breaks with the battle.</summary>
 public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) : Behaviour, IWorldDraw, IUpdate
 {
-    private const float Size = 132, BehindGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
+    private const float Size = 132, BehindOwnGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
 
     /// <summary>Where each piece of the house comes to lie, and how it has turned by then.</summary>
     private static readonly (float X, float Y, float Angle)[] Ruin = [(-54, 16, -1.1f), (22, 20, 1.3f), (-24, 0, -0.22f), (6, 2, 0.3f)];
@@ -23,7 +24,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) :
     private int _hearts;
     private float _sinceHit = TrembleSeconds, _sinceBreak = -1;
 
-    private Entity? Team => isOpponent ? world.First<Bot>() : world.First<Player>();
+    private Entity? Team => isOpponent ? world.FindOpponent() : world.First<Player>();
 
     public void Update(float deltaTime)
     {
@@ -39,7 +40,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) :
     {
         if (Team is not { } team) return;
         ref var road = ref team.Get<UnitPath>();
-        var place = painter.ToCanvas(road.GetPointByDistance(road.MoveTargetDistance + BehindGoal, out _));
+        var place = painter.ToCanvas(road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _));
         if (_sinceBreak < 0 && HasLost)
         {
             _sinceBreak = 0;

@@ -2,6 +2,7 @@ using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Data;
@@ -25,7 +26,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     {
         get
         {
-            var team = IsOpponent ? battle.World.First<Bot>() : battle.World.First<Player>();
+            var team = IsOpponent ? battle.World.FindOpponent() : battle.World.First<Player>();
             return team is not null && team.Has<HeroSkillLink>() ? team.Get<HeroSkillLink>().HeroSkillEntity : null;
         }
     }

@@ -28,7 +28,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
 
     public void Update(float deltaTime)
     {
-        if (battle.World.First<Bot>() is not { } team) return;
+        if (battle.World.FindOpponent() is not { } team) return;
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
         if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
         for (var i = 0; i < _cards.Length; i++)
@@ -54,6 +54,6 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         Object.Add(Parts.Show(Rect.At(914, 20, 146, 58), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
         Object.Add(Parts.Picture(Rect.At(908, 18, 62, 62), "items/mana"));
         Object.Add(new SceneObject("Mana", Rect.At(962, 25, 92, 48)) { _mana });
-        Object.Add(new SceneObject("Units", Rect.At(914, 98, 146, 52)) { new UnitCount(battle, static world => world.First<Bot>()) });
+        Object.Add(new SceneObject("Units", Rect.At(914, 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
     }
 }
