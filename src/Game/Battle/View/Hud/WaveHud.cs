@@ -13,6 +13,9 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>Between the boards: which wave it is, which boss it brings, and when.</summary>
 public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
+    /// <summary>Where the row of the screen between both boards ends.</summary>
+    public const float Bottom = 830;
+
     private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34));
     private readonly Picture _first = new(""), _second = new("");
     private SceneObject _panel = null!;
