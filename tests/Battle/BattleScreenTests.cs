@@ -111,6 +111,14 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.1f);
         Assert.Equal(home, tower.Get<TransformComponent>().Position);
 
+        // Thrown: it arrives before it is let go.
+        _player.Loop.PointerDown(place);
+        _player.Wait(0.1f);
+        _player.Loop.PointerMove(place with { Y = 200 });
+        _player.Loop.PointerUp(place with { Y = 200 });
+        _player.Wait(1 / 60f);
+        Assert.Equal((960 - 400) / BattleLooks.WorldUnit, tower.Get<TransformComponent>().Position.Y, 0.01);
+
         Entity Buy()
         {
             _player.Tap("Buy");

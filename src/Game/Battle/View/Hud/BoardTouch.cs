@@ -27,7 +27,8 @@ public sealed class BoardTouch : IBoardInput
     {
         var area = new PointerArea { Drags = DragAxes.Both };
         area.Pressed += place => (_touch, _isDown, _isRead) = (ToBoard(place), true, false);
-        area.Dragged += place => _touch = ToBoard(place);
+        // A quick hand lets go in the frame in which it arrives.
+        area.Dragged += place => (_touch, _isRead) = (ToBoard(place), false);
         area.Released += _ =>
         {
             _isDown = false;
