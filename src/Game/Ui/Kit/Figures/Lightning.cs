@@ -7,8 +7,9 @@ namespace Corvane.Ui.Kit.Figures;
 public static class Lightning
 {
     private const int Shapes = 4;
+    private const float Thickest = 1.4f;
 
-    private static readonly float[] Lengths = [60, 120, 240, 480, 960];
+    private static readonly float[] Lengths = [60, 120, 240, 480];
 
     private static readonly BoltLook[][] Bolts =
         Array.ConvertAll(Lengths, static length => Enumerable.Range(0, Shapes).Select(shape => new BoltLook(length, shape)).ToArray());
@@ -27,10 +28,11 @@ public static class Lightning
         var length = MathF.Sqrt(wayX * wayX + wayY * wayY);
         // Thinner lines come from a longer bolt that is made smaller.
         var size = 0;
-        while (size < Lengths.Length - 1 && Lengths[size] * 1.4f * strength < length) size++;
+        while (size < Lengths.Length - 1 && Lengths[size] * Thickest * strength < length) size++;
         var shape = (int)(time * 20) * 7 + (int)(x0 + y1);
         var bolt = Bolts[size][(shape % Shapes + Shapes) % Shapes];
-        batch.Add(batch.Atlas.Get(bolt), x0, y0, length / Lengths[size], MathF.Atan2(wayY, wayX));
+        var stretch = length / Lengths[size];
+        batch.AddStretched(batch.Atlas.Get(bolt), x0, y0, stretch, Math.Min(stretch, Thickest * strength), MathF.Atan2(wayY, wayX));
     }
 
     /// <summary>Runs from its zero point to the right.</summary>
