@@ -11,6 +11,9 @@ namespace Corvane.Tests.Battle.Towers;
 /// <summary>Every tower that fights does so from every place of both boards, whatever has happened to it before.</summary>
 public sealed class EveryTowerTests
 {
+    /// <summary>He is slow, and nobody ends him at once.</summary>
+    private const string Enemy = "tutorialBoss";
+
     private static readonly int[] Peaceful =
         [TowerIds.Lab, TowerIds.PowerStone, TowerIds.ArtificialIntelligence, TowerIds.TeslaCoil, TowerIds.Predictor, TowerIds.Infected];
 
@@ -25,7 +28,6 @@ public sealed class EveryTowerTests
         using var battle = new HeadlessBattle(deck: deck, opponentDeck: deck);
         var hits = new HitCounter();
         battle.World.Systems.Add(hits).Add(new Elixir());
-        battle.World.First<GameState>()!.Remove<RoundUIData>();
         foreach (var team in new[] { battle.User, battle.Opponent }) team.Get<PlayerHealthValue>().Value = 1000;
         March(battle, 12);
         foreach (var team in new[] { battle.User, battle.Opponent })
@@ -74,22 +76,28 @@ public sealed class EveryTowerTests
         const float gap = 3.7f;
         for (var time = 0f; time < seconds; time += gap)
         {
+            // The wave's own boss must not come: he would meddle with the towers.
+            battle.World.First<GameState>()!.Get<CommonWavesData>().TimeSinceStartWave = 0;
             foreach (var team in new[] { battle.User, battle.Opponent })
             {
                 var request = battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-                request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("tutorialBoss") });
+                request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(Enemy) });
                 request.Set(team.Get<InTeam>());
             }
             battle.Step(Math.Min(gap, seconds - time));
         }
     }
 
-    /// <summary>Keeps everybody alive for the next tower.</summary>
+    /// <summary>Keeps the test's enemies alive for the next tower, and all others away.</summary>
     private sealed class Elixir : EntitySystem
     {
         protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Unit>().With<HealthValue>();
 
-        protected override void Update(Entity entity, float deltaTime) => entity.Get<HealthValue>() = new() { StartValue = 1e9f, Value = 1e9f };
+        protected override void Update(Entity entity, float deltaTime)
+        {
+            entity.Get<HealthValue>() = new() { StartValue = 1e9f, Value = 1e9f };
+            if (entity.Get<UnitConfigLink>().Config.NameID != Enemy) entity.Set<ClearEntity>();
+        }
     }
 
     private sealed class HitCounter : EntitySystem
@@ -102,11 +110,11 @@ public sealed class EveryTowerTests
 
         public void Clear() => _hits.Clear();
 
-        protected override FilterBuilder Match(FilterBuilder filter) => filter.With<HealthChangeEvent>().With<ConstructorFlag>().With<WaitFrame>();
+        protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcHit>().With<ClearEntity>();
 
         protected override void Update(Entity entity, float deltaTime)
         {
-            if (entity.Get<SourceEntity>().Source is { } hit && hit.IsValid() && hit.Get<NsSourceDamageLink>().Source is { } ability)
+            if (entity.Get<TargetEntity>().Target.IsValid() && entity.Get<NsSourceDamageLink>().Source is { } ability)
                 _hits[ability] = _hits.GetValueOrDefault(ability) + 1;
         }
     }

@@ -22,6 +22,9 @@ public struct NcMoveParabolic : IComponent
 {
     public Curve Curve;
     public float CurrentHeightCoefficient;
+
+    /// <summary>How high it is now.</summary>
+    public float Height;
 }
 
 /// <summary>Seconds since the flight began.</summary>

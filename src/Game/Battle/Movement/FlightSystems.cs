@@ -61,8 +61,8 @@ public abstract class FlightSystem<TGoal, TReached> : EcsSystem where TGoal : st
     {
         ref var arc = ref entity.Get<NcMoveParabolic>();
         var share = entity.GetFlightShare(goal);
-        var height = arc.Curve.At(share) * arc.CurrentHeightCoefficient;
-        entity.Get<PositionComponent>().Position = Vector3.Lerp(entity.Get<NcStartPosition>().Position, goal, share) + Vector3.UnitY * height;
+        arc.Height = arc.Curve.At(share) * arc.CurrentHeightCoefficient;
+        entity.Get<PositionComponent>().Position = Vector3.Lerp(entity.Get<NcStartPosition>().Position, goal, share) + Vector3.UnitY * arc.Height;
         if (share < 1) return;
         entity.Set<ReachedTargetFlag>();
         entity.Set<MoveReachedFlag>();

@@ -12,6 +12,9 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
 {
     private const float BotDelayAfterBuying = 0.2f, BotDelayAfterMerging = 0.3f;
 
+    /// <summary>The seconds until it has landed on its place, or come out of its parents.</summary>
+    private const float ArrivalSeconds = 0.16f;
+
     protected override FilterBuilder Match(FilterBuilder filter) => filter
         .With<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
 
@@ -54,6 +57,8 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
             form == id ? null : config.TowersConfig.GetConfigByTowerId(id));
         // Among towers of the real kind, she is told by her sign.
         if (form != id) tower.Get<AbilityList>().AbilitiesEntities[0].AddBuff(new NcCosplayerImitationBuffFlag());
+        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
+            if (ability.Has<AttackTimer>()) ability.Get<AttackTimer>().Timer = Math.Max(ability.Get<AttackTimer>().Timer, ArrivalSeconds);
         if (request.Has<InstallPack>())
             foreach (var component in request.Get<InstallPack>().Components) tower.Set(component);
         tower.Set(new DelayBeforeBotCanUseTower { Delay = isBought ? BotDelayAfterBuying : BotDelayAfterMerging });

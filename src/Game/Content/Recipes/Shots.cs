@@ -22,8 +22,8 @@ public sealed record Shot(string Look, float Speed = 10)
     /// <summary>It strikes at once.</summary>
     public static Shot Lightning { get; } = new(BattleTemplates.Lightning, 40);
 
-    /// <summary>Half as high as it is long.</summary>
-    private const float ArcHeight = 0.5f;
+    /// <summary>A quarter as high as it is long.</summary>
+    private const float ArcHeight = 0.25f;
 
     private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
 
@@ -129,6 +129,7 @@ public sealed record Shot(string Look, float Speed = 10)
     [
         Set(new MoveParabolicEffectConfig { Curve = Arc }),
         new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
+        new ShowShadowANodeConfig(),
     ];
 
     private NodeConfig[] ShowFlash() => Flash is null ? [] : [Looks.ShowAtMuzzle(Flash)];

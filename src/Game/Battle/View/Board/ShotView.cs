@@ -1,3 +1,6 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -7,9 +10,12 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;
 
-/// <summary>What flies, with its trail behind it.</summary>
+/// <summary>What flies, with its trail behind it. In an arc it throws a shadow.</summary>
 public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorldDraw
 {
+    /// <summary>Radians for each pixel of the way.</summary>
+    private const float Whirl = 0.022f;
+
     private static readonly Dictionary<string, (uint Glow, uint Trail)> Colours = new()
     {
         ["bullet"] = (0xFFF3A0, 0xFFB21E), ["ice"] = (0xE8FBFF, 0x6FCBFF), ["bolt"] = (0xE8FBFF, 0x3FA0FF), ["flame"] = (0xFFD0A0, 0xFF7A1A),
@@ -20,13 +26,29 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
     /// <summary>How large a picture is, if not like most, and in degrees how far it has to turn to fly with its head first.</summary>
     private static readonly Dictionary<string, (float Size, float Turn)> Pictures = new()
     {
-        ["rocket"] = (84, 45), ["arrow"] = (52, 90), ["knife"] = (52, -135), ["rose"] = (48, 90), ["nugget"] = (54, 0), ["bomb"] = (64, 0),
+        ["rocket"] = (84, 45), ["arrow"] = (52, 90), ["knife"] = (52, -135), ["rose"] = (48, 90), ["nugget"] = (54, 0), ["bomb"] = (54, 0),
     };
 
+    /// <summary>What does not fly with its head first.</summary>
+    private static readonly HashSet<string> Whirling = ["axe", "bomb", "bottle", "card", "nugget", "rake", "shuriken"];
+
     private readonly Sprite _sprite = looks.Atlas.Get(Look(shot));
+    private readonly Sprite? _whirling = Whirling.Contains(shot) ? looks.Atlas.Get(new PictureArt($"projectiles/{shot}", GetSize(shot).Size)) : null;
+    private readonly Sprite _shadow = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(18, 6));
+    private Entity? _thrown;
     private SKPoint _last;
-    private float _angle;
+    private float _angle, _whirl;
     private bool _isSeen;
+
+    /// <summary>For a flight in an arc.</summary>
+    public void ShowShadow(Entity thrown) => _thrown = thrown;
+
+    public void DrawGround(WorldPainter painter)
+    {
+        if (!_isSeen || !_thrown.IsValid() || !_thrown.Has<NcMoveParabolic>()) return;
+        var place = painter.ToCanvas(Transform.Position - Vector3.UnitY * _thrown.Get<NcMoveParabolic>().Height);
+        painter.Sprites.Add(_shadow, place.X, place.Y);
+    }
 
     public void Draw(WorldPainter painter)
     {
@@ -34,18 +56,21 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
         // Until it has moved nobody knows where it flies.
         if (_isSeen && place != _last) _angle = MathF.Atan2(place.Y - _last.Y, place.X - _last.X);
         if (_isSeen) painter.Sprites.Add(_sprite, place.X, place.Y, angle: _angle);
+        if (_isSeen && _whirling is not null) painter.Sprites.Add(_whirling, place.X, place.Y, angle: _whirl += Whirl * SKPoint.Distance(place, _last));
         (_last, _isSeen) = (place, true);
     }
 
-    protected override void OnEnabled() => _isSeen = false;
+    protected override void OnEnabled() => (_isSeen, _thrown) = (false, null);
+
+    private static (float Size, float Turn) GetSize(string shot) => Pictures.GetValueOrDefault(shot, (44, 0));
 
     private static ShotLook Look(string shot)
     {
         var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
         var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
-        if (shot == "bullet") return look;
+        if (shot == "bullet" || Whirling.Contains(shot)) return look;
         if (shot == "soul") return look with { Width = 26, Length = 150 };
-        var (size, turn) = Pictures.GetValueOrDefault(shot, (44, 0));
+        var (size, turn) = GetSize(shot);
         return look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}", PictureSize = size, Turn = turn };
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.View.Board;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 
@@ -79,4 +80,10 @@ public sealed class UnitAnimationANodeConfig : ActionNodeConfig
         else link.Animator.SetTrigger(AnimationKey);
         return entity;
     }
+}
+
+/// <summary>For a shot in an arc, once it is shown.</summary>
+public sealed class ShowShadowANodeConfig : ActionNodeConfig
+{
+    protected override void Act(Entity entity) => entity.Get<TransformComponent>().Transform.Object.Get<ShotView>()?.ShowShadow(entity);
 }
