@@ -24,6 +24,7 @@ public struct EndedGameState : IComponent { public bool UserWon; public Entity T
 [Ops(Set | Remove)]
 public struct BattleStartScreenSaver : IComponent;
 
+/// <summary>The players are being introduced: no bot acts.</summary>
 [Ops(Set | Remove)]
 public struct ScreensaverAnimationSideBar : IComponent;
 

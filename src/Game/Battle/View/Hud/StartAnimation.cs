@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Corvane.App.Languages;
+using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Engine.Animation;
@@ -11,10 +12,17 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Introduces both players over their boards, while the first towers can already be bought.</summary>
-public sealed class StartAnimation(BattleSetup setup, GameConfig config, LocalizationManager texts) : Behaviour
+/// <summary>Introduces both players over their boards. The player can already buy towers; his rival only begins when he could see him do it.</summary>
+public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour
 {
     private const float Width = 1000, Height = 200, Seconds = 2.5f;
+
+    protected override void OnAwake()
+    {
+        var introduction = battle.World.CreateEntity();
+        introduction.Set<ScreensaverAnimationSideBar>();
+        introduction.Set(new ClearEntityTimer { LastTimeAlive = Seconds });
+    }
 
     protected override void OnStart()
     {
