@@ -107,6 +107,18 @@ public sealed class DraggingTests
         Assert.Equal(shown - 1, battle.All<PoolData>().Count());
     }
 
+    [Fact]
+    public void What_a_tree_has_darkened_is_bright_again_after_the_next_drop()
+    {
+        using var battle = new HeadlessBattle();
+        var (tower, dark) = (battle.Place(1, 0, 0), battle.Place(3, 2, 1));
+        dark.Set<SetTowerDarkTrigger>();
+        battle.Step(0.1f);
+        Assert.True(dark.Has<DarkTower>());
+        battle.DragTower(tower, new(0, -1));
+        Assert.False(dark.Has<DarkTower>());
+    }
+
     private static Vector2 PlaceOf(Entity tower)
     {
         var position = tower.Get<TransformComponent>().Position;

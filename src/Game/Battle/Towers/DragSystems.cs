@@ -75,13 +75,14 @@ public sealed class EndDragTowerSystem : EntitySystem
 {
     private const float ClickSeconds = 0.5f;
 
-    private Filter _places = null!, _breaks = null!;
+    private Filter _places = null!, _breaks = null!, _dark = null!;
 
     public override void Awake()
     {
         base.Awake();
         _places = World.Filter.With<TowerPlace>().With<TowerEntityLink>().With<BusyPlace>().Build();
         _breaks = World.Filter.With<BreakDragRequest>().Without<WaitFrame>().Build();
+        _dark = World.Filter.With<Tower>().With<DarkTower>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Tower>().With<IsDragged>().With<TransformComponent>();
@@ -97,6 +98,7 @@ public sealed class EndDragTowerSystem : EntitySystem
         request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
         request.Set<ClearEntity>();
         entity.Remove<IsDragged>();
+        foreach (var tower in _dark) tower.Set<ResetDarkTowersTrigger>();
     }
 
     private Entity? FindNearest(Vector3 position)

@@ -38,8 +38,13 @@ public struct TowerTypeCounter : IComponent { public int Counter; }
 [Ops(Filters)]
 public struct TowerAnimatorLink : IComponent { public TowerAnimator Animator; }
 
+/// <summary>Darkens the tower until the next one is dropped.</summary>
 [Ops(Set)]
 public struct SetTowerDarkTrigger : IComponent;
+
+public struct ResetDarkTowersTrigger : IComponent;
+
+public struct DarkTower : IComponent;
 
 [Ops(Set)]
 public struct ShiftAvailableTag : IComponent;

@@ -96,6 +96,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
             if (dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower)) return TowerLook.Partner;
             if (dragged.InSameTeam(tower)) return TowerLook.CannotMerge;
         }
+        if (tower.Has<DarkTower>()) return TowerLook.CannotMerge;
         return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
     }
 
