@@ -1,8 +1,10 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
@@ -76,7 +78,9 @@ public sealed class Shaman : TowerContent
                             After(new ShamanInspirationDurationProvider(), new DefaultDelayEffectData(),
                                 Remove<NcActiveInspirationFlag>(Phases.Enter(Count(Calm))))),
                     ],
-                    InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() },
+                    InitializeNodeConfig = new ManyNodeConfig().Then(
+                        new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() },
+                        new SetLinkProgressLineANodeConfig { EntityProvider = new SelfEntityProvider() }),
                 },
             ],
         };

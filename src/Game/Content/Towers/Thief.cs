@@ -110,7 +110,15 @@ public sealed class Thief : TowerContent
         }
     }
 
-    private static ref float GetSafe(Entity entity) => ref entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
+    private static float GetSafe(Entity entity) => entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
+
+    /// <summary>The Thief's button shows it.</summary>
+    private static void SetSafe(Entity entity, float mana)
+    {
+        var kind = entity.GetTeam().GetTowerType(TowerIds.Thief)!;
+        kind.Get<FloatData>().Data = mana;
+        kind.Get<TowerTypeCounter>().Counter = (int)mana;
+    }
 
     private sealed class Saved : IIntValueProvider
     {
@@ -119,7 +127,7 @@ public sealed class Thief : TowerContent
 
     private sealed class Empty : ActionNodeConfig
     {
-        protected override void Act(Entity entity) => GetSafe(entity) = 0;
+        protected override void Act(Entity entity) => SetSafe(entity, 0);
     }
 
     /// <summary>For a death: a share of what it pays goes into the safe, as long as there is room.</summary>
@@ -134,8 +142,7 @@ public sealed class Thief : TowerContent
             var unit = entity.Get<TargetEntity>().Target!;
             if (!unit.Has<ManaReward>()) return;
             var hasBigPot = entity.GetTeam().GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>();
-            ref var saved = ref GetSafe(entity);
-            saved = Math.Min(saved + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room);
+            SetSafe(entity, Math.Min(GetSafe(entity) + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room));
         }
     }
 }

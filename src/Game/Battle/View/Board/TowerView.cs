@@ -12,7 +12,7 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
-public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate
+public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f;
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, PartnerScale = 1.05f, MeetingScale = 1.15f;
@@ -27,6 +27,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
 
+    public float CurrentValue { get; private set; }
+
     /// <summary>Until it knows how it looks, and until a merge has come to its outcome.</summary>
     private bool IsHidden => _age <= 0 && !_isMerging;
 
@@ -35,8 +37,11 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     {
         (_tower, _time, _age, _grip, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 0, 9, 9);
         (_falls, _isMerged, _isMerging) = (false, false, false);
+        _figure.Progress = null;
         _glide.Start(Transform.Position);
     }
+
+    public void SetValue(float value) => _figure.Progress = CurrentValue = value;
 
     /// <summary>Shows the last moment of a tower, on its way into the outcome of a merge.</summary>
     public void ShowMerging(Entity tower)

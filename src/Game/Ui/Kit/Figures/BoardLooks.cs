@@ -148,6 +148,9 @@ public sealed record HealthLook(float Width, float Height, int Step) : Artwork
 
     private static readonly SKColor Ground = Palette.Rgb(0x4A2038);
 
+    /// <summary>For a bar that shows something else than health.</summary>
+    public Shade? Colour { get; init; }
+
     public override SKRect Measure(Assets assets) => Box.Centred(0, 0, Width + 10, Height + 10);
 
     public override void Paint(Painter painter)
@@ -157,9 +160,9 @@ public sealed record HealthLook(float Width, float Height, int Step) : Artwork
         painter.Canvas.Fill(bar.Inflate(4), Palette.Ink);
         painter.Canvas.Fill(bar, Ground);
         if (Step == 0) return;
-        Shade colour = share > 0.5f ? Palette.Green.Face
+        var colour = Colour ?? (share > 0.5f ? Palette.Green.Face
             : share > 0.25f ? new(Palette.Rgb(0xFFD23A), Palette.Rgb(0xF29B12))
-            : new(Palette.Rgb(0xFF7A5C), Palette.Red.Full);
+            : new(Palette.Rgb(0xFF7A5C), Palette.Red.Full));
         painter.Canvas.Fill(bar with { Width = Math.Max(Height, Width * share) }, colour);
     }
 }

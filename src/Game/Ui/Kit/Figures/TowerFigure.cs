@@ -33,8 +33,8 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
     private readonly Sprite _disc = atlas.Get(new DiscLook(Palette.Of(towerClass)));
     private readonly bool _hasAura = towerClass.HasFlag(ETowerClassType.Auragenerator);
     private readonly Sprite _normal = atlas.Get(new PictureArt(picture, 120));
-    private Sprite? _body, _white, _badge, _chip, _secondChip;
-    private int _tier;
+    private Sprite? _body, _white, _badge, _chip, _secondChip, _progress;
+    private int _tier, _progressStep = -1;
 
     public TowerLook Look
     {
@@ -72,6 +72,18 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
     public (ChipLook? First, ChipLook? Second) Chips
     {
         set => (_chip, _secondChip) = (Get(value.First), Get(value.Second));
+    }
+
+    /// <summary>Shows a bar, from 0 to 1, if something fills up.</summary>
+    public float? Progress
+    {
+        set
+        {
+            var step = value is { } share ? (int)(share * HealthLook.Steps) : -1;
+            if (step == _progressStep) return;
+            _progressStep = step;
+            _progress = step < 0 ? null : atlas.Get(new HealthLook(64, 9, step) { Colour = Palette.Blue.Face });
+        }
     }
 
     /// <summary>Its height above the place, while it jumps or falls.</summary>
@@ -138,6 +150,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
             Lightning.Draw(batch, x + 46, y - 52, x + 58, y + 14, time, strength: 0.4f);
         }
         if (Look == TowerLook.Asleep) batch.Add(atlas.Get(Places.Snore), x + 36, y - 52 - 6 * MathF.Sin(time * 2), 1 + 0.1f * MathF.Sin(time * 2));
+        if (_progress is not null) batch.Add(_progress, x - 16, y + 56);
         if (_badge is not null) batch.Add(_badge, x + 44 * Scale, y + 42 * Scale, Scale);
         if (_chip is not null) batch.Add(_chip, x - 44, y - 50);
         if (_secondChip is not null) batch.Add(_secondChip, x - 4, y - 56);
