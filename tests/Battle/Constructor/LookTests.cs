@@ -62,13 +62,20 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void A_bar_belongs_to_a_shaman_or_a_safe()
     {
-        var line = new ProgressLine(new("line"));
+        var line = new Bar();
         var bar = _world.Entity(new TransformComponent { Transform = new SceneObject("bar") { line }.Transform });
         var (safe, tower) = (_world.Entity(new ThiefSafe()), _world.Entity());
         Entity? Link(Entity owner) => _world.Perform(new SetLinkProgressLineANodeConfig { EntityProvider = new Found(owner) }, bar);
         Assert.Same(bar, Link(safe));
         Assert.Same(line, safe.Get<ThiefSafe>().ProgressLine);
         Assert.Null(Link(tower));
+    }
+
+    private sealed class Bar : Behaviour, IProgressLine
+    {
+        public float CurrentValue { get; private set; }
+
+        public void SetValue(float value) => CurrentValue = value;
     }
 
     private sealed class TextOnBoard : ITmpGameWorld
