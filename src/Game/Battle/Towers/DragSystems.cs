@@ -4,10 +4,11 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Engine.Worlds;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
-/// <summary>Picks up the player's tower under his finger.</summary>
+/// <summary>Picks up the player's tower under his finger. One that can't leave its place shakes its head.</summary>
 public sealed class StartDragTowerSystem : EntitySystem
 {
     private const float Reach = 0.36f;
@@ -17,8 +18,7 @@ public sealed class StartDragTowerSystem : EntitySystem
     public override void Awake()
     {
         base.Awake();
-        _towers = World.Filter.With<Tower>().With<InTeam>().With<TransformComponent>()
-            .Without<FrozenTowerState>().Without<FreezeTowerDelay>().Without<Pause>().Without<ClearEntity>().Build();
+        _towers = World.Filter.With<Tower>().With<InTeam>().With<TransformComponent>().Without<Pause>().Without<ClearEntity>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DragStartEvent>();
@@ -28,14 +28,27 @@ public sealed class StartDragTowerSystem : EntitySystem
         var touch = entity.Get<DragStartEvent>().Position;
         foreach (var tower in _towers)
         {
-            var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
             var position = tower.Get<TransformComponent>().Position;
-            if (!tower.GetTeam().Has<Player>() || place.Has<RemoveTowerRequest>()) continue;
-            if (Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
-            tower.Set<IsDragged>();
-            if (tower.Has<MarkTowersForMergeTowerEffect>()) tower.Get<MarkTowersForMergeTowerEffect>().Node.Perform(tower);
+            if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
+            if (CanLeave(tower)) PickUp(tower);
+            else Refuse(tower);
             return;
         }
+    }
+
+    private static bool CanLeave(Entity tower) =>
+        !tower.Has<FrozenTowerState>() && !tower.Has<FreezeTowerDelay>() && !tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Has<RemoveTowerRequest>();
+
+    private static void PickUp(Entity tower)
+    {
+        tower.Set<IsDragged>();
+        if (tower.Has<MarkTowersForMergeTowerEffect>()) tower.Get<MarkTowersForMergeTowerEffect>().Node.Perform(tower);
+    }
+
+    private void Refuse(Entity tower)
+    {
+        tower.Set(new SetAnimationTrigger { Trigger = "Refuse" });
+        World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_DisabledBtn });
     }
 }
 

@@ -36,6 +36,7 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
                 When = static tower => !tower.IsCurrent("Downgrade") && !tower.IsCurrent("Die"),
                 Next = "Idle",
             },
+            new AnimatorState("Refuse", new Sequence().Wait(TowerView.RefuseSeconds)) { Trigger = "Refuse", Next = "Idle" },
             new AnimatorState("Upgrade", new Sequence().Wait(TowerView.JumpSeconds)) { Trigger = "Upgrade", Next = "Idle" },
             new AnimatorState("Downgrade", new Sequence().Wait(TowerView.ShrinkSeconds)) { Trigger = "Downgrade", Next = "Idle" },
             new AnimatorState("Die", new Sequence().Wait(2 * TowerView.ShrinkSeconds)) { Trigger = "Die", Next = "Idle" },

@@ -14,7 +14,7 @@ namespace Corvane.Battle.View.Board;
 /// <summary>A tower that breathes and recoils when it shoots. A new one falls from the sky, a merged one pops out of its parents.</summary>
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
-    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f;
+    public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
     private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, PartnerScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
@@ -24,7 +24,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly BuffSigns _signs = new();
     private readonly Glide _glide = new();
     private Entity? _tower;
-    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking;
+    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
 
     public float CurrentValue { get; private set; }
@@ -49,7 +49,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         Show(tower);
         _isMerging = true;
         _figure.Tier = tower.Get<TowerTier>().Tier;
-        (_figure.Look, _figure.Phase, _figure.Chips, _figure.Lift, _figure.Breadth, _figure.Lean) = (TowerLook.Normal, 1, default, 0, 1, 0);
+        (_figure.Look, _figure.IsPartner, _figure.Phase, _figure.Chips) = (TowerLook.Normal, false, 1, default);
+        (_figure.Lift, _figure.Breadth, _figure.Lean) = (0, 1, 0);
         _glide.Go(tower.Get<TransformComponent>().Position, Transform.Position, MergeSeconds);
     }
 
@@ -81,27 +82,25 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         var phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 1;
         _figure.Phase = phase <= config.PhaseLooks.Length ? config.PhaseLooks[phase - 1] : phase;
         var dragged = tower.World!.First<IsDragged>();
+        _figure.IsPartner = dragged is not null && dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower);
         _figure.Look = GetLook(tower, dragged);
         ShowBuffs(tower, deltaTime);
         var isDying = animator.IsCurrent("Die");
         _shrinking = isDying || animator.IsCurrent("Downgrade") ? _shrinking + deltaTime : 0;
         _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
-        if (_figure.Look == TowerLook.Partner) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : PartnerScale;
+        if (_figure.IsPartner) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : PartnerScale;
+        _refusing = animator.IsCurrent("Refuse") ? _refusing + deltaTime : 0;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
         var recoil = Recoil(_sinceShot / RecoilSeconds);
-        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f);
+        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds));
     }
 
     private TowerLook GetLook(Entity tower, Entity? dragged)
     {
         if (tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>()) return TowerLook.Frozen;
-        if (dragged is not null && dragged != tower)
-        {
-            if (dragged.Get<TowerDrop>().Drop.CanDrop(dragged, tower)) return TowerLook.Partner;
-            if (dragged.InSameTeam(tower)) return TowerLook.CannotMerge;
-        }
-        if (tower.Has<DarkTower>()) return TowerLook.CannotMerge;
+        var isUnfit = !_figure.IsPartner && dragged is not null && dragged != tower && dragged.InSameTeam(tower);
+        if (isUnfit || tower.Has<DarkTower>()) return TowerLook.CannotMerge;
         return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
     }
 
@@ -165,6 +164,8 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
 
     /// <summary>To nothing, or to a smaller size and back.</summary>
     private static float Dwindle(float time, bool isDying) => isDying ? Math.Max(0, 1 - time * time) : 1 - 0.35f * Jump(time);
+
+    private static float Shake(float time) => time < 1 ? 0.24f * MathF.Sin(time * MathF.Tau * 2.5f) * (1 - time) : 0;
 
     /// <summary>Squashed, then stretched, then at rest.</summary>
     private static float Recoil(float time) => time < 1 ? MathF.Cos(time * MathF.Tau * 0.75f) * (1 - time) : 0;

@@ -13,9 +13,6 @@ public enum TowerLook
 
     /// <summary>Another tower is being dragged, and this one is no partner for it.</summary>
     CannotMerge,
-
-    /// <summary>The tower that is being dragged can be dropped here.</summary>
-    Partner,
 }
 
 /// <summary>
@@ -53,6 +50,9 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
             };
         }
     }
+
+    /// <summary>The tower that is being dragged can be dropped here.</summary>
+    public bool IsPartner { get; set; }
 
     public int Tier
     {
@@ -110,7 +110,7 @@ public sealed class TowerFigure(Atlas atlas, string picture, ETowerClassType tow
 
     public void DrawGround(SpriteBatch batch, float x, float y, float time)
     {
-        if (Look == TowerLook.Partner) batch.Add(atlas.Get(Places.Partner), x, y, 1 + 0.03f * MathF.Sin(time * 6));
+        if (IsPartner) batch.Add(atlas.Get(Places.Partner), x, y, 1 + 0.03f * MathF.Sin(time * 6));
         else if (Phase > 1)
         {
             batch.Add(atlas.Get(Phase switch { 2 => Places.Second, 3 => Places.Third, _ => Places.Fourth }), x, y);
