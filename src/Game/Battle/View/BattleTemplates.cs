@@ -3,6 +3,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
@@ -85,9 +86,10 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
     });
 
     /// <param name="shot">A picture of what flies, or lightning.</param>
-    public Template GetShot(string shot) => Get(shot, shot, Effects, item =>
+    /// <param name="colour">Whose colour its light has, if not its own.</param>
+    public Template GetShot(string shot, ETowerClassType colour = ETowerClassType.None) => Get((typeof(ShotView), shot, colour), shot, Effects, item =>
     {
-        if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot));
+        if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot, colour));
     });
 
     /// <param name="beam">The picture that is drawn along it.</param>

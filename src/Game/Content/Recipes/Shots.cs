@@ -9,7 +9,9 @@ using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.View;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Content.Language;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using static Corvane.Content.Language.Steps;
 
@@ -27,6 +29,9 @@ public sealed record Shot(string Look, float Speed = 10)
 
     private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
 
+    /// <summary>Whose colour the light of a plain bullet has. Otherwise it is golden.</summary>
+    public ETowerClassType Colour { get; init; }
+
     /// <summary>What is seen at the muzzle, if anything.</summary>
     public string? Flash { get; init; } = VfxIds.GunMuzzle;
 
@@ -35,6 +40,9 @@ public sealed record Shot(string Look, float Speed = 10)
 
     /// <summary>Where it begins, seen from a shot at the muzzle, if not right there.</summary>
     public IVector3Provider? Start { get; init; }
+
+    /// <summary>A plain bullet in the colour of the tower's class.</summary>
+    public static Shot Of(TowerConfig tower) => new("bullet") { Colour = tower.TowerClassesType };
 
     /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
     public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
@@ -156,7 +164,7 @@ public sealed record Shot(string Look, float Speed = 10)
         new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(Speed) },
         new InstantiateGoWithBindingEntityANodeConfig
         {
-            InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = Look } },
+            InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = Look, Colour = Colour } },
         },
         new SetProjectileRotateAlongMoveANodeConfig(),
     ];

@@ -36,7 +36,7 @@ public sealed class Biker : TowerContent
     {
         Abilities =
         [
-            Attacks.Shooting(Targets.First, new("bullet")),
+            Attacks.Shooting(Targets.First, Shot.Of(tower)),
             Attacks.Attack(Targets.First, new Shot("slime", PourSpeed).Lob(Slick(tower))).With(new AbilityTag { Tag = "Pour" }) with
             {
                 InitializeNodeConfig = new SetAttackIntervalANodeConfig { AttackIntervalProvider = Value(tower.Fixed.Float("trapEvery")) },

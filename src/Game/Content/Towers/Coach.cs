@@ -24,7 +24,7 @@ public sealed class Coach : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcCoach())],
+        Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcCoach())],
         Drop = new Merging { IsJoker = true, KeepsKind = true }.Then(new Train
         {
             LongerPerBar = tower.CalculateAttributesForKey("Talent_39_1_1_V1", 1),

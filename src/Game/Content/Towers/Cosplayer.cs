@@ -33,7 +33,7 @@ public sealed class Cosplayer : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        Abilities = [Attacks.Shooting(Targets.First, new("bullet"))],
+        Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower))],
         Drop = new Imitating().Then(If(HasTalent<CosplayerTalent_1_1_Culmination>(TowerId), OpeningNight(tower))),
         InitializeSkillNodeConfig = TowerSkills.Give(tower, new IsOtherFormCosplayer().Of(Entities.Team), [StealShow(tower)]),
         PostInitializedTeamEffect = new BeThemselves(),

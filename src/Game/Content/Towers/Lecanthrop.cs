@@ -43,7 +43,7 @@ public sealed class Lecanthrop : TowerContent
             After(Value(SoonAfterInstallation), new DefaultDelayEffectData(), ForEach(Targets.OwnAbilities(TowerId), Howl(tower)))),
         Abilities =
         [
-            Attacks.Shooting(Targets.First, new("bullet"),
+            Attacks.Shooting(Targets.First, Shot.Of(tower),
                 Strengthen(Pack.AsFloat() * tower.Fixed.Float("BuffDamagePerTier")),
                 Strengthen((Pack / tower.Fixed.Int("OverBuffPerCount")).AsFloat() * tower.Fixed.Float("OverBuffDamagePerTier"))),
         ],

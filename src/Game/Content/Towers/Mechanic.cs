@@ -43,7 +43,7 @@ public sealed class Mechanic : TowerContent
         var first = new FirstAbilityListEntityProvider();
         return new()
         {
-            Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcMechanic())],
+            Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcMechanic())],
             TowerInstallPacks = [new MergedReceiveTowerEffectConfig(On(first, SendTank(tower)))],
             InitializeSkillNodeConfig = If(Has<MechanicTalent_2_1_EmergencyTank>(), SendFirstAid(On(first, SendTank(tower)))),
         };

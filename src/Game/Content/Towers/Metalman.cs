@@ -17,7 +17,7 @@ public sealed class Metalman : TowerContent
     {
         Abilities =
         [
-            Attacks.Shooting(Targets.First, new("bullet"), new ApplyBuffANodeConfig
+            Attacks.Shooting(Targets.First, new("nugget"), new ApplyBuffANodeConfig
             {
                 TransferBuff = new MetalmanTransferBuff
                 {

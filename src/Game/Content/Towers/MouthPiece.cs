@@ -15,7 +15,7 @@ public sealed class MouthPiece : TowerContent
     public override int TowerId => TowerIds.MouthPiece;
 
     public override TowerTrees Build(TowerConfig tower) =>
-        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcMouthpiece())] }
+        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcMouthpiece())] }
             .WithAura<NcMouthPieceBuff>(TowerId, new MouthPieceTransferBuff
             {
                 BuffProvider = Auras.FromAbility(new MouthPieceBuffFactoryProvider()),

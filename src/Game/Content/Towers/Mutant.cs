@@ -49,7 +49,7 @@ public sealed class Mutant : TowerContent
         {
             Abilities =
             [
-                Attacks.Shooting(Targets.First, new("bullet"),
+                Attacks.Shooting(Targets.First, Shot.Of(tower),
                     new PrepareMoreDamageByManaANodeConfig { UseLimit = new TruePredictor(), ManaLimit = new FloatToIntProvider { FloatValueProvider = limit.Of(Attacker) } },
                     If(HasTalent<MutantTalent_2_1_PerfectionPrice>().Of(Attacker) & IsPerfect.Of(Attacker),
                         new SpendManaANodeConfig { Price = Count(1) }.Then(

@@ -25,7 +25,7 @@ public sealed class Operator : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new OperatorAbility())],
+        Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new OperatorAbility())],
         TowerInstallPacks = [new MergedReceiveTowerEffectConfig(On(new FirstAbilityListEntityProvider(), CallRocket(tower)))],
     };
 

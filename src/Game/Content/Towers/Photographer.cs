@@ -23,7 +23,7 @@ public sealed class Photographer : TowerContent
         {
             Abilities =
             [
-                Attacks.Shooting(Targets.First, new("bullet"),
+                Attacks.Shooting(Targets.First, Shot.Of(tower),
                     If(Chance(new PhotographStunChanceProvider().Of(Attacker) - learned),
                         Stuns.StunTarget(new PhotographStunDurationProvider().Of(Attacker)),
                         On(Target, new AddCountStunPhotographANodeConfig { AddCountProvider = Count(1), ModifierType = EModifierType.Add })))

@@ -23,7 +23,7 @@ public sealed class Priest : TowerContent
         return new()
         {
             TowerComponents = Phases.Component,
-            Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new Battle.Components.Priest())],
+            Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new Battle.Components.Priest())],
             PostInitializedTeamEffect = Set(new PriestChangePhaseEffectConfig(new UpdatePriestStateANodeConfig())),
             KindComponents = [new ComponentConfig(new PriestSkillTag())],
             InitializeSkillNodeConfig = TowerSkills.Give(

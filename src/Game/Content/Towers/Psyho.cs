@@ -40,7 +40,7 @@ public sealed class Psyho : TowerContent
         TowerComponents = Phases.Component,
         Abilities =
         [
-            Attacks.Shooting(Targets.First, new("bullet"), new AdditiveDamageModificatorANodeConfig { FloatValueProvider = new PsyhoBuffANode().Of(Attacker) })
+            Attacks.Shooting(Targets.First, Shot.Of(tower), new AdditiveDamageModificatorANodeConfig { FloatValueProvider = new PsyhoBuffANode().Of(Attacker) })
                 .With(new NcPsyho())
             with
             {

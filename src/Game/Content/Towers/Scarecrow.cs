@@ -15,7 +15,7 @@ public sealed class Scarecrow : TowerContent
     public override int TowerId => TowerIds.Scarecrow;
 
     public override TowerTrees Build(TowerConfig tower) =>
-        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, new("bullet")).With(new NcScarecrow())] }
+        new TowerTrees { Abilities = [Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcScarecrow())] }
             .WithAura<NcScarecrowBuff>(TowerId, new ScarecrowTransferBuff
             {
                 BuffProvider = Auras.FromAbility(new ScarecrowBuffFactoryProvider()),

@@ -34,7 +34,7 @@ public sealed class Scientist : TowerContent
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        var attack = Attacks.Shooting(Targets.First, new("bullet")).With(new NcScientist());
+        var attack = Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcScientist());
         return new()
         {
             Abilities =

@@ -37,7 +37,7 @@ public sealed class Thief : TowerContent
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        var attack = Attacks.Shooting(Targets.First, new("bullet")).With(new NcThief());
+        var attack = Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcThief());
         var freeHands = new ApplyBuffANodeConfig
         {
             TransferBuff = new SubstitutionTransferBuff

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 
@@ -53,7 +54,10 @@ public sealed class ShotTemplate : ITemplateProvider
     /// <summary>The picture of what flies.</summary>
     public required string Shot { get; init; }
 
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot);
+    /// <summary>Whose colour its light has, if not its own.</summary>
+    public ETowerClassType Colour { get; init; }
+
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot, Colour);
     public Template GetTemplate(Entity entity) => _template;
 }
 

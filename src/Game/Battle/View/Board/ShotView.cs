@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -11,7 +12,7 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>What flies, with its trail behind it. In an arc it throws a shadow.</summary>
-public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorldDraw
+public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType colour) : Behaviour, IWorldDraw
 {
     /// <summary>Radians for each pixel of the way.</summary>
     private const float Whirl = 0.022f;
@@ -32,7 +33,7 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
     /// <summary>What does not fly with its head first.</summary>
     private static readonly HashSet<string> Whirling = ["axe", "bomb", "bottle", "card", "nugget", "rake", "shuriken"];
 
-    private readonly Sprite _sprite = looks.Atlas.Get(Look(shot));
+    private readonly Sprite _sprite = looks.Atlas.Get(Look(shot, colour));
     private readonly Sprite? _whirling = Whirling.Contains(shot) ? looks.Atlas.Get(new PictureArt($"projectiles/{shot}", GetSize(shot).Size)) : null;
     private readonly Sprite _shadow = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(18, 6));
     private Entity? _thrown;
@@ -64,8 +65,9 @@ public sealed class ShotView(BattleLooks looks, string shot) : Behaviour, IWorld
 
     private static (float Size, float Turn) GetSize(string shot) => Pictures.GetValueOrDefault(shot, (44, 0));
 
-    private static ShotLook Look(string shot)
+    private static ShotLook Look(string shot, ETowerClassType colour)
     {
+        if (colour != ETowerClassType.None) return new(Palette.Of(colour).Top, Palette.Of(colour).Bottom, 16, 90);
         var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
         var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
         if (shot == "bullet" || Whirling.Contains(shot)) return look;
