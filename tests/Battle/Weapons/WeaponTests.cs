@@ -1,9 +1,14 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Projectiles;
+using Corvane.Battle.View;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Weapons;
@@ -13,6 +18,7 @@ public sealed class WeaponTests : IDisposable
 {
     private readonly Stage _stage = new();
     private readonly FastListEntityPool _lists = new();
+    private readonly GameLoop _loop = new(new TestLog(), new Assets(Content.Folder));
     private readonly Entity _weapon;
 
     public WeaponTests()
@@ -25,9 +31,11 @@ public sealed class WeaponTests : IDisposable
         _weapon.Set(new TransformComponent { Transform = muzzle });
         _weapon.Set(_stage.Team.Get<InTeam>());
         _stage.World.Systems
-            .Add(new FindFirstTargetSystem()).Add(new FindFirstMultiTargetSystem()).Add(new AttackTriggerSystem())
-            .Add(new ProjectileRequestWaiterSystem()).Add(new MultiProjectileRequestWaiterSystem()).Add(new ProjectileRequestWithoutAnimatorSystem())
-            .Add(new ProjectileWeaponSystem()).Add(new CreateProjectileSystem(new(1), new Clock())).Add(new ProjectileInitializeSystem())
+            .Add(new FindFirstTargetSystem()).Add(new FindFirstMultiTargetSystem()).Add(new AttackTriggerSystem()).Add(new InitializerAttackStartAnimTriggerSystem())
+            .Add(new ProjectileRequestWaiterSystem()).Add(new MultiProjectileRequestWaiterSystem())
+            .Add(new ProjectileRequestWithAnimatorSystem()).Add(new ProjectileRequestWithoutAnimatorSystem())
+            .Add(new ProjectileWeaponSystem()).Add(new MultiProjectileDelayInitializeSystem()).Add(new CreateProjectileSystem(new(1), _loop.Clock))
+            .Add(new ProjectileInitializeSystem()).Add(new ProjectileNormalizedMoveDataSystem()).Add(new ProjectileYMovementSystem())
             .Add(new ProjectileCurseSystem(_lists)).Add(new FillingTargetThundererSystem()).Add(new ClearFastListSystem(_lists));
     }
 
@@ -93,5 +101,75 @@ public sealed class WeaponTests : IDisposable
         _weapon.Set(new FirstMultiTarget { TargetsCount = count, AllowRepeatsTarget = repeats });
         _stage.Play(0.05f);
         Assert.Equal(expected, string.Join(" ", _weapon.Get<MultiTargetEntity>().Targets.Select(target => names[target])));
+    }
+
+    [Fact]
+    public void A_tower_without_a_tree_raises_its_weapon_and_shoots()
+    {
+        var tower = new BattleTemplates().Get(Content.Config.TowersConfig.Towers[0]).Create();
+        _weapon.Set(new TowerAnimatorLink { Animator = tower.Get<TowerAnimator>()! });
+        _weapon.Set(new ProjectileSpeed { Speed = 10 });
+        _weapon.Set<FirstTarget>();
+        _weapon.Set<AttackTimer>();
+        _weapon.Set<AttackInterval>();
+        _stage.Unit(3).Set(new PassedDistance { Distance = 3 });
+        _stage.Play(0.2f);
+        Assert.NotNull(_stage.World.First<Projectile>());
+        Assert.InRange(_weapon.Get<AttackStartAnimTrigger>().Interval, -0.2f, 0);
+        var animator = tower.Get<Animator>()!;
+        ((IAnimate)animator).Animate(0.01f);
+        Assert.True(animator.IsCurrent("Attack"));
+    }
+
+    [Theory]
+    [InlineData(2, 0.5f)]
+    [InlineData(6, 1.5f)]
+    public void A_lob_rises_the_higher_the_farther_it_flies_and_comes_down_on_its_target(int distance, float height)
+    {
+        _weapon.Set(new ProjectileWeapon { Setting = new([new(new BattleTemplates().GetLob("slime"))]) });
+        _weapon.Set<ParabolicProjectile>();
+        var request = _stage.World.CreateEntity();
+        request.Set<ProjectileWeaponRequest>();
+        request.Set(new SourceEntity { Source = _weapon });
+        request.Set(new TargetEntity { Target = _stage.Unit(distance) });
+        _stage.Play(0.1f);
+        var shot = _stage.World.First<Projectile>()!;
+        var heights = new List<float>();
+        for (; !shot.Has<MoveReachedFlag>(); _stage.Play(0.05f)) heights.Add(shot.Get<ViewTransform>().Transform.LocalPosition.Y);
+        Assert.Equal(height, heights.Max(), 0.05);
+        _stage.Play(0.05f);
+        Assert.Equal(0, shot.Get<ViewTransform>().Transform.LocalPosition.Y, 0.01);
+    }
+
+    [Fact]
+    public void A_volley_takes_its_time_and_skips_the_dead()
+    {
+        var units = new[] { _stage.Unit(3), _stage.Unit(2), _stage.Unit(1) };
+        Pass(10);
+        _weapon.Set(new ProjectileSpeed { Speed = 0.001f });
+        _weapon.Set(new CreateMultiProjectileDelay { DelayBetweenCreateProjectiles = 0.3f });
+        _weapon.Set(new CreateProjectileRequest { Targets = [.. units] });
+        _stage.Play(0.1f);
+        units[1].Dispose();
+        var shots = new List<int>();
+        for (var i = 0; i < 4; i++)
+        {
+            shots.Add(Shots().Count);
+            Pass(0.35f);
+            _stage.Play(0.05f);
+        }
+        Assert.Equal([1, 2, 3, 3], shots);
+        Assert.Equal([units[0], units[2], units[0]], Shots());
+
+        void Pass(float seconds)
+        {
+            for (var time = 0f; time < seconds; time += 0.05f) _loop.Step(0.05f);
+        }
+        List<Entity> Shots()
+        {
+            var targets = new List<Entity>();
+            foreach (var shot in _stage.World.Filter.With<Projectile>().Build()) targets.Add(shot.Get<TargetEntity>().Target!);
+            return targets;
+        }
     }
 }

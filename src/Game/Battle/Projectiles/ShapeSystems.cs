@@ -8,16 +8,17 @@ namespace Corvane.Battle.Projectiles;
 
 public sealed class ProjectileNormalizedMoveDataSystem : EntitySystem
 {
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileNormalizedMoveData>().With<MoveDestination>().With<PositionComponent>();
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ProjectileNormalizedMoveData>().With<PositionComponent>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var flight = ref entity.Get<ProjectileNormalizedMoveData>();
         flight.CurrentTime += deltaTime;
         flight.NormalizedValueByTime = Share(flight.CurrentTime, flight.ExpectedFlyTime);
+        if (!entity.TryGetGoal(out var goal)) return;
         flight.NormalizedValueByPosition = Share(
             Vector3.Distance(flight.StartPosition, entity.Get<PositionComponent>().Position),
-            Vector3.Distance(flight.StartPosition, entity.Get<MoveDestination>().Destination));
+            Vector3.Distance(flight.StartPosition, goal));
     }
 
     /// <summary>Whoever has no way to go is at its end.</summary>

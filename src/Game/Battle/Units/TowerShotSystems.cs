@@ -87,6 +87,7 @@ public abstract class LastShotSystem<TLastShot>(GeneratedObjects generated) : En
         var proxy = World.CreateEntity();
         proxy.Set(unit.Get<InTeam>());
         proxy.Set(unit.Get<ProjectileWeapon>());
+        proxy.SetComponentFromEntity<ParabolicProjectile>(unit);
         proxy.Set(new TransformComponent { Transform = place.Transform });
         proxy.Set(new WeaponShootTransform { ShootTransform = place.Transform });
         proxy.Set(ability);

@@ -92,6 +92,19 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(shot == Lightning ? new LightningView(looks) : new ShotView(looks, shot, colour));
     });
 
+    /// <summary>Something that flies straight, but is seen in an arc: the farther the shot, the higher.</summary>
+    /// <param name="shot">A picture of what flies.</param>
+    public Template GetLob(string shot) => Get((typeof(ComponentsArray), shot), shot, Effects, item =>
+    {
+        var raised = new SceneObject("Raised");
+        item.Add(raised);
+        if (looks is not null) raised.Add(new ShotView(looks, shot, ETowerClassType.None) { IsRaised = true });
+        item.Add(new ComponentsArray(
+            new ProjectileParabolaHeights { MinHeight = 0.2f, MaxHeight = 2, MinDistance = 0.8f, MaxDistance = 8, Curve = new(new CurveKey(0, 0, OutTangent: 1), new CurveKey(1, 1, InTangent: 1)) },
+            new ProjectileYMovement { YMoveTransform = raised.Transform, Curve = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4)) },
+            new ViewTransform { Transform = raised.Transform }));
+    });
+
     /// <param name="beam">The picture that is drawn along it.</param>
     public Template GetLaser(string beam) => Get((typeof(Laser), beam), beam, Effects, item =>
     {

@@ -57,6 +57,18 @@ public sealed class CopyAttackTriggerOnAnotherAbilitySystem : EntitySystem
         entity.FindSibling(entity.Get<CopyAttackTriggerOnAnotherAbility>().AbilityTag)?.Set<AttackTrigger>();
 }
 
+/// <summary>Raises the weapon. The shot waits for it.</summary>
+public sealed class InitializerAttackStartAnimTriggerSystem : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttackTimer>().With<AttackTrigger>().Without<ClearEntity>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        entity.Set(new AttackStartAnimTrigger { Interval = entity.Get<AttackTimer>().Timer });
+        if (entity.Has<TowerAnimatorLink>()) entity.Get<TowerAnimatorLink>().Animator.StartAttack();
+    }
+}
+
 /// <summary>A trigger that comes while the last shot still waits for its animation is lost.</summary>
 public sealed class CheckAttackTriggerSystem : EntitySystem
 {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.View;
 using Corvane.Ecs;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
@@ -95,14 +96,15 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
         projectile.Set(new TransformComponent { Transform = shown.Transform });
         projectile.Set(new PositionComponent { Position = muzzle.Position });
         projectile.Set(new PoolData { SceneObject = shown, Template = shot.Template });
+        if (shown.Get<ComponentsArray>() is { } own)
+            foreach (var component in own.Components) projectile.Set(component);
         projectile.SetComponentFromEntity<InTeam>(weapon);
         projectile.SetComponentFromEntity<HitVfx>(weapon);
-        projectile.SetComponentFromEntity<ProjectileRetargetPosition>(weapon);
         projectile.Set(new AbilityLink { AbilityEntity = weapon });
         projectile.Set(new SourceEntity { Source = weapon });
         projectile.Set(new TargetEntity { Target = target });
         projectile.Set(new MoveSpeed { Speed = weapon.Get<ProjectileSpeed>().Speed });
-        projectile.Set(PlanFlight(weapon, target));
+        PlanFlight(projectile, weapon, target);
         if (setting.LookAtTarget) projectile.Set(new ProjectileRotateAlongMove { Transform = shown.Transform });
         if (Misses(weapon)) projectile.Set<NcMiss>();
         if (!shot.IsSeen) projectile.Set<ProjectileWithoutView>();
@@ -110,13 +112,17 @@ public sealed class CreateProjectileSystem(Random random, Clock clock) : EcsSyst
             World.CreateEntity().Set(new VfxRequest { Id = vfx.Id, Position = muzzle.Position, Rotate = muzzle.Rotation });
     }
 
-    private static ProjectileNormalizedMoveData PlanFlight(Entity weapon, Entity target)
+    private static void PlanFlight(Entity projectile, Entity weapon, Entity target)
     {
         var start = weapon.Get<TransformComponent>().Position;
         target.TryGetPosition(out var end);
-        var time = Vector3.Distance(start, end) / weapon.Get<ProjectileSpeed>().Speed;
+        var distance = Vector3.Distance(start, end);
+        var time = distance / weapon.Get<ProjectileSpeed>().Speed;
         if (weapon.Has<TowerAnimatorLink>()) time += weapon.Get<TowerAnimatorLink>().Animator.CurrentCreateProjectileDelay;
-        return new() { StartPosition = start, ExpectedFlyTime = time };
+        projectile.Set(new ProjectileNormalizedMoveData { StartPosition = start, ExpectedFlyTime = time });
+        if (projectile.Has<ProjectileParabolaHeights>()) projectile.Get<ProjectileParabolaHeights>().Calculate(distance);
+        // The target may be gone before anybody has looked where it is.
+        if (weapon.Has<ProjectileRetargetPosition>()) projectile.Set(new ProjectileRetargetPosition { LastPosition = end });
     }
 
     private bool Misses(Entity weapon)

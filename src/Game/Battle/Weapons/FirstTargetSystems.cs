@@ -72,16 +72,22 @@ public sealed class FindFirstMultiTargetSystem : FindFirstSystem<FirstMultiTarge
 {
     private readonly FastList<Entity> _found = new(50);
 
+    /// <summary>Whose units these are.</summary>
+    private Entity? _team;
+
     /// <summary>A volley keeps its targets until its end.</summary>
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).Without<CreateProjectileProcess>();
 
+    public override void Update(float deltaTime)
+    {
+        _team = null;
+        base.Update(deltaTime);
+    }
+
     protected override void Update(Entity entity, float deltaTime)
     {
-        _found.Clear();
-        foreach (var unit in Units)
-            if (unit.InSameTeam(entity)) _found.Add(unit);
+        if (entity.GetTeam() != _team) Find(entity);
         if (_found.Length == 0) return;
-        _found.SortByPassedDistance();
 
         if (!entity.Has<MultiTargetEntity>()) entity.Set(new MultiTargetEntity { Targets = new() });
         var targets = entity.Get<MultiTargetEntity>().Targets;
@@ -89,5 +95,14 @@ public sealed class FindFirstMultiTargetSystem : FindFirstSystem<FirstMultiTarge
         targets.Clear();
         for (var missing = kind.TargetsCount - _found.Length; kind.AllowRepeatsTarget && missing > 0; missing--) targets.Add(_found[0]);
         for (var i = 0; i < _found.Length && targets.Length < kind.TargetsCount; i++) targets.Add(_found[i]);
+    }
+
+    private void Find(Entity ability)
+    {
+        _team = ability.GetTeam();
+        _found.Clear();
+        foreach (var unit in Units)
+            if (unit.InSameTeam(ability)) _found.Add(unit);
+        _found.SortByPassedDistance();
     }
 }

@@ -88,15 +88,15 @@ public sealed class FillingTargetChainDamageSystem : SpreadHitSystem<ChainDamage
     }
 }
 
-/// <summary>The first hit of a frame becomes one for each unit that it strikes.</summary>
+/// <summary>The first hit of a frame that meets somebody becomes one for each unit that it strikes.</summary>
 public sealed class FillingTargetThundererSystem : SpreadHitSystem<Thunderer>
 {
     protected override void Update(Entity entity, float deltaTime)
     {
         var hits = entity.Get<HitList>().HitsList;
-        if (hits.Length == 0) return;
-        var struck = FindStruck(entity, hits[0]);
-        if (struck.Length == 0) return;
+        FastList<Entity>? struck = null;
+        for (var i = 0; i < hits.Length && struck is not { Length: > 0 }; i++) struck = FindStruck(entity, hits[i]);
+        if (struck is not { Length: > 0 }) return;
         hits.Clear();
         for (var i = 0; i < struck.Length && i < entity.Get<Thunderer>().TargetCount; i++)
         {

@@ -22,6 +22,7 @@ public abstract class TowerShooter(string nameId, string projectile) : CasterCon
     protected sealed override IEnumerable<IComponent> GetAbilities(RowValues values) =>
     [
         new WeaponShootTransform(),
+        new ParabolicProjectile(),
         new SmoothMove { SpeedMultiplierBefore = values.As<Curve>("moveBeforeCast"), SpeedMultiplierAfter = values.As<Curve>("moveAfterCast") },
         .. GetShots(values),
     ];
@@ -31,7 +32,7 @@ public abstract class TowerShooter(string nameId, string projectile) : CasterCon
     private sealed class Weapon(string projectile) : IComponentConfig
     {
         public IComponent Build(IBuildContext context) =>
-            new ProjectileWeapon { Setting = new([new(context.Storage.Templates.GetShot(projectile))]), LookAtTarget = true };
+            new ProjectileWeapon { Setting = new([new(context.Storage.Templates.GetLob(projectile))]) };
     }
 }
 

@@ -21,6 +21,12 @@ public struct ProjectileParabolaHeights : IComponent
 
     /// <summary>The height of this shot.</summary>
     public float CalculatedHeight;
+
+    public readonly float HeightDelta => MaxHeight - MinHeight;
+    public readonly float DistanceDelta => MaxDistance - MinDistance;
+
+    public void Calculate(float distance) =>
+        CalculatedHeight = MinHeight + HeightDelta * Curve.At((Math.Clamp(distance, MinDistance, MaxDistance) - MinDistance) / DistanceDelta);
 }
 
 /// <summary>Raises what is seen of the projectile; the projectile itself flies straight.</summary>

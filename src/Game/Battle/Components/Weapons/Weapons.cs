@@ -6,6 +6,9 @@ namespace Corvane.Battle.Components;
 /// <summary>Attack now.</summary>
 public struct AttackTrigger : IComponent;
 
+/// <summary>How long ago the last attack was due when it began: 0 or less.</summary>
+public struct AttackStartAnimTrigger : IComponent { public float Interval; }
+
 public struct ResetAttackInterval : IComponent;
 
 /// <summary>The tower's other ability with this tag attacks whenever this one does.</summary>

@@ -41,13 +41,18 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
     private float _angle, _whirl;
     private bool _isSeen;
 
+    /// <summary>Its object stands as high over the ground as it hangs over its parent.</summary>
+    public bool IsRaised { get; init; }
+
     /// <summary>For a flight in an arc.</summary>
     public void ShowShadow(Entity thrown) => _thrown = thrown;
 
     public void DrawGround(WorldPainter painter)
     {
-        if (!_isSeen || !_thrown.IsValid() || !_thrown.Has<NcMoveParabolic>()) return;
-        var place = painter.ToCanvas(Transform.Position - Vector3.UnitY * _thrown.Get<NcMoveParabolic>().Height);
+        var isThrown = _thrown.IsValid() && _thrown.Has<NcMoveParabolic>();
+        if (!_isSeen || !(isThrown || IsRaised)) return;
+        var height = isThrown ? _thrown!.Get<NcMoveParabolic>().Height : Transform.LocalPosition.Y;
+        var place = painter.ToCanvas(Transform.Position - Vector3.UnitY * height);
         painter.Sprites.Add(_shadow, place.X, place.Y);
     }
 
