@@ -1,6 +1,8 @@
 using Corvane.App;
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 using Xunit;
@@ -42,6 +44,21 @@ public sealed class CoopTests
         player.WaitUntil(() => player.Sees("Boss in 3"));
         player.Wait(3);
         player.Picture("battle-coop");
+    }
+
+    [Fact]
+    public void What_would_harm_a_rival_helps_a_partner()
+    {
+        int[] deck = [TowerIds.Predictor, TowerIds.Infected, TowerIds.Thief, TowerIds.Alien, TowerIds.Mechanic];
+        using var battle = new HeadlessBattle(deck: deck, opponentDeck: [1, 1, 1, 1, 1], stage: FirstStage);
+        foreach (var (column, tower) in deck.Index()) battle.Place(tower, column, 0, tier: 3);
+        var (friend, mana) = (battle.Place(TowerIds.Boy, 2, 1, tier: 2, team: battle.Opponent), battle.Opponent.Get<Mana>().Value);
+        battle.User.GetTowerType(TowerIds.Alien)!.Set<TowerSkillRequest>();
+        battle.Step(25);
+        Assert.Equal(3, friend.Get<TowerTier>().Tier);
+        Assert.Equal([typeof(NcPredictorBuff)], friend.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().Select(static buff => buff.GetType()));
+        Assert.True(battle.Opponent.Get<Mana>().Value >= mana);
+        Assert.DoesNotContain(battle.All<Unit>(), static unit => unit.Get<UnitConfigLink>().Config.NameID == "alienInvader");
     }
 
     [Theory]

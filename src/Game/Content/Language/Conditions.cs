@@ -1,6 +1,7 @@
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Content.Language;
@@ -8,6 +9,9 @@ namespace Corvane.Content.Language;
 /// <summary>Conditions as they read in a sentence. Join them with &amp;, | and !, and compare values with &lt; and &gt;.</summary>
 public static class Conditions
 {
+    /// <summary>The other side is a partner. What would harm a rival has to be of use to him.</summary>
+    public static IPredictorEntity IsCoop => new IsBattleTypeEquals { BattleMode = EBattleMode.Coop };
+
     public static IPredictorEntity Has<T>() where T : struct, IComponent => new HasComponent<T>();
 
     /// <summary>Whether the entity under test has the component.</summary>

@@ -1,12 +1,15 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
+using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
@@ -25,7 +28,8 @@ public sealed class Alien : TowerContent
             InitializeSkillNodeConfig = TowerSkills.Give(
                 tower,
                 new ForEachPredictor { ManySelector = Targets.OwnTowersOf(TowerId), ForEachPredictorEntity = (!Conditions.Has<FrozenTowerState>()).OfOther() },
-                [Summons.Send(tower, new InvaderHealth { OfOne = health, Growth = growth }, Value(0))]),
+                [IfFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) }, On(new FirstAbilityListEntityProvider(),
+                    Summons.Send(tower, new InvaderHealth { OfOne = health, Growth = growth }, Value(0), "summons/alien-monster")))]),
         };
     }
 

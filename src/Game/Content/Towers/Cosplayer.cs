@@ -15,13 +15,14 @@ using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
+using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
 using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Takes the form of a rival's tower, with all others of her kind. Her skill steals the show: the model hits weaker.</summary>
+/// <summary>Takes the form of a rival's tower, with all others of her kind. Her skill steals the show: the model hits weaker, but a partner's one harder.</summary>
 public sealed class Cosplayer : TowerContent
 {
     private const float SoonAfterDressing = 0.1f;
@@ -67,14 +68,15 @@ public sealed class Cosplayer : TowerContent
                 TierProvider = new Tier(),
                 UpgradeProvider = Count(1),
             },
-            ForEach(Models, If(new CanAddNegativeEffectOnTowerPredictor { EntityProvider = Entities.Tower }, new ApplyBuffANodeConfig
+            ForEach(Models, If(IsCoop | new CanAddNegativeEffectOnTowerPredictor { EntityProvider = Entities.Tower }, new ApplyBuffANodeConfig
             {
                 TransferBuff = new SubstitutionTransferBuff
                 {
                     ToEntityProvider = new SelfEntityProvider(),
                     BuffProvider = new CosplayerBuffFactoryProvider
                     {
-                        ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam),
+                        ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam)
+                            * new IfFloatProvider { Predictor = IsCoop, TrueFloatValueProvider = Value(-1), FalseFloatValueProvider = Value(1) },
                         TimerProvider = new CosplayerDebuffDurationProvider().Of(Entities.OppositeTeam),
                     },
                 },

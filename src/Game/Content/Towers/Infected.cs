@@ -15,7 +15,7 @@ using static Corvane.Content.Language.Values;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two.</summary>
+/// <summary>Coughs at towers of the other side that are no higher than he is. After a while they lose a tier, by chance two. A partner's lower ones gain one.</summary>
 public sealed class Infected : TowerContent
 {
     public override int TowerId => TowerIds.Infected;
@@ -28,14 +28,16 @@ public sealed class Infected : TowerContent
             SelfEntityProvider = Entities.Tower,
             OtherEntityProvider = Entities.Tower,
         };
-        var victims = Targets.Towers(new InOppositeTeam() & isNoHigher & (new TowerTierProvider().Of(Entities.Tower) > 1).OfOther());
+        var canLose = isNoHigher & (new TowerTierProvider().Of(Entities.Tower) > 1).OfOther();
+        var touched = Targets.Towers(new InOppositeTeam() & ((IsCoop & !isNoHigher.OfOther()) | (!IsCoop & canLose)));
         var isDouble = Chance(new InfectedDoubleCurseChanceProvider().Of(Other.Then(Attacker)));
         return new()
         {
             Abilities =
             [
-                TowerShots.Shooting(victims, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
-                    If(new CanAddNegativeEffectOnTowerPredictor(), If(isDouble, Infect(tower, tiers: 2)).Else(Infect(tower, tiers: 1))))
+                TowerShots.Shooting(touched, new("virus", 6) { Flash = VfxIds.InfectedMuzzle, Spark = VfxIds.InfectedMuzzle },
+                    If(IsCoop, Infect(tower, tiers: 1))
+                    .Else(If(new CanAddNegativeEffectOnTowerPredictor(), If(isDouble, Infect(tower, tiers: -2)).Else(Infect(tower, tiers: -1)))))
                     .With(new Battle.Components.Infected())
                     with { InitializeNodeConfig = new SetAttackTimeANodeConfig { TimeProvider = new AttackIntervalProvider() * 0.5f } },
             ],
@@ -48,11 +50,11 @@ public sealed class Infected : TowerContent
         return
         [
             Looks.ShowFor(delay, VfxIds.InfectedTower),
-            After(delay, new InfectedDownGradeData { Count = tiers },
-                new AddTowerTierANodeConfig { IntValueProvider = Count(-tiers) },
+            After(delay, new InfectedDownGradeData { Count = -tiers },
+                new AddTowerTierANodeConfig { IntValueProvider = Count(tiers) },
                 Set(new UpdateStatsEvent()),
-                Raise(new SetChangedTowerTierEventANodeConfig { AddDeltaProvider = Count(-tiers) }, new SetTargetFromSourceANodeConfig()),
-                Looks.Show(VfxIds.DowngradeTierTower)),
+                Raise(new SetChangedTowerTierEventANodeConfig { AddDeltaProvider = Count(tiers) }, new SetTargetFromSourceANodeConfig()),
+                Looks.Show(tiers > 0 ? VfxIds.TowerMerge : VfxIds.DowngradeTierTower)),
         ];
     }
 }

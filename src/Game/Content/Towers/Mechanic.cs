@@ -69,7 +69,7 @@ public sealed class Mechanic : TowerContent
         };
         return
         [
-            Summons.Send(tower, health, new MechanicMutagenRewardProvider()),
+            Summons.Send(tower, health, new MechanicMutagenRewardProvider(), "summons/mechanic-tank"),
             Looks.ShowAtMuzzle(VfxIds.MechanicRobotCreate),
             If(HasTalent<MechanicTalent_1_1_ProtectionProgram>(), IfFound(new SelectRandom { ManySelector = Targets.OwnTowers },
                 new SetAbilityProtectionANodeConfig { TimerProvider = Value(tower.Fixed.Float("shieldSeconds")) })),

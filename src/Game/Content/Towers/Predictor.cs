@@ -9,6 +9,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 
@@ -22,14 +23,14 @@ public sealed class Predictor : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         var first = new FirstAbilityListEntityProvider();
-        var isCursed = new HasBuff<NcPredictorCurse> { EntityProvider = first };
+        var hasCard = new HasBuff<NcPredictorCurse> { EntityProvider = first } | new HasBuff<NcPredictorBuff> { EntityProvider = first };
         return new()
         {
             Abilities =
             [
-                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !isCursed.Of(Entities.Tower).OfOther()), new("card", 7) { Spark = VfxIds.PredictorCurse },
+                TowerShots.Shooting(Targets.Towers(new InOppositeTeam() & !hasCard.Of(Entities.Tower).OfOther()), new("card", 7) { Spark = VfxIds.PredictorCurse },
                     OnLinked(Other,
-                        Set(new NcPredictorCurse()),
+                        If(IsCoop, Set(new NcPredictorBuff())).Else(Set(new NcPredictorCurse())),
                         new InitializePredictorBuffANodeConfig { ToAbilityProvider = Attacker },
                         new ApplyBuffANodeConfig
                         {

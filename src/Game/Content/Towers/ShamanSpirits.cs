@@ -14,6 +14,7 @@ using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Data;
+using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
@@ -52,20 +53,22 @@ public sealed class Spirits(TowerConfig tower)
     };
 
     /// <summary>Own towers hit harder.</summary>
-    public NodeConfig[] Burn(IIntValueProvider towers) =>
+    public NodeConfig[] Burn(IIntValueProvider towers) => Burn(new InSameTeam(), towers);
+
+    private static NodeConfig[] Burn(IPredictorEntity side, IIntValueProvider towers) =>
     [
-        ForEach(Draw(Targets.Towers(new InSameTeam() & DoesDamage), towers), OnTower(
+        ForEach(Draw(Targets.Towers(side & DoesDamage), towers), OnTower(
             Give(new ShamanFireFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
             If(HasTalent<ShamanTalent_3_1_GiftOfFire>().Of(Giver), Give(new ShamanTalent_3_1_GiftOfFireBuffProvider { ValueProvider = Value(1) })),
             On(Entities.Tower, Looks.Show(VfxIds.FactionBuff)))),
     ];
 
-    /// <summary>Towers of the other side miss, and the enemies are blown back.</summary>
+    /// <summary>Towers of the other side miss, but a partner's catch fire, and the enemies are blown back.</summary>
     private NodeConfig[] Blow(IIntValueProvider towers) =>
     [
-        ForEach(Draw(Targets.Towers(new InOppositeTeam() & DoesDamage), towers), OnTower(
+        If(IsCoop, Burn(new InOppositeTeam(), towers)).Else(ForEach(Draw(Targets.Towers(new InOppositeTeam() & DoesDamage), towers), OnTower(
             Give(new ShamanWindFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
-            On(Entities.Tower, Looks.Show(VfxIds.Miss)))),
+            On(Entities.Tower, Looks.Show(VfxIds.Miss))))),
         If(HasTalent<ShamanTalent_3_2_PranksOfWind>(), ForEach(Targets.All(),
             If(new UnitTypePredictor { Types = [EUnitType.BOSS] }, CarryBack("bossBlownBack")).Else(CarryBack("blownBack")))),
     ];

@@ -61,7 +61,7 @@ public sealed class Thief : TowerContent
                             If(HasTalent<ThiefTalent_2_2_FreeHands>(),
                                 If(new ThiefMutagenRewardProvider() > new Loot(), freeHands).Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
                             ManaGains.Earn(new Loot()),
-                            new Take(),
+                            If(!IsCoop, new Take()),
                             Looks.ShowAtMuzzle(VfxIds.SpreadOutMutagen))),
                     ],
                 },

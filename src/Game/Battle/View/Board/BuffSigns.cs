@@ -73,6 +73,7 @@ public sealed class BuffSigns
         var sign = Signs[kind.Kind];
         if (kind.Last is NcAiBuff charges)
             return new(kind.Count >= charges.AIMaxCharges ? "lightning" : sign.Glyph, charges.IsNegative ? Palette.Red.Full : sign.Colour);
+        if (kind.Last is NcCosplayerDamageBuff { Value: > 0 }) return new("arrow-up", Palette.Gain);
         return new(sign.Glyph, sign.Colour, sign.IsCounted ? kind.Count : 0);
     }
 
