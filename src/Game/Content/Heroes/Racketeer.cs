@@ -25,6 +25,9 @@ namespace Corvane.Content.Heroes;
 /// <summary>Robs the rival's gains for a while. Later he also throws bags that burst into puddles.</summary>
 public sealed class Racketeer : HeroContent
 {
+    /// <summary>The last moment of a puddle.</summary>
+    private const float DrySeconds = 0.4f;
+
     public override int HeroId => HeroIds.Racketeer;
 
     public override AbilityTrees Build(HeroConfig hero)
@@ -77,10 +80,16 @@ public sealed class Racketeer : HeroContent
             Set(new DisposeColliderEntityEffectConfig(ForEach(new OverlapManySelector(), leave))),
             If(HasLevel(10), Every(hero.Stat("RacketeerPuddleTick"), new DefaultDelayEffectData(),
                 Hits.HitAroundWith(radius, DamageTree.Heroic(hero.Stat("RacketeerPuddleDamage"))))),
-            new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") });
+            new DryUp(),
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") - Value(DrySeconds) });
     }
 
     private static NodeConfig Many(NodeConfig[] steps) => new Battle.Constructor.Flow.ManyNodeConfig().Then(steps);
+
+    private sealed class DryUp : ActionNodeConfig
+    {
+        protected override void Act(Entity entity) => entity.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = DrySeconds });
+    }
 
     private sealed class Rob : ActionNodeConfig
     {

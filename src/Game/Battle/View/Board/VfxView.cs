@@ -23,13 +23,13 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
     /// <summary>Particles of a shot are smaller than those of the art's measure.</summary>
     private const float Size = 0.6f;
 
-    private const float GrowSeconds = 0.3f;
+    private const float GrowSeconds = 0.3f, ShrinkSeconds = 0.4f;
 
     private readonly ParticleEffect? _effect = ByName.GetValueOrDefault(config.Look);
     private readonly SKColor? _tint = config.Tint is { } tint ? SKColor.Parse(tint) : null;
     private Burst _burst;
     private bool _began;
-    private double _start;
+    private double _start, _end;
 
     private bool Loops => config.InfLifeTime || _effect is not null && config.LifeTime > _effect.Seconds * 1.5f;
 
@@ -62,15 +62,18 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     public void Clear()
     {
+        _end = Math.Min(_end, Stage.Clock.Time);
         if (_began && Loops) looks.Particles.Stop(_burst);
     }
 
-    public void Reset() => (_began, _start) = (false, Stage.Clock.Time);
+    public void Reset() => (_began, _start, _end) = (false, Stage.Clock.Time, double.PositiveInfinity);
 
-    private Sprite Picture => looks.Atlas.Get(new PictureArt(config.Look, 56 * config.Scale));
+    private Sprite Picture => field ??= looks.Atlas.Get(new PictureArt(config.Look, 56 * config.Scale));
 
-    /// <summary>Pictures grow, with a bounce.</summary>
-    private float Presence => Ease.Back(Math.Min((float)(Stage.Clock.Time - _start) / GrowSeconds, 1));
+    /// <summary>Pictures grow, with a bounce, and shrink if there is time for it.</summary>
+    private float Presence => Stage.Clock.Time is var now && now > _end
+        ? Math.Max(1 - (float)(now - _end) / ShrinkSeconds, 0)
+        : Ease.Back(Math.Min((float)(now - _start) / GrowSeconds, 1));
 
     /// <summary>Seen from above at an angle: a flat ring, and whoever is at the back is smaller.</summary>
     private void DrawCircling(WorldPainter painter, SKPoint place)
