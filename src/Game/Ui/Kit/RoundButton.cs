@@ -135,6 +135,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
                 painter.Picture(Picture, 0, Radius * 0.08f, Radius * 1.9f, 1, IsGrey ? Filters.NotAffordable : null);
             }
             canvas.Restore();
+            if (LeansOut) return;
             using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = SKColors.White.Fade(0.43f) };
             canvas.DrawArc(face.Inflate(-3), 200, 140, false, light);
         }
