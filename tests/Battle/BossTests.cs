@@ -52,12 +52,25 @@ public sealed class BossTests : IDisposable
         var boss = _battle.Send("butcher");
         boss.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
         _battle.StepUntil(() => _battle.All<CurseDowngradeTierTower>().Any());
-        foreach (var tower in pair) tower.Set<CurseDowngradeTierTower>();
+        foreach (var tower in pair) tower.Set(new CurseDowngradeTierTower { Boss = boss });
         var place = pair[1].Get<TowerPlaceEntityLink>().TowerPlaceEntity;
         _battle.DragTower(pair[0], new(place.Get<PositionComponent>().Position.X, place.Get<PositionComponent>().Position.Y));
         _battle.StepUntil(() => !boss.Has<ProcessAbility>());
         _battle.Step(0.2f);
         Assert.Equal(3, place.TowerOnPlace()!.Get<TowerTier>().Tier);
+    }
+
+    [Fact]
+    public void A_butcher_who_is_dead_takes_nothing_through_the_next()
+    {
+        foreach (var tower in _towers) tower.Get<TowerTier>().Tier = 3;
+        var first = _battle.Send("butcher");
+        first.Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
+        _battle.StepUntil(() => _battle.All<CurseDowngradeTierTower>().Any());
+        first.Get<HealthValue>().Value = 0;
+        _battle.Step(3);
+        Come("butcher");
+        Assert.Equal(18 - 3, _battle.Towers().Sum(static tower => tower.Get<TowerTier>().Tier));
     }
 
     [Fact]

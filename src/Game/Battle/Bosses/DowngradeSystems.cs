@@ -20,7 +20,7 @@ public sealed class CurseDowngradeTierTowerAbilitySystem(Random random) : Entity
         ability.AppliedCurse = true;
         var towers = entity.GetTowers();
         random.Shuffle(towers);
-        foreach (var tower in towers.Take(towers.Count / 2)) tower.Set<CurseDowngradeTierTower>();
+        foreach (var tower in towers.Take(towers.Count / 2)) tower.Set(new CurseDowngradeTierTower { Boss = entity });
     }
 }
 
@@ -52,7 +52,10 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
         entity.PlaySound(ESound.Battle_BossButcherSkill);
         foreach (var tower in entity.GetTowers())
         {
-            if (!tower.Remove<CurseDowngradeTierTower>() || !PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
+            if (!tower.Has<CurseDowngradeTierTower>()) continue;
+            var isAlive = tower.Get<CurseDowngradeTierTower>().Boss.IsValid();
+            tower.Remove<CurseDowngradeTierTower>();
+            if (!isAlive || !PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
             if (tower.Get<TowerTier>().Tier == 1)
             {

@@ -59,7 +59,8 @@ public struct DowngradeTierTowersAbility : IComponent
     public bool PerformedAbility, AppliedCurse;
 }
 
-public struct CurseDowngradeTierTower : IComponent;
+/// <summary>Ends with the boss who spoke it.</summary>
+public struct CurseDowngradeTierTower : IComponent { public Entity Boss; }
 
 public struct ChangeAllTowerTypeAbility : IComponent;
 

@@ -39,6 +39,7 @@ public sealed class BossSigns(BattleLooks looks, World world) : Behaviour, IWorl
         }
         foreach (var tower in _cursed)
         {
+            if (!tower.Get<CurseDowngradeTierTower>().Boss.IsValid()) continue;
             var point = painter.ToCanvas(tower.Get<TransformComponent>().Position);
             painter.Sprites.Add(_downgrade, point.X, point.Y - TowerHeight, 1.7f + 0.15f * pulse);
         }
