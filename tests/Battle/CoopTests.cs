@@ -39,7 +39,7 @@ public sealed class CoopTests
     public void Players_see_their_one_heart_and_how_far_the_boss_is()
     {
         using var player = Playing.Player.InMenu();
-        player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, default);
+        player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, ELocationType.CoopAirport);
         player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
         player.WaitUntil(() => player.Sees("Boss in 3"));
         player.Wait(3);

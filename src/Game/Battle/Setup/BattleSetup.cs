@@ -12,5 +12,8 @@ namespace Corvane.Battle.Setup;
 public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null)
 {
     /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
-    public int Hearts => Mode == EBattleMode.Coop ? 1 : 3;
+    public int Hearts => IsCoop ? 1 : 3;
+
+    /// <summary>The other side is the player's partner: both defend one house.</summary>
+    public bool IsCoop => Mode == EBattleMode.Coop;
 }

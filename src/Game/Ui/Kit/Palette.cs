@@ -58,6 +58,7 @@ public static class Palette
 
     public static readonly SKColor OwnSide = Rgb(0x4FA8FF);
     public static readonly SKColor OtherSide = Rgb(0xF0645A);
+    public static readonly SKColor PartnerSide = Rgb(0x5FD672);
 
     private static readonly Tones[] Rarities =
     [

@@ -6,14 +6,19 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>The whole scene under a battle for two, drawn once: the place, two roads, two boards, and what lies about.</summary>
-public sealed record GroundLook(ELocationType Location) : Look
+/// <param name="IsShared">Partners defend one house: their roads meet between the boards.</param>
+public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 {
     private const float PlaceWidth = 157.6f, PlaceHeight = 138, BoardLeft = 146, OtherTop = 192, OwnTop = 990, RoadWidth = 96, Left = 74, Right = 1006, Radius = 64;
 
-    private Scenery Place => Scenery.Of(Location);
+    /// <summary>Under the bar of the partner, whose road is shorter.</summary>
+    private const float PartnerPortal = 352;
 
-    /// <summary>Partners defend one house.</summary>
-    private bool IsShared => Location is >= ELocationType.CoopAirport and <= ELocationType.CoopShip;
+    private static readonly (float X, float Y, float Size)[]
+        BesideRoads = [(176, 798, 120), (272, 820, 64)],
+        BesideBoards = [(1014, 296, 126), (74, 240, 84), (1014, 440, 96), (1012, 566, 84), (1014, 1190, 110)];
+
+    private Scenery Place => Scenery.Of(Location);
 
     public override bool IsOpaque => true;
 
@@ -26,14 +31,10 @@ public sealed record GroundLook(ELocationType Location) : Look
         PaintBlotches(canvas);
         Place.DrawMarks(canvas, Width, Height);
         PaintRoads(canvas);
-        PaintBoard(canvas, OtherTop, Palette.OtherSide);
+        PaintBoard(canvas, OtherTop, IsShared ? Palette.PartnerSide : Palette.OtherSide);
         PaintBoard(canvas, OwnTop, Palette.OwnSide);
-        if (!IsShared)
-        {
-            PaintProp(painter, Place.Props.Large, 176, 798, 120);
-            PaintProp(painter, Place.Props.Small, 272, 820, 64);
-        }
-        PaintPortal(painter, OtherTop + 26);
+        foreach (var ((x, y, size), prop) in (IsShared ? BesideBoards : BesideRoads).Zip(Place.Props)) PaintProp(painter, prop, x, y, size);
+        PaintPortal(painter, IsShared ? PartnerPortal : OtherTop + 26);
         PaintPortal(painter, OwnTop + 3 * PlaceHeight - 34);
     }
 
@@ -62,12 +63,12 @@ public sealed record GroundLook(ELocationType Location) : Look
         if (IsShared)
         {
             const float first = 866, second = 730;
-            AddStart(builder, otherEnd, first);
+            AddStart(builder, PartnerPortal, first);
             AddStart(builder, ownEnd, first);
             builder.LineTo(Right - Radius, first);
             builder.QuadTo(Right, first, Right, (first + second) / 2);
             builder.QuadTo(Right, second, Right - Radius, second);
-            builder.LineTo(306, second);
+            builder.LineTo(270, second);
         }
         else
         {
@@ -97,7 +98,6 @@ public sealed record GroundLook(ELocationType Location) : Look
 
     private void PaintRoads(SKCanvas canvas, SKPath roads)
     {
-
         Stroke(RoadWidth + 22, Palette.Ink.Fade(0.24f), 10);
         Stroke(RoadWidth + 18, Place.RoadEdge, 4);
         Stroke(RoadWidth + 18, Place.RoadEdge.Mix(SKColors.White, 0.22f), -1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
@@ -12,15 +13,16 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>What the enemies are after, at the end of a side's road. It trembles with every lost heart and breaks with the battle.</summary>
-public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) : Behaviour, IWorldDraw, IUpdate
+/// <param name="isShared">Partners have one house.</param>
+public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, bool isShared = false) : Behaviour, IWorldDraw, IUpdate
 {
-    private const float Size = 132, BehindOwnGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
+    private const float BehindOwnGoal = 0.15f, TrembleSeconds = 0.5f, FallSeconds = 0.6f, Hop = 46;
 
     /// <summary>Where each piece of the house comes to lie, and how it has turned by then.</summary>
     private static readonly (float X, float Y, float Angle)[] Ruin = [(-54, 16, -1.1f), (22, 20, 1.3f), (-24, 0, -0.22f), (6, 2, 0.3f)];
 
-    private readonly Sprite _house = looks.Atlas.Get(new PictureArt("props/house", Size));
-    private readonly Sprite[] _pieces = [.. Enumerable.Range(0, Ruin.Length).Select(piece => looks.Atlas.Get(new HousePiece(piece, Size)))];
+    private readonly Sprite _house = looks.Atlas.Get(new PictureArt("props/house", SizeOf(isShared)));
+    private readonly Sprite[] _pieces = [.. Enumerable.Range(0, Ruin.Length).Select(piece => looks.Atlas.Get(new HousePiece(piece, SizeOf(isShared))))];
     private int _hearts;
     private float _sinceHit = TrembleSeconds, _sinceBreak = -1;
 
@@ -39,8 +41,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) :
     public void DrawGround(WorldPainter painter)
     {
         if (Team is not { } team) return;
-        ref var road = ref team.Get<UnitPath>();
-        var place = painter.ToCanvas(road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _));
+        var place = painter.ToCanvas(GetPlace(ref team.Get<UnitPath>()));
         if (_sinceBreak < 0 && HasLost)
         {
             _sinceBreak = 0;
@@ -58,8 +59,12 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent) :
             painter.Sprites.Add(_pieces[i], place.X + Ruin[i].X * way, place.Y + Ruin[i].Y * way - 4 * fall * (1 - fall) * Hop, angle: Ruin[i].Angle * way);
     }
 
-    private bool HasLost =>
-        world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent && !state.Has<COOPWavesData>();
+    private static float SizeOf(bool isShared) => isShared ? 168 : 132;
+
+    private bool HasLost => world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent;
+
+    private Vector3 GetPlace(ref UnitPath road) =>
+        isShared ? road.Path[^1].Position : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
 
     /// <summary>Its corners are shares of the picture, from the middle.</summary>
     private sealed record HousePiece(int Index, float Size) : Artwork

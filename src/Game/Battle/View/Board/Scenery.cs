@@ -15,18 +15,18 @@ internal enum EMarks
 }
 
 /// <summary>The colours of a battle's place, and what lies about there.</summary>
-/// <param name="Props">Between the boards, the larger one first.</param>
+/// <param name="Props">The largest one first.</param>
 internal sealed record Scenery(
-    Shade Ground, SKColor Blotch, SKColor Road, SKColor RoadShade, SKColor RoadEdge, SKColor Tile, SKColor OtherTile, SKColor Gap, EMarks Marks, (string Large, string Small) Props)
+    Shade Ground, SKColor Blotch, SKColor Road, SKColor RoadShade, SKColor RoadEdge, SKColor Tile, SKColor OtherTile, SKColor Gap, EMarks Marks, string[] Props)
 {
     private static readonly Dictionary<ELocationType, Scenery> All = new()
     {
-        [ELocationType.Default] = New(0xA9D15A, 0x7FB544, 0xC3E070, 0xE9C98C, 0xD2A862, 0x8A6236, 0xF0E0B8, 0xE3CF9E, 0xA88A58, EMarks.Grass, "car", "tyre"),
-        [ELocationType.CoopAirport] = New(0xA6CBB0, 0x7FAE90, 0xBBDCC4, 0x5F6A86, 0x4C5570, 0x2E3550, 0xDCE8F2, 0xC7D6E4, 0x7F93AC, EMarks.Cracks, "plane", "luggage"),
-        [ELocationType.CoopArsenal] = New(0xB9A58C, 0x978169, 0xCBB9A2, 0x6E6258, 0x594E46, 0x342C28, 0xE0D8CC, 0xCDC2B2, 0x85786A, EMarks.Cracks, "rocket", "bomb"),
-        [ELocationType.CoopSewer] = New(0x7FAE8C, 0x5C8C70, 0x96C2A0, 0x8FDB4A, 0x6DBB34, 0x2F6A2A, 0xC7D8CC, 0xB0C6B8, 0x5E8070, EMarks.Pebbles, "rat", "plunger"),
-        [ELocationType.CoopLab] = New(0xCFE6F2, 0xA9CBE0, 0xE2F2FA, 0x5FD6C8, 0x3FB8AC, 0x1E7078, 0xFFFFFF, 0xEAF4FA, 0x96B4C8, EMarks.FloorTiles, "microscope", "alembic"),
-        [ELocationType.CoopShip] = New(0xC99560, 0xAA7646, 0xD8A876, 0x4FB0E6, 0x3390CC, 0x1A568C, 0xF2DDBC, 0xE4C99E, 0x966A3C, EMarks.Planks, "anchor", "crab"),
+        [ELocationType.Default] = New(0xA9D15A, 0x7FB544, 0xC3E070, 0xE9C98C, 0xD2A862, 0x8A6236, 0xF0E0B8, 0xE3CF9E, 0xA88A58, EMarks.Grass, "car", "tyre", "sign", "rock", "barrel"),
+        [ELocationType.CoopAirport] = New(0xA6CBB0, 0x7FAE90, 0xBBDCC4, 0x5F6A86, 0x4C5570, 0x2E3550, 0xDCE8F2, 0xC7D6E4, 0x7F93AC, EMarks.Cracks, "plane", "luggage", "tower", "sign", "satellite"),
+        [ELocationType.CoopArsenal] = New(0xB9A58C, 0x978169, 0xCBB9A2, 0x6E6258, 0x594E46, 0x342C28, 0xE0D8CC, 0xCDC2B2, 0x85786A, EMarks.Cracks, "rocket", "bomb", "crate", "target", "barrel-red"),
+        [ELocationType.CoopSewer] = New(0x7FAE8C, 0x5C8C70, 0x96C2A0, 0x8FDB4A, 0x6DBB34, 0x2F6A2A, 0xC7D8CC, 0xB0C6B8, 0x5E8070, EMarks.Pebbles, "pipe", "plunger", "rat", "mushroom", "frog"),
+        [ELocationType.CoopLab] = New(0xCFE6F2, 0xA9CBE0, 0xE2F2FA, 0x5FD6C8, 0x3FB8AC, 0x1E7078, 0xFFFFFF, 0xEAF4FA, 0x96B4C8, EMarks.FloorTiles, "microscope", "alembic", "dna", "petri", "jar"),
+        [ELocationType.CoopShip] = New(0xC99560, 0xAA7646, 0xD8A876, 0x4FB0E6, 0x3390CC, 0x1A568C, 0xF2DDBC, 0xE4C99E, 0x966A3C, EMarks.Planks, "anchor", "crab", "chest", "fish", "buoy"),
     };
 
     public static Scenery Of(ELocationType location) => All[location];
@@ -71,7 +71,7 @@ internal sealed record Scenery(
     }
 
     private static Scenery New(
-        uint top, uint bottom, uint blotch, uint road, uint shade, uint edge, uint tile, uint otherTile, uint gap, EMarks marks, string large, string small) => new(
+        uint top, uint bottom, uint blotch, uint road, uint shade, uint edge, uint tile, uint otherTile, uint gap, EMarks marks, params string[] props) => new(
         new(Palette.Rgb(top), Palette.Rgb(bottom)), Palette.Rgb(blotch), Palette.Rgb(road), Palette.Rgb(shade), Palette.Rgb(edge),
-        Palette.Rgb(tile), Palette.Rgb(otherTile), Palette.Rgb(gap), marks, (large, small));
+        Palette.Rgb(tile), Palette.Rgb(otherTile), Palette.Rgb(gap), marks, props);
 }

@@ -5,6 +5,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using SkiaSharp;
 
 namespace Corvane.Battle.View.Emoji;
 
@@ -14,6 +15,9 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
     private const float Size = 170;
 
     private SceneObject? _said;
+
+    /// <summary>Whoever speaks is at the right edge of the screen.</summary>
+    public bool IsOnRight { get; set; }
 
     public bool IsShowing => _said is { IsAlive: true };
 
@@ -33,12 +37,12 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
             .Then(_said.Destroy));
     }
 
-    private static SceneObject CreatePhrase(string text) => new("Phrase", Rect.At(0, 12, 400, 100)) { new Visual(new SpeechLook(text)) };
+    private SceneObject CreatePhrase(string text) => new("Phrase", Rect.At(0, 12, 400, 100)) { new Visual(new SpeechLook(text, IsOnRight)) };
 
     private SceneObject? CreateSticker(int id) =>
-        config.EmojisConfig.GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(0, 0, Size, Size), emoji.PreviewSprite) : null;
+        config.EmojisConfig.GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(IsOnRight ? 400 - Size : 0, 0, Size, Size), emoji.PreviewSprite) : null;
 
-    private sealed record SpeechLook(string Text) : Look, IText
+    private sealed record SpeechLook(string Text, bool IsOnRight) : Look, IText
     {
         protected override (float Sides, float Below) Overhang => (24, 24);
 
@@ -46,11 +50,13 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
         {
             var canvas = painter.Canvas;
             var box = new Box(0, 0, Width, Height, 44);
-            canvas.Fill([new(40, 14), new(56, -18), new(96, 14)], Palette.LightPanel.Top, 6, Palette.Ink);
+            canvas.Fill([Tip(40, 14), Tip(56, -18), Tip(96, 14)], Palette.LightPanel.Top, 6, Palette.Ink);
             canvas.Fill(box.Inflate(6), Palette.Ink);
             canvas.Fill(box, Palette.LightPanel);
-            canvas.Fill([new(46, 12), new(58, -8), new(88, 12)], Palette.LightPanel.Top);
+            canvas.Fill([Tip(46, 12), Tip(58, -8), Tip(88, 12)], Palette.LightPanel.Top);
             painter.Write(Text, Width / 2, Height / 2 + 16, Lettering.Value(44), TextAlign.Centre, Width - 50);
         }
+
+        private SKPoint Tip(float x, float y) => new(IsOnRight ? Width - x : x, y);
     }
 }

@@ -28,7 +28,7 @@ public sealed class AbandonedBoard(ScopeWorld battle, LocalizationManager texts)
         {
             Parts.Show(Rect.Fill(), new FlatLook(Palette.Ink.Fade(0.5f))),
             (_sign = Parts.Panel(
-                Rect.At(250, 210, 580, 110),
+                Rect.At(250, 176, 580, 110),
                 Parts.Picture(Rect.At(22, 11, 88, 88), "ui/no-connection"),
                 Parts.Text(Rect.At(124, 12, 430, 84), texts.GetLocalization("PARTNER_LEFT_TITLE", "Battle"), Lettering.Loud(52)))),
         });

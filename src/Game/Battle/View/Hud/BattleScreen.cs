@@ -56,7 +56,8 @@ public sealed class BattleScreen(
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Threats") { new SortingGroup { Layer = 2 }, new BossSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
-        generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false), new HouseView(looks, World, isOpponent: true) });
+        generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false, setup.IsCoop) });
+        if (!setup.IsCoop) generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         player.Held += tower => Explain(tower, World.First<Player>()!);
@@ -67,19 +68,19 @@ public sealed class BattleScreen(
             new("Field", Rect.Fill())
             {
                 looks.Quake,
-                Parts.Show(Rect.Fill(), new GroundLook(setup.Mode == EBattleMode.Coop ? transfer.CoopLocation : ELocationType.Default)),
+                Parts.Show(Rect.Fill(), new GroundLook(setup.IsCoop ? transfer.CoopLocation : ELocationType.Default, setup.IsCoop)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
-            new("Other side", Rect.At(0, OpponentHud.Height, 1080, 740 - OpponentHud.Height)) { new AbandonedBoard(battle, Texts) },
+            new("Other side", Rect.At(0, OpponentHud.Height, 1080, 646 - OpponentHud.Height)) { new AbandonedBoard(battle, Texts) },
             new("Stolen mana", Rect.Fill()) { stolen },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
-            new("Wave", Rect.At(330, 746, 420, 84)) { wave },
-            new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) },
+            new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave },
+            .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) }],
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
-            .. CanSurrender ? [new("Give up", Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
+            .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }
 

@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>A side's hearts. A lost one bursts.</summary>
+/// <summary>A side's hearts, in the middle. A lost one bursts.</summary>
 public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 {
     private const float BurstSeconds = 0.5f;
@@ -35,7 +35,7 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
         for (var i = 0; i < _most; i++)
         {
             painter.Canvas.Save();
-            painter.Canvas.Translate(size / 2 + i * gap, Rect.Height / 2);
+            painter.Canvas.Translate(Rect.Width / 2 + (i - (_most - 1) / 2f) * gap, Rect.Height / 2);
             painter.Draw(i < _count ? _full : _empty);
             if (i == _count && since < 1)
             {

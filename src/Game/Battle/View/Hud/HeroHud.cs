@@ -51,10 +51,10 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     protected override void OnAwake()
     {
         var hero = config.HeroesConfig.GetConfigByHeroId(Owner.HeroId);
-        _button = IsOpponent ? new(hero.PreviewSprite) { Face = Palette.Red.Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpperInvariant() };
+        _button = IsOpponent ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpperInvariant() };
         (_button.Progress, _button.Interactable) = (0, false);
         _throwsEquipment = Owner.Equipments.Any(static item => EquipmentHelper.GetPieceType(item.EquipmentType) == EPieceEquipmentType.Backpack);
         _button.Clicked += () => Skill?.RequestSkill();
-        Object.Add(new SceneObject("Skill", IsOpponent ? Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
+        Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-internal sealed record OpponentGroundLook : Look
+internal sealed record OpponentGroundLook(bool IsPartner) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
 
@@ -12,8 +12,8 @@ internal sealed record OpponentGroundLook : Look
     {
         var canvas = painter.Canvas;
         canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink);
-        canvas.Fill(new Box(0, 0, Width, Height - 8), new(Palette.Rgb(0x7A2440), Palette.Rgb(0x4A1A3C)));
-        canvas.Fill(new Box(0, Height - 14, Width, 6), Palette.OtherSide.Fade(0.9f));
+        canvas.Fill(new Box(0, 0, Width, Height - 8), IsPartner ? new(Palette.Rgb(0x2C7A5C), Palette.Rgb(0x1B4550)) : new(Palette.Rgb(0x7A2440), Palette.Rgb(0x4A1A3C)));
+        canvas.Fill(new Box(0, Height - 14, Width, 6), (IsPartner ? Palette.PartnerSide : Palette.OtherSide).Fade(0.9f));
     }
 }
 

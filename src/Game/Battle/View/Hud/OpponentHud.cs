@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The other side's name, hearts, cards and mana.</summary>
+/// <summary>The other side's name, hearts, cards and mana. A partner leaves room for the wave, and has the player's own heart.</summary>
 public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config) : Behaviour, IUpdate
 {
     /// <summary>Of the bar across the top of the screen.</summary>
@@ -40,20 +40,23 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook()));
-        Object.Add(Parts.Text(Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
-        Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
+        Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook(setup.IsCoop)));
+        Object.Add(Parts.Text(setup.IsCoop ? Rect.At(148, 8, 270, 52) : Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
+        if (!setup.IsCoop) Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)
         {
             var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
             _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);
-            Object.Add(new SceneObject($"Card {i}", Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });
+            Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });
         }
-        Object.Add(Parts.Show(Rect.At(914, 20, 146, 58), new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }));
-        Object.Add(Parts.Picture(Rect.At(908, 18, 62, 62), "items/mana"));
-        Object.Add(new SceneObject("Mana", Rect.At(962, 25, 92, 48)) { _mana });
-        Object.Add(new SceneObject("Units", Rect.At(914, 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
+        Object.Add(new SceneObject("Purse", setup.IsCoop ? Rect.At(454, 4, 146, 58) : Rect.At(914, 20, 146, 58))
+        {
+            new Visual(new PanelLook(new(Palette.Rgb(0x5A2A78), Palette.Rgb(0x38184E))) { Outline = 5, HasShadow = false }),
+            Parts.Picture(Rect.At(-6, -2, 62, 62), "items/mana"),
+            new SceneObject("Mana", Rect.At(48, 5, 92, 48)) { _mana },
+        });
+        Object.Add(new SceneObject("Units", Rect.At(914, setup.IsCoop ? 112 : 98, 146, 52)) { new UnitCount(battle, static world => world.FindOpponent()) });
     }
 }

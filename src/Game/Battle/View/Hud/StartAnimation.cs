@@ -12,7 +12,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Introduces both players over their boards. The player can already buy towers; his rival only begins when he could see him do it.</summary>
+/// <summary>Introduces both players over their boards. The player can already buy towers; the other one only begins when he could see him do it.</summary>
 public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour
 {
     private const float Width = 1000, Height = 200, Seconds = 2.5f;
@@ -26,7 +26,7 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
 
     protected override void OnStart()
     {
-        ComeAndGo(CreateBar(setup.Opponent, Palette.Red), 300, fromRight: true);
+        ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
         ComeAndGo(CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
     }
 

@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>How many enemies come over from the other side, and how many are on this side's road.</summary>
+/// <summary>How many enemies come over from the other side, and how many are on this side's road. Partners count all together.</summary>
 public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
 {
     private readonly Label _text = new("", Lettering.Loud(34));
@@ -17,14 +17,15 @@ public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) 
     public void Update(float deltaTime)
     {
         if (findTeam(battle.World) is not { } team) return;
-        var (coming, here) = (team.Has<PVPUnitSpawn>() ? team.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count : 0, 0);
+        var isShared = !team.Has<PVPUnitSpawn>();
+        var (coming, here) = (isShared ? 0 : team.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count, 0);
         foreach (var unit in _units)
-            if (unit.InSameTeam(team)) here++;
+            if (isShared || unit.InSameTeam(team)) here++;
         foreach (var unit in _coming)
             if (!unit.InSameTeam(team)) coming++;
         if ((coming, here) == _shown) return;
         _shown = (coming, here);
-        _text.Text = $"{coming}/{here}";
+        _text.Text = isShared ? $"{here}" : $"{coming}/{here}";
     }
 
     protected override void OnAwake()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
@@ -6,20 +5,21 @@ using Corvane.Config.Waves;
 using Corvane.Ecs;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Between the boards: which wave it is, which boss it brings, and when.</summary>
+/// <summary>Which wave it is, which boss it brings, and when. In co-op also which wave will be the last.</summary>
 public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
 {
     /// <summary>Where the row of the screen between both boards ends.</summary>
     public const float Bottom = 830;
 
-    private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34));
+    private readonly Label _wave = new("", Lettering.Loud(30, Palette.YellowText)), _state = new("", Lettering.Loud(34)), _names = new("", Lettering.Loud(28, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Picture _first = new(""), _second = new("");
     private SceneObject _panel = null!;
-    private (int Wave, int Left, bool IsFight) _shown = (-1, 0, false);
+    private (int Wave, int Left, int Pause, bool IsFight) _shown = (-1, 0, 0, false);
 
     /// <summary>The player wants to know more about the coming boss.</summary>
     public event Action<UnitConfig>? Tapped;
@@ -27,19 +27,19 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
     public void Update(float deltaTime)
     {
         if (battle.World.First<CommonWavesData>() is not { } state) return;
-        var (wave, isCoop, bosses) = (state.Get<CommonWavesData>(), state.Has<COOPWavesData>(), GetBosses(state));
+        var (wave, bosses) = (state.Get<CommonWavesData>(), GetBosses(state));
         // Else nobody knows yet who comes.
         _panel.Active = bosses.Length > 0 && !state.Has<RandomizeBoss>();
         if (bosses.Length > 0) ShowBosses(bosses[0].Icon, bosses[^1].Icon, bosses.Length > 1);
 
-        var left = isCoop ? state.Get<COOPWavesData>().LastWaveInRoundIndex - wave.WaveNumber : (int)MathF.Ceiling(wave.TimeBeforeBossPhase);
-        var now = (wave.WaveNumber, Left: Math.Max(left, 0), IsFight: state.Has<FightBossPhase>());
+        var (left, pause) = state.Has<COOPWavesData>() && state.Get<COOPWavesData>() is var stage
+            ? (stage.LastWaveInRoundIndex - wave.WaveNumber, (int)MathF.Ceiling(stage.IntervalBeforeWave))
+            : ((int)MathF.Ceiling(wave.TimeBeforeBossPhase), 0);
+        var now = (wave.WaveNumber, Math.Max(left, 0), Math.Max(pause, 0), state.Has<FightBossPhase>());
         if (now == _shown) return;
         _shown = now;
-        _wave.Text = Text("WAVE_N").Replace("{[value]}", now.WaveNumber.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant();
-        _state.Text = now.IsFight ? Text("BOSS_FIGHT")
-            : isCoop ? texts.GetLocalization("WAVES_TILL_BOSS", "Ui").Replace("{[0]}", now.Left.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
-            : Text("BOSS_COMING").Replace("{[value]}", $"{now.Left / 60}:{now.Left % 60:00}", StringComparison.Ordinal);
+        if (state.Has<COOPWavesData>()) ShowStage(state.Get<COOPWavesData>());
+        else ShowTime();
     }
 
     protected override void OnAwake()
@@ -49,7 +49,8 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
             new SceneObject("First boss", Rect.At(-2, -22, 112, 112)) { _first },
             new SceneObject("Second boss", Rect.At(310, -22, 112, 112)) { _second },
             new SceneObject("Number", Rect.At(110, 4, 290, 40)) { _wave },
-            new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state }));
+            new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state },
+            new SceneObject("Names", Rect.At(8, 92, 256, 44)) { _names }));
         var area = new PointerArea();
         area.Clicked += () =>
         {
@@ -72,6 +73,23 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
         _wave.Rect.Put(new(110, 4), new(width, 40));
         _state.Rect.Put(new(110, 38), new(width, 42));
     }
+
+    private void ShowTime()
+    {
+        _wave.Text = Text("WAVE_N", _shown.Wave).ToUpperInvariant();
+        _state.Text = _shown.IsFight ? Text("BOSS_FIGHT") : Text("BOSS_COMING", $"{_shown.Left / 60}:{_shown.Left % 60:00}");
+    }
+
+    private void ShowStage(in COOPWavesData stage)
+    {
+        _wave.Text = texts.GetLocalization("BATTLE_SCREEN_COOP_WAVES_TEXT").Replace("{0}", $"{_shown.Wave}").Replace("{1}", $"{stage.LastWaveIndex}").ToUpperInvariant();
+        _state.Text = _shown.Pause > 0 ? Text("NEXT_WAVE", _shown.Pause)
+            : _shown.IsFight ? Text("BOSS_FIGHT")
+            : texts.GetLocalization("WAVES_TILL_BOSS", "Ui").Replace("{[0]}", $"{_shown.Left}", StringComparison.Ordinal);
+        _names.Text = string.Join(" + ", stage.Bosses.Select(boss => texts.GetLocalization(boss.NameKey)));
+    }
+
+    private string Text(string key, object value) => Text(key).Replace("{[value]}", $"{value}", StringComparison.Ordinal);
 
     private string Text(string key) => texts.GetLocalization(key, "Battle");
 }
