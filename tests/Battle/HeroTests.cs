@@ -220,6 +220,47 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void A_second_puddle_adds_nothing_to_what_an_enemy_pays()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
+        var unit = Giant(battle, walked: 1);
+        battle.UseHero();
+        battle.UseHero();
+        battle.StepUntil(() => battle.All<ColliderEffect>().Count() == 2, most: 3);
+        battle.Step(0.1f);
+        Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
+        battle.StepUntil(() => !battle.All<ColliderEffect>().Any(), most: 8);
+        Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
+    }
+
+    /// <summary>His first puddles only slow: nothing else in them counts time.</summary>
+    [Fact]
+    public void A_puddle_does_not_dry_up_during_a_pause()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 5);
+        Giant(battle, walked: 1);
+        battle.UseHero();
+        battle.StepUntil(() => battle.All<ColliderEffect>().Any(), most: 3);
+        battle.World.First<GameState>()!.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
+        battle.Step(20);
+        Assert.Single(battle.All<ColliderEffect>());
+    }
+
+    [Theory]
+    [InlineData(HeroIds.Juliet)]
+    [InlineData(HeroIds.Nun)]
+    public void Who_helps_towers_waits_for_one(int hero)
+    {
+        using var battle = new HeadlessBattle(hero: hero);
+        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
+        skill.Get<HeroSkillCooldown>().RemainingTime = 0;
+        battle.Step(0.1f);
+        Assert.False(skill.Get<HeroSkillUi>().Interactable);
+        battle.Buy();
+        Assert.True(skill.Get<HeroSkillUi>().Interactable);
+    }
+
+    [Fact]
     public void Who_spends_much_gets_towers_back_and_more_bags()
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);

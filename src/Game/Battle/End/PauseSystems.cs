@@ -6,7 +6,7 @@ namespace Corvane.Battle.End;
 /// <summary>Stops towers, moving things or the bot, and whatever of them is new, until the pause ends.</summary>
 public sealed class PauseSystem : EntitySystem
 {
-    private Filter _states = null!, _towers = null!, _movers = null!, _effects = null!, _lasting = null!, _bots = null!;
+    private Filter _states = null!, _towers = null!, _movers = null!, _effects = null!, _lasting = null!, _areas = null!, _bots = null!;
 
     public override void Awake()
     {
@@ -16,6 +16,7 @@ public sealed class PauseSystem : EntitySystem
         _movers = World.Filter.With<MoveSpeed>().Build();
         _effects = World.Filter.With<DelayEffects>().Build();
         _lasting = World.Filter.With<ClearEntityTimer>().Without<Vfx>().Build();
+        _areas = World.Filter.With<ColliderEffect>().Build();
         _bots = World.Filter.With<Bot>().Build();
     }
 
@@ -32,9 +33,10 @@ public sealed class PauseSystem : EntitySystem
             foreach (var tower in _towers)
                 if (tower.Has<AbilityList>())
                     foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) Stop(ability);
-            // Their poison and their fires too.
+            // Their poison and their fires too, and the puddles.
             Stop(_effects);
             Stop(_lasting);
+            Stop(_areas);
         }
         if (!request.Bot) return;
         Stop(_bots);

@@ -30,14 +30,15 @@ public sealed class Nun : HeroContent
     {
         var (interval, strikes) = (hero.Fixed.Float("interval"), hero.Fixed.Int("strikes"));
         var aim = new SetTargetANodeConfig { EntityProvider = Targets.First };
-        return HeroSkills.Use(hero, HeroSkills.AimAtEach(new HighestTowerPlaces { CountProvider = hero.Steps("places") }, HeroSkills.Make(
+        var best = new HighestTowerPlaces { CountProvider = hero.Steps("places") };
+        return HeroSkills.Use(hero, HeroSkills.AimAtEach(best, HeroSkills.Make(
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source.Then(Target) } },
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.NunHum } },
             new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
             Every(Value(interval), strikes, new DefaultDelayEffectData(), aim, If(new HasTargetEntityAndValid(), Strike(hero))),
             If(HasLevel(15), Every(Value(interval * StrikesForAStun), strikes / StrikesForAStun, new DefaultDelayEffectData(),
                 aim, If(new HasTargetEntityAndValid(), Stuns.StunTarget(hero.Stat("stun"))))),
-            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) })));
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) }))).For(best);
     }
 
     private static NodeConfig[] Strike(HeroConfig hero)

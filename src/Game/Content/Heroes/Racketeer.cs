@@ -16,6 +16,7 @@ using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
+using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Heroes;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;
@@ -62,11 +63,18 @@ public sealed class Racketeer : HeroContent
                 BuffProvider = new RacketeerPuddleSlowBuffProvider { ValueProvider = hero.Stat("RacketeerPuddleSlowdown") },
             },
         };
-        var enter = new NodeConfig[] { slow, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = more, Multiply = true } };
+        // Two puddles are no better than one.
+        var enter = new NodeConfig[]
+        {
+            slow,
+            If(!Has<RacketeerPuddleManaEffect>(),
+                Set(new RacketeerPuddleManaEffect()),
+                new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = more, Multiply = true }),
+        };
         var leave = new NodeConfig[]
         {
             new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyFirstEntry = true },
-            new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true },
+            Remove<RacketeerPuddleManaEffect>(new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true }),
         };
         return HeroSkills.Make(
             Copy<PositionComponent>(),

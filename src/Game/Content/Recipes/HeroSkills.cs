@@ -46,6 +46,18 @@ public static class HeroSkills
         ],
     };
 
+    /// <summary>Keeps the skill for later as long as there is nobody whom it could help.</summary>
+    public static AbilityTrees For(this AbilityTrees skill, IManySelector targets) => skill with
+    {
+        InstallPacks =
+        [
+            .. skill.InstallPacks,
+            new PerformAbilityEffectConfig(
+                If(new CountManyEntityProvider { ManySelector = targets, PredictorEntity = new TruePredictor() }.Is(0), Set(new IsHeroSkillForbidden()))
+                    .Else(Remove<IsHeroSkillForbidden>())),
+        ],
+    };
+
     /// <summary>Takes aim at each selected entity in turn, for steps that shoot.</summary>
     public static NodeConfig AimAtEach(IManySelector targets, params NodeConfig[] steps) =>
         new ForEachANodeConfig { ManySelector = targets, UseTempEntity = true }.Then([new SetTargetANodeConfig { EntityProvider = Entities.Other }, .. steps]);

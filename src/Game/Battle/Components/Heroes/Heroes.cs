@@ -59,6 +59,10 @@ public struct RacketeerStealManaEffect : IComponent { public float TimeLeft, Ste
 /// <summary>On the skill: mana spent since the last bag, and towers bought since the last free one.</summary>
 public struct RacketeerSpending : IComponent { public int CurrentManaSpend, EventsCountAfterReturned; }
 
+/// <summary>On a unit that pays more because it stands in a puddle.</summary>
+[Ops(Set | Remove | Has)]
+public struct RacketeerPuddleManaEffect : IComponent;
+
 // Marks for trees of heroes.
 
 [Ops(Filters)]

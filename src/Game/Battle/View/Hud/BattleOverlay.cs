@@ -18,7 +18,8 @@ public sealed class BattleOverlay(BossRoulette roulette, Announcer announcer, St
     protected override void OnAwake()
     {
         Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
-        Object.Add(new SceneObject("Announcer", Rect.At(60, 1110, 960, 150)) { announcer });
+        // On the road, where it hides no tower.
+        Object.Add(new SceneObject("Announcer", Rect.At(60, 844, 960, 130)) { announcer });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });
         Object.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
         Object.Add(new SceneObject("Talk", Rect.Fill()) { talk });
