@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -41,8 +40,27 @@ public sealed class ShotTests : TowerTests
         Stage.Tower(TowerIds.Electrician);
         var jump = WaitForShotAt(next);
         next.Dispose();
-        var last = Vector3.Zero;
-        for (; jump.IsValid(); Stage.Play(0.05f)) last = jump.Get<PositionComponent>().Position;
-        Assert.InRange(last.Y, 7.4f, 9);
+        Assert.InRange(WatchEnd(jump), 7.4f, 9);
+    }
+
+    [Fact]
+    public void A_shot_ends_where_its_target_went_into_a_portal()
+    {
+        var unit = Stage.Unit(9);
+        Stage.Tower(TowerIds.Boy);
+        var shot = WaitForShotAt(unit);
+        unit.Set<NcPortalProcess>();
+        Stage.Play(0.05f);
+        unit.Get<PositionComponent>().Position = new(0, 1, 0);
+        Assert.InRange(WatchEnd(shot), 8.9f, 9.1f);
+        Assert.Equal(0, Lost(unit));
+    }
+
+    /// <returns>How far along the road the shot has come.</returns>
+    private float WatchEnd(Entity shot)
+    {
+        var last = 0f;
+        for (; shot.IsValid(); Stage.Play(0.05f)) last = shot.Get<PositionComponent>().Position.Y;
+        return last;
     }
 }

@@ -4,13 +4,14 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Projectiles;
 
+/// <summary>Who goes through a portal is lost as well: a shot that went on after him would leap across the board.</summary>
 public sealed class NsProjectileLostTargetEntityEffectSystem : HookSystem<ProjectileLostTargetEntityEffect>
 {
     protected override FilterBuilder Match(FilterBuilder filter) => base.Match(filter).With<TargetEntity>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (!entity.Get<TargetEntity>().Target.IsValid()) base.Update(entity, deltaTime);
+        if (entity.Get<TargetEntity>().Target is not { } target || !target.IsValid() || target.Has<NcPortalProcess>()) base.Update(entity, deltaTime);
     }
 }
 
