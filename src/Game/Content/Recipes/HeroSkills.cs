@@ -71,6 +71,7 @@ public static class HeroSkills
     /// <summary>Lets something fall from the sky.</summary>
     /// <param name="look">The picture of what falls.</param>
     public static NodeConfig Drop(string look, IVector3Provider place, params NodeConfig[] onArrival) => Make(
+    [
         Set(new ConstructorFlag()),
         Set(new Projectile()),
         new PrepareToFallANodeConfig { PlaceProvider = place },
@@ -80,7 +81,9 @@ public static class HeroSkills
             InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = look } },
         },
         new SetProjectileRotateAlongMoveANodeConfig(),
-        Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])));
+        .. Shot.Smoke(look),
+        Set(new ReachedPositionEffectConfig([.. onArrival, new SetClearEntityANodeConfig()])),
+    ]);
 
     /// <summary>Makes something that acts for the hero.</summary>
     public static NodeConfig Make(params NodeConfig[] steps) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(

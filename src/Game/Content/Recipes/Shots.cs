@@ -3,6 +3,7 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.Movement;
 using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
@@ -43,6 +44,11 @@ public sealed record Shot(string Look, float Speed = 10)
 
     /// <summary>A plain bullet in the colour of the tower's class.</summary>
     public static Shot Of(TowerConfig tower) => new("bullet") { Colour = tower.TowerClassesType };
+
+    /// <summary>Rockets leave smoke in the air.</summary>
+    /// <param name="look">The picture of what flies.</param>
+    public static NodeConfig[] Smoke(string look) =>
+        look == "rocket" ? [Every(Values.Value(0.05f), new DefaultDelayEffectData(), Looks.ShowHere(VfxIds.RockerSmoke))] : [];
 
     /// <summary>From the ability's muzzle to its target, or to where the target was last.</summary>
     public NodeConfig[] Shoot(params NodeConfig[] onArrival) =>
@@ -167,5 +173,6 @@ public sealed record Shot(string Look, float Speed = 10)
             InstantiateSettings = new TemplateProviderSettings { TemplateProvider = new ShotTemplate { Shot = Look, Colour = Colour } },
         },
         new SetProjectileRotateAlongMoveANodeConfig(),
+        .. Smoke(Look),
     ];
 }
