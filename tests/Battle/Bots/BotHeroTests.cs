@@ -33,9 +33,9 @@ public sealed class BotHeroTests
         using var battle = new HeadlessBattle(stage: isCoop ? new() { CoopChapter = 1, CoopStage = 1 } : null, hero: hero, heroLevel: level, bots: static settings => settings.CustomBotLogicBlocks = Dev.EBotLogicBlock.None);
         var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
         battle.Buy(battle.Opponent);
-        foreach (var unit in units.Split(' ', StringSplitOptions.RemoveEmptyEntries)) battle.Send(unit.Split(':')[0], battle.Opponent);
-        foreach (var (unit, progress) in battle.All<Unit>().Zip(units.Split(' ').Select(static unit => float.Parse(unit.Split(':')[1], CultureInfo.InvariantCulture))))
-            unit.Get<NormalizedPassedDistance>().NormalizedValue = progress;
+        var sent = units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => unit.Split(':'))
+            .Select(unit => (Unit: battle.Send(unit[0], battle.Opponent), Progress: float.Parse(unit[1], CultureInfo.InvariantCulture))).ToList();
+        foreach (var (unit, progress) in sent) unit.Get<NormalizedPassedDistance>().NormalizedValue = progress;
         battle.World.Single<CommonWavesData>() = new() { WaveNumber = wave, LastMobSpawnTimeForBossPhase = timeBeforeBoss + 0.1f };
         skill.Get<HeroSkill>().LeftTime = 0;
         if (skill.Has<HeroSkillCooldown>()) skill.Get<HeroSkillCooldown>().RemainingTime = 0;
