@@ -1,6 +1,8 @@
 using Autofac;
+using Corvane.App;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
+using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow;
@@ -65,10 +67,32 @@ public sealed class BattleSettlementTests
         Directory.Delete(folder, recursive: true);
     }
 
-    private static List<BattleReward> Fight(StartedGame game, EBattleResultType result)
+    [Fact]
+    public void Partners_are_paid_for_each_wave_and_more_until_the_stage_is_theirs()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        using (var game = new StartedGame(folder))
+        {
+            game.Get<SceneDataTransfer>().SetupCoopData(1, 1, ECoopTicketKind.Silver, ELocationType.CoopAirport);
+            var stage = game.Get<CoopConfig>().GetCoopStageRewardData(1, 1);
+            var wave = stage.WaveSoft * stage.TicketMultiplier;
+            var before = Wealth.Of(game);
+
+            var paid = new[] { (EBattleResultType.LOSE, 5), (EBattleResultType.WON, 12), (EBattleResultType.WON, 12) }
+                .Select(battle => Fight(game, battle.Item1, battle.Item2).Single().RewardItems.Single().Count).ToList();
+
+            Assert.Equal([5 * wave * stage.FirstClearMultiplier, 12 * wave * stage.FirstClearMultiplier, 12 * wave], paid);
+            Assert.Equal(before["rating"], Wealth.Of(game)["rating"]);
+            Assert.Equal((true, 3), (game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted, game.Get<CoopPlayerData>().GetOrAddStage(1, 1).StagePlayedCount));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <param name="waves">In co-op, those completed.</param>
+    private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0)
     {
         game.Get<RatingController>().TakeOnLoanRating();
-        var setup = game.Get<PvpPlayersDataBuilder>().Build();
+        var setup = game.Get<Matchmaker>().TakeBattle();
         using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
         {
             builder.RegisterInstance(setup);
@@ -80,6 +104,7 @@ public sealed class BattleSettlementTests
             TowersDeck = default,
             Talents = [],
             Result = result,
+            WavesCompleted = waves,
             TowerDamages = new Dictionary<int, double>(),
         };
         battle.Resolve<BattleEndController>().ProcessBattleEnd(new() { UserResult = result, TeamsResult = [user] });

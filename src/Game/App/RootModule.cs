@@ -38,7 +38,7 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
         typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(ChestOpener), typeof(CoopTicketsService), typeof(CurrencyService),
         typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(LostRating), typeof(HelperChestOffer), typeof(BattleAdvisor), typeof(OpponentSearch), typeof(TutorialController),
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer), typeof(BattleAdvisor), typeof(OpponentSearch), typeof(TutorialController),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
         typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
 

@@ -25,13 +25,15 @@ public sealed class BattleEndController(
     SceneDataTransfer transfer,
     GameStatisticController statistic,
     BattleRewardsCounter counter,
+    CoopRewardsCounter coopCounter,
     InventoryItemsService items,
     GameEventsController events,
     LocalStorage storage,
     Errors errors) : IBattleEnd
 {
-    private const string Placement = "battle_complete";
     private const int BattlesWithGameHelp = 5;
+
+    private string Placement => setup.Stage is { } stage ? $"coop_stage{stage.CoopStage:00}" : "battle_complete";
 
     /// <summary>The battle is settled; only its last save follows.</summary>
     public event Action<BattleResult>? OnBattleEnd;
@@ -54,7 +56,9 @@ public sealed class BattleEndController(
     private void PayRewards(TeamBattleResult user)
     {
         var won = user.Result == EBattleResultType.WON;
-        user.BattleRewards.AddRange(counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
+        user.BattleRewards.AddRange(setup.Stage is { } stage
+            ? coopCounter.GetRewards(stage, user.WavesCompleted)
+            : counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
         foreach (var reward in user.BattleRewards) Pay(reward);
         CountForMenu(user.BattleRewards);
     }
@@ -83,15 +87,26 @@ public sealed class BattleEndController(
         var won = result == EBattleResultType.WON;
         transfer.LastBattleResult = result;
         battles.ProcessBattleFinish(setup.Mode, transfer.TestSiteMode, result);
-        if (config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value))
+        if (!setup.IsCoop && config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value))
         {
             if (won) battles.CompletedEntryLevels.Value++;
             return;
         }
-        // This battle already counts for the win rate.
-        var isFixed = !won && rating.WasOverRatingLimitLastBattle;
-        var change = isFixed ? 0 : setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode), won);
-        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + change, 0, GameConstants.MaxBotDifficulty);
+        ChangeDifficulty(result);
         battles.UpdateStreak(won);
+    }
+
+    private void ChangeDifficulty(EBattleResultType result)
+    {
+        var won = result == EBattleResultType.WON;
+        // This battle already counts for the win rate.
+        var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode), won);
+        if (setup.Stage is { } stage)
+        {
+            coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, change);
+            return;
+        }
+        if (!won && rating.WasOverRatingLimitLastBattle) change = 0;
+        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + change, 0, GameConstants.MaxBotDifficulty);
     }
 }

@@ -34,11 +34,6 @@ public sealed class BattleRewardsCounter(
             bonus.RewardItems.AddRange(adsReward.PvpRewards.Select(static item => new InventoryItem(item)));
             lines.Add(bonus);
         }
-        if (transfer is { BattleMode: EBattleMode.Coop, ReturnCoopTicket: true, CoopTicket: not ECoopTicketKind.None and var ticket })
-            lines.Add(new(EBattleRewardType.ReturnCoopTicket)
-            {
-                RewardItems = { new(ticket == ECoopTicketKind.Golden ? EInventoryType.GoldenTicket : EInventoryType.CoopSilverTicket, 1) },
-            });
         return lines;
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -32,9 +33,10 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             if (!_isOver) CallEnd(state.Get<EndBattleState>().PlayerWon);
             return;
         }
-        var phase = state.Has<RandomizeBoss>() || state.Has<COOPWavesData>() && state.Get<COOPWavesData>().IntervalBeforeWave > 0 ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
+        var phase = IsBetweenWaves(state) ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
         if (phase != _phase)
         {
+            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1) Call("WAVE_OVER", Palette.Green.Light);
             if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
             if (phase == Phase.Bosses) Call("BOSS_FIGHT", Palette.Purple.Light);
             _phase = phase;
@@ -53,6 +55,11 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         _line.Alpha = 0;
         Object.Add(_line);
     }
+
+    /// <summary>Partners have a rest after each wave, and before the first they are introduced.</summary>
+    private bool IsBetweenWaves(Entity state) =>
+        state.Has<RandomizeBoss>()
+        || state.Has<COOPWavesData>() && (state.Get<COOPWavesData>().IntervalBeforeWave > 0 || battle.World.First<ScreensaverAnimationSideBar>() is not null);
 
     private void CallWave(float armour)
     {

@@ -9,18 +9,20 @@ using Corvane.Engine.Scene;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>As long as one side robs the other, mana runs from purse to purse, over the roads.</summary>
-public sealed class StolenMana(ScopeWorld battle) : Behaviour, IDraw
+public sealed class StolenMana(ScopeWorld battle, BattleSetup setup) : Behaviour, IDraw
 {
     private const int Drops = 16;
     private const float Seconds = 1.6f, Size = 58, Fade = 0.12f;
 
-    private static readonly Vector2 RivalPurse = new(939, 49), RivalTurn = new(1500, 760), OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
+    private static readonly Vector2 RivalPurse = new(939, 49), PartnerPurse = new(479, 33), RivalTurn = new(1500, 760), OwnTurn = new(-420, 1000), OwnPurse = new(66, 1618);
+
+    private Vector2 OtherPurse => setup.IsCoop ? PartnerPurse : RivalPurse;
 
     public void Draw(Painter painter)
     {
         if (battle.World.First<Player>() is not { } player) return;
-        if (IsRobbed(player.GetTeam(opposite: true))) DrawStream(painter, RivalPurse, RivalTurn, OwnTurn, OwnPurse);
-        if (IsRobbed(player)) DrawStream(painter, OwnPurse, OwnTurn, RivalTurn, RivalPurse);
+        if (IsRobbed(player.GetTeam(opposite: true))) DrawStream(painter, OtherPurse, RivalTurn, OwnTurn, OwnPurse);
+        if (IsRobbed(player)) DrawStream(painter, OwnPurse, OwnTurn, RivalTurn, OtherPurse);
     }
 
     private static bool IsRobbed(Entity team) => team.Has<RacketeerStealManaEffect>();

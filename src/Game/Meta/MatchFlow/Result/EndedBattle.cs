@@ -6,7 +6,8 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <param name="rewards">Paid already.</param>
 /// <param name="deck">The player's towers.</param>
 /// <param name="towersOnField">How many of them stood on his board in the end.</param>
-public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int towersOnField)
+/// <param name="waves">Those completed, in co-op.</param>
+public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleReward> rewards, IReadOnlyList<int> deck, int towersOnField, int waves = 0)
 {
     public EBattleResultType Result { get; } = result;
 
@@ -15,6 +16,8 @@ public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleRe
     public IReadOnlyList<int> Deck { get; } = deck;
 
     public int TowersOnField { get; } = towersOnField;
+
+    public int Waves { get; } = waves;
 
     public bool Won => Result == EBattleResultType.WON;
 

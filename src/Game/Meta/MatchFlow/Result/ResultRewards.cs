@@ -14,7 +14,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     public float Show(EndedBattle battle)
     {
         var y = Edge;
-        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward);
+        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward, $"{battle.Waves}");
         if (battle.Rewards.Count > 1
             && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
             AddRow().SetupRest(rest);

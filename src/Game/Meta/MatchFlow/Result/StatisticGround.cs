@@ -7,15 +7,16 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The colours of both sides, with the barrier of the battle between them.</summary>
 /// <param name="border">Where the upper side ends.</param>
-public sealed class StatisticGround(float border) : Behaviour, ICover
+/// <param name="isPartner">The upper side is.</param>
+public sealed class StatisticGround(float border, bool isPartner) : Behaviour, ICover
 {
-    private Look _look = new SidesLook(border);
+    private Look _look = new SidesLook(border, isPartner);
 
     public bool Hides(float alpha) => alpha >= 1;
 
     public void Draw(Painter painter) => painter.Draw(_look = _look.Fit(Rect.Width, Rect.Height));
 
-    private sealed record SidesLook(float Border) : Look
+    private sealed record SidesLook(float Border, bool IsPartner) : Look
     {
         public override bool IsOpaque => true;
 
@@ -24,7 +25,7 @@ public sealed class StatisticGround(float border) : Behaviour, ICover
         public override void Paint(Painter painter)
         {
             var canvas = painter.Canvas;
-            canvas.Fill(new Box(0, 0, Width, Border), new(Palette.Rgb(0xB23A58), Palette.Rgb(0x5A1F4A)));
+            canvas.Fill(new Box(0, 0, Width, Border), IsPartner ? new(Palette.Rgb(0x2F9C6E), Palette.Rgb(0x1B5058)) : new(Palette.Rgb(0xB23A58), Palette.Rgb(0x5A1F4A)));
             canvas.Glow(180, 90, 620, SKColors.White.Fade(0.2f));
             canvas.Fill(new Box(0, Border, Width, Height - Border), Palette.Menu);
             canvas.Glow(180, Border + 110, 620, SKColors.White.Fade(0.2f));

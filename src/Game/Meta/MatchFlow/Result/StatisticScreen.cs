@@ -1,3 +1,4 @@
+using Corvane.App;
 using Corvane.Battle.End;
 using Corvane.Battle.View.Emoji;
 using Corvane.Data;
@@ -9,19 +10,21 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>Both sides of an ended battle, and what each of their towers has done in it.</summary>
-public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, EmojiBot lastWord) : Screen
+public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, EmojiBot lastWord, SceneDataTransfer transfer) : Screen
 {
     private const float PageHeight = 850;
 
     private readonly Animator _animator = [];
     private Action _onContinue = null!;
 
+    private bool IsCoop => transfer.BattleMode == EBattleMode.Coop;
+
     /// <param name="onContinue">Shows what comes next.</param>
     public void Initialize(BattleResult result, Action onContinue)
     {
         _onContinue = onContinue;
         var entrance = new Sequence();
-        opponent.Show(result.GetBotResult(), Palette.Red, entrance);
+        opponent.Show(result.GetBotResult(), IsCoop ? Palette.Green : Palette.Red, entrance);
         user.Show(result.GetUserResult(), Palette.Blue, entrance);
         _animator.Add(new("Enter", entrance));
         if (!result.DisableUseBotEmoji) lastWord.Initialize(result.GetUserResult().Result == EBattleResultType.WON);
@@ -35,7 +38,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
-        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight), _animator },
+        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator },
         new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
         new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
         new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },

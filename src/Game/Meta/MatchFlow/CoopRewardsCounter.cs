@@ -1,0 +1,43 @@
+using Corvane.App;
+using Corvane.Config;
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>What a co-op battle pays: gold for each completed wave, won or lost. A ticket multiplies it.</summary>
+public sealed class CoopRewardsCounter(
+    CoopConfig config, CoopPlayerData coop, PremiumStatusController premium, SceneDataTransfer transfer, AdsBattleRewardConfig adsReward)
+{
+    /// <summary>The caller pays and saves.</summary>
+    public List<BattleReward> GetRewards(BattleData battle, int wavesCompleted)
+    {
+        var stage = config.GetCoopStageRewardData(battle.CoopChapter, battle.CoopStage);
+        var gold = CalculateSoftCountForCoopStage(transfer.CoopTicket, stage, coop.GetOrAddStage(battle.CoopChapter, battle.CoopStage).IsCompleted, wavesCompleted);
+        List<BattleReward> lines = [Line(EBattleRewardType.CoopWaves, new InventoryItem(EInventoryType.SoftCurrency, gold))];
+        if (transfer.CoopRewardIncreased)
+        {
+            transfer.CoopRewardIncreased = false;
+            lines.Add(Line(EBattleRewardType.IncreasedByAds, [.. adsReward.CoopRewards.Select(static item => new InventoryItem(item))]));
+        }
+        if (premium.Active) lines.Add(Line(EBattleRewardType.Premium, new InventoryItem(EInventoryType.SoftCurrency, (int)(stage.PremSoftCoeff * gold))));
+        if (transfer is { ReturnCoopTicket: true, CoopTicket: not ECoopTicketKind.None and var ticket })
+            lines.Add(Line(EBattleRewardType.ReturnCoopTicket, new InventoryItem(ticket == ECoopTicketKind.Golden ? EInventoryType.GoldenTicket : EInventoryType.CoopSilverTicket, 1)));
+        return lines;
+    }
+
+    public static int CalculateSoftCountForCoopStage(ECoopTicketKind ticket, CoopStageRewardData stage, bool isStageCompleted, int completedWaves)
+    {
+        var factor = ticket switch { ECoopTicketKind.Golden => stage.GoldMultiplier, ECoopTicketKind.Silver => stage.TicketMultiplier, _ => 1 };
+        return completedWaves * factor * (isStageCompleted ? 1 : stage.FirstClearMultiplier) * stage.WaveSoft;
+    }
+
+    private static BattleReward Line(EBattleRewardType type, params InventoryItem[] items)
+    {
+        var line = new BattleReward(type);
+        line.RewardItems.AddRange(items);
+        return line;
+    }
+}
