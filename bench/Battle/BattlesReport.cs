@@ -13,6 +13,9 @@ internal static class BattlesReport
 
         Console.WriteLine($"bosses of the last wave: {string.Join(", ", battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}"))}");
 
+        Console.WriteLine($"dead who came over to the other side, wave by wave: {string.Join(' ', PerWave(static battle => battle.Crossed).Select(static crossed => $"{crossed:0}"))}");
+        Console.WriteLine($"mana that both sides got in waves 1 to 5: {PerWave(static battle => battle.Mana).Take(5).Sum():0}");
+
         PlayedSide[] sides = [.. battles.SelectMany(static battle => battle.Sides)];
         Console.WriteLine($"each side bought {Range(static side => side.Purchases)} towers, merged {Range(static side => side.Merges)} times "
             + $"and upgraded {Range(static side => side.Upgrades)} times");
@@ -23,6 +26,9 @@ internal static class BattlesReport
         var errors = battles.SelectMany(static battle => battle.Errors).CountBy(static error => error).ToArray();
         Console.WriteLine($"errors: {errors.Sum(static error => error.Value)}");
         foreach (var (error, times) in errors) Console.WriteLine($"{times} x {error}");
+
+        IEnumerable<float> PerWave(Func<PlayedBattle, float[]> count) => Enumerable.Range(1, battles.Max(static battle => battle.Wave))
+            .Select(wave => battles.Select(count).Where(waves => waves.Length > wave).Average(waves => waves[wave]));
 
         string Range(Func<PlayedSide, int> count) => $"{sides.Min(count)} to {sides.Max(count)}";
     }

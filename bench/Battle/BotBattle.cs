@@ -6,8 +6,10 @@ using Corvane.Tests.Battle;
 namespace Corvane.Bench.Battle;
 
 /// <param name="Sides">The player's first.</param>
+/// <param name="Crossed">See <see cref="WaveWatch"/>. The first place is for the time before the first wave.</param>
 internal sealed record PlayedBattle(
-    int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides, string[] Errors);
+    int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides,
+    float[] Crossed, float[] Mana, string[] Errors);
 
 /// <param name="LongestWait">How long the bot did nothing although it could have.</param>
 internal sealed record PlayedSide(int[] Deck, int Purchases, int Merges, int Upgrades, int LongestWait, string WaitedOn);
@@ -26,12 +28,17 @@ internal static class BotBattle
             settings.BotLogs = true;
         });
         BotWatch[] sides = [new(battle, battle.User), new(battle, battle.Opponent)];
+        var waves = new WaveWatch(battle);
         var error = "";
         try
         {
             for (var time = 0; battle.Result is null && time < MostSeconds; time++)
             {
-                battle.Step(1);
+                for (var left = 1f; left > 0.001f; left -= battle.Frame)
+                {
+                    battle.Step(battle.Frame);
+                    waves.Look();
+                }
                 foreach (var side in sides) side.Look();
             }
         }
@@ -47,6 +54,6 @@ internal static class BotBattle
         var state = battle.All<GameState>().First();
         return new(
             seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "", watch.Elapsed.TotalSeconds, damages,
-            [.. sides.Select(static side => side.Report())], [.. errors]);
+            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors]);
     }
 }

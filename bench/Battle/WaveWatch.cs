@@ -1,0 +1,32 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Tests.Battle;
+
+namespace Corvane.Bench.Battle;
+
+/// <summary>Counts, wave by wave and for both sides together, the dead that come over to the other side and the mana that players get.</summary>
+internal sealed class WaveWatch(HeadlessBattle battle)
+{
+    private readonly Entity[] _teams = [battle.User, battle.Opponent];
+    private readonly float[] _mana = new float[2];
+    private readonly int[] _waiting = new int[2];
+
+    public List<float> Crossed { get; } = [0];
+
+    public List<float> Mana { get; } = [0];
+
+    /// <summary>In every frame.</summary>
+    public void Look()
+    {
+        var state = battle.World.First<GameState>()!;
+        for (var wave = state.Get<CommonWavesData>().WaveNumber; Crossed.Count <= wave; Mana.Add(0)) Crossed.Add(0);
+        for (var i = 0; i < _teams.Length; i++)
+        {
+            var (waiting, mana) = (_teams[i].Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Count, _teams[i].Get<Mana>().Value);
+            // Who still waits when the bosses come never crosses.
+            if (waiting < _waiting[i] && !state.Has<FightBossPhase>()) Crossed[^1] += _waiting[i] - waiting;
+            if (mana > _mana[i]) Mana[^1] += mana - _mana[i];
+            (_waiting[i], _mana[i]) = (waiting, mana);
+        }
+    }
+}
