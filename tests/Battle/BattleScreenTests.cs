@@ -196,6 +196,17 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_begins_at_once_sees_his_tower()
+    {
+        var name = _player.Get<PlayerAccountData>().NameAccount.Value!;
+        _player.Wait(0.5f);
+        Assert.True(_player.Sees(name));
+        _player.Tap("Buy");
+        _player.Wait(0.4f);
+        Assert.False(_player.Sees(name));
+    }
+
+    [Fact]
     public void Who_hesitates_is_shown_what_he_can_do()
     {
         _player.Wait(4);

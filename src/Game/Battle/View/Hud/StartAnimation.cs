@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
@@ -12,10 +11,24 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Introduces both players over their boards. The player can already buy towers; the other one only begins when he could see him do it.</summary>
-public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour
+/// <summary>
+/// Introduces both players over their boards. The player can already buy towers, and clears his board with the first one; the
+/// other one only begins when he could see him do it.
+/// </summary>
+public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const float Width = 1000, Height = 200, Seconds = 2.5f;
+    private const float Width = 1000, Height = 200, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
+
+    private SceneObject? _own;
+    private Tween? _ownStay;
+
+    public void Update(float deltaTime)
+    {
+        if (_ownStay is not { IsPlaying: true } || battle.World.First<Player>() is not { } team || team.Get<Team>().BoughtTowers == 0) return;
+        _ownStay.Stop();
+        _ownStay = null;
+        Leave(_own!, toRight: true);
+    }
 
     protected override void OnAwake()
     {
@@ -27,20 +40,22 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
     protected override void OnStart()
     {
         ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
-        ComeAndGo(CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
+        _ownStay = ComeAndGo(_own = CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
     }
 
-    private void ComeAndGo(SceneObject bar, float y, bool fromRight)
+    /// <returns>The time until it leaves.</returns>
+    private Tween ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
-        var side = new Vector2(fromRight ? 1100 : -1100, 0);
-        bar.Rect!.Put(new Vector2(40, y) + side, new(Width, Height));
-        Object.Play(new Sequence()
-            .Then(bar.MoveBy(-side, 0.35f, Ease.Back))
-            .Wait(Seconds - 0.6f)
-            .Then(bar.MoveBy(-side, 0.25f, Ease.In))
-            .Then(bar.Destroy));
+        bar.Rect!.Put(new(fromRight ? 1140 : -1060, y), new(Width, Height));
+        return Object.Play(new Sequence()
+            .Then(bar.MoveTo(new(40, y), ArrivalSeconds, Ease.Back))
+            .Wait(Seconds - ArrivalSeconds - LeavingSeconds)
+            .Then(() => Leave(bar, toRight: !fromRight)));
     }
+
+    private void Leave(SceneObject bar, bool toRight) =>
+        Object.Play(new Sequence().Then(bar.MoveBy(new(toRight ? 1100 : -1100, 0), LeavingSeconds, Ease.In)).Then(bar.Destroy));
 
     private SceneObject CreateBar(PlayerData player, Tones side)
     {
