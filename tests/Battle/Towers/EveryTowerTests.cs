@@ -4,6 +4,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Engine.Scene;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Towers;
@@ -30,6 +31,10 @@ public sealed class EveryTowerTests
         battle.World.Systems.Add(hits).Add(new Elixir());
         foreach (var team in new[] { battle.User, battle.Opponent }) team.Get<PlayerHealthValue>().Value = 1000;
         March(battle, 12);
+        var first = battle.Place(id, 4, 2);
+        var parts = Describe(first);
+        first.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Set<RemoveTowerRequest>();
+        battle.Step(0.1f);
         foreach (var team in new[] { battle.User, battle.Opponent })
             for (var place = 0; place < 15; place++) battle.Place(id, place % 5, place / 5, tier: 1 + place % 5, team);
 
@@ -52,17 +57,29 @@ public sealed class EveryTowerTests
         March(battle, 4);
         Assert.Empty(battle.Towers());
         Assert.True(!battle.All<Projectile>().Any(), $"Shots of tower {id} hang in the air when it is gone");
+        foreach (var unit in battle.All<Unit>()) unit.Set<ClearEntity>();
+        // It comes from the pool, and must look as if it were new.
+        for (var place = 0; place < 5; place++) Assert.Equal(parts, Describe(battle.Place(id, place, place % 2 * 2)));
 
         void Watch(string when)
         {
             hits.Clear();
-            var seconds = Math.Max(5, 3 * GetInterval(battle.Towers()[0]));
+            // Now and then a shot is lost, for its target has come to the end of the road.
+            var seconds = Math.Max(5, 6 * GetInterval(battle.Towers()[0]));
             March(battle, seconds);
             var idle = battle.Towers().Concat(battle.Towers(battle.Opponent))
-                .Where(tower => !IsAsleep(tower) && hits.Of(tower) < Math.Max(1, MathF.Floor(seconds / GetInterval(tower) / 2)))
+                .Where(tower => !IsAsleep(tower) && hits.Of(tower) < Math.Max(1, MathF.Floor(seconds / GetInterval(tower) / 4)))
                 .Select(tower => $"{tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition} of {tower.GetTeam().Get<Team>().id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
             Assert.True(!idle.Any(), $"Tower {id} {when}, idle at {string.Join("; ", idle)}");
         }
+    }
+
+    /// <summary>What is seen of a tower: its parts, and which of them.</summary>
+    private static string Describe(Entity tower)
+    {
+        return string.Join(", ", tower.Get<TransformComponent>().Transform.Object.Children.Select(Describe));
+
+        static string Describe(SceneObject part) => $"{part.Name} {part.Active} ({string.Join(", ", part.Children.Select(Describe))})";
     }
 
     private static float GetInterval(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0].Get<AttackInterval>().BaseInterval;
@@ -73,7 +90,8 @@ public sealed class EveryTowerTests
     /// <summary>Lets time pass while one enemy after the other comes to each board.</summary>
     private static void March(HeadlessBattle battle, float seconds)
     {
-        const float gap = 3.7f;
+        // Out of step with the towers: else one of them might always aim at somebody who is about to leave the road.
+        const float gap = 3.1f;
         for (var time = 0f; time < seconds; time += gap)
         {
             // The wave's own boss must not come: he would meddle with the towers.

@@ -62,7 +62,13 @@ public struct NcAddedAuraTargetEntityEvent : IComponent;
 
 public struct NcRemovedAuraTargetEntityEvent : IComponent;
 
-public struct NcWiresComponent : IComponent { public IWires Wires; }
+public struct NcWiresComponent : IComponent, IDisposable
+{
+    public IWires Wires;
+    public SceneObject View;
+
+    public readonly void Dispose() => View?.Destroy();
+}
 
 /// <summary>On a tower and its abilities.</summary>
 public struct TowerConfigLink : IComponent { public TowerConfig Link; }

@@ -125,7 +125,7 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         view.Transform.Position = tower.Get<TransformComponent>().Position;
         var wires = view.Get<IWires>()!;
         wires.AsyncInitialize(phase);
-        ability.Set(new NcWiresComponent { Wires = wires });
+        ability.Set(new NcWiresComponent { Wires = wires, View = view });
         return wires;
     }
 
