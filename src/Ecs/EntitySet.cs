@@ -2,33 +2,28 @@ using System.Collections;
 
 namespace Corvane.Ecs;
 
-/// <summary>Entities, each once, in the order in which they were added.</summary>
+/// <summary>Entities, each once, in the order in which they were added. Meant for a few: it looks through all of them.</summary>
 public sealed class EntitySet : IReadOnlyList<Entity>
 {
     private readonly FastList<Entity> _order = new();
-    private readonly HashSet<Entity> _members = [];
 
     public int Count => _order.Length;
 
     public Entity this[int index] => _order[index];
 
-    public bool Contains(Entity entity) => _members.Contains(entity);
+    public bool Contains(Entity entity) => _order.IndexOf(entity) >= 0;
 
     /// <summary>Returns whether the entity is new here.</summary>
     public bool Add(Entity entity)
     {
-        if (!_members.Add(entity)) return false;
+        if (Contains(entity)) return false;
         _order.Add(entity);
         return true;
     }
 
-    public bool Remove(Entity entity) => _members.Remove(entity) && _order.Remove(entity);
+    public bool Remove(Entity entity) => _order.Remove(entity);
 
-    public void Clear()
-    {
-        _members.Clear();
-        _order.Clear();
-    }
+    public void Clear() => _order.Clear();
 
     public FastList<Entity>.Enumerator GetEnumerator() => _order.GetEnumerator();
 

@@ -8,7 +8,6 @@ public sealed class World : IDisposable
     private readonly Column?[] _columns = new Column?[ComponentMask.Capacity];
     private readonly Stack<int> _freeIds = [];
     private int _usedIds;
-    private long _created;
 
     public World()
     {
@@ -33,6 +32,9 @@ public sealed class World : IDisposable
     /// <summary>How many entities live now.</summary>
     public int EntityCount { get; private set; }
 
+    /// <summary>How many entities have ever lived.</summary>
+    public long EntitiesCreated { get; private set; }
+
     internal FilterIndex Filters { get; }
 
     /// <summary>By number. A number whose entity was disposed keeps it until a new one takes its place.</summary>
@@ -47,7 +49,7 @@ public sealed class World : IDisposable
         if (id == Entities.Length) Grow();
         EntityCount++;
         Filters.Note(id, ComponentType<Life>.Index);
-        return Entities[id] = new Entity(this, id, _created++);
+        return Entities[id] = new Entity(this, id, EntitiesCreated++);
     }
 
     /// <summary>The first entity with the component.</summary>

@@ -57,7 +57,7 @@ public abstract class Behaviour : ILifetime
         if (active && !_awake)
         {
             _awake = true;
-            Run(stage.Errors, nameof(OnAwake), OnAwake);
+            Run(stage.Errors, nameof(OnAwake), static behaviour => behaviour.OnAwake());
         }
         var working = active && _enabled && IsAlive;
         if (working == _working) return;
@@ -65,12 +65,12 @@ public abstract class Behaviour : ILifetime
         if (working)
         {
             stage.Enter(this);
-            Run(stage.Errors, nameof(OnEnabled), OnEnabled);
+            Run(stage.Errors, nameof(OnEnabled), static behaviour => behaviour.OnEnabled());
         }
         else
         {
             stage.Leave(this);
-            Run(stage.Errors, nameof(OnDisabled), OnDisabled);
+            Run(stage.Errors, nameof(OnDisabled), static behaviour => behaviour.OnDisabled());
         }
     }
 
@@ -78,19 +78,19 @@ public abstract class Behaviour : ILifetime
     {
         if (_started || !IsWorking) return;
         _started = true;
-        Run(Stage.Errors, nameof(OnStart), OnStart);
+        Run(Stage.Errors, nameof(OnStart), static behaviour => behaviour.OnStart());
     }
 
     internal void Destroy(Errors errors)
     {
-        if (_awake) Run(errors, nameof(OnDestroyed), OnDestroyed);
+        if (_awake) Run(errors, nameof(OnDestroyed), static behaviour => behaviour.OnDestroyed());
     }
 
-    private void Run(Errors errors, string name, Action method)
+    private void Run(Errors errors, string name, Action<Behaviour> method)
     {
         try
         {
-            method();
+            method(this);
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {

@@ -61,8 +61,8 @@ public sealed class BotBoard
         foreach (var tower in _towers)
         {
             if (tower.Id != towerId || tower.Tier != tier || tower == partner) continue;
-            if (test.HasFlag(EBotTowerTest.Ready) && !tower.IsReadyForMerge(partner)) continue;
-            if (test.HasFlag(EBotTowerTest.NotBanned) && tower.BanMerge) continue;
+            if ((test & EBotTowerTest.Ready) != 0 && !tower.IsReadyForMerge(partner)) continue;
+            if ((test & EBotTowerTest.NotBanned) != 0 && tower.BanMerge) continue;
             if (condition is null || condition(tower)) return tower;
         }
         return null;

@@ -69,6 +69,6 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
         if (World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
         _decision.Begin(entity, World.First<GameState>()!);
         foreach (var (block, rule) in Rules)
-            if (settings.CustomBotLogicBlocks.HasFlag(block) && rule(_decision)) return;
+            if ((settings.CustomBotLogicBlocks & block) == block && rule(_decision)) return;
     }
 }

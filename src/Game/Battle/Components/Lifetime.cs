@@ -37,7 +37,7 @@ public struct EntityChild : IComponent { public Entity Parent; }
 /// <summary>Hooks whose trees are disposed when the entity is cleared.</summary>
 public struct DisposeComponents : IComponent { public HashSet<IEffect> Disposables; }
 
-public struct Pause : IComponent { public bool Initialized, RequestClear, ReadyToClear; }
+public struct Pause : IComponent { public bool RequestClear; }
 
 /// <summary>This frame's time, for trees that read time from a component.</summary>
 public struct DeltaTime : IComponent { public float DeltaTimeValue; }

@@ -60,7 +60,7 @@ public sealed class TowerAnimatorPauseSystem : EntitySystem
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Pause>().With<TowerAnimatorLink>();
 
     protected override void Update(Entity entity, float deltaTime) =>
-        AnimatorPause.Apply(ref entity.Get<Pause>(), entity.Get<TowerAnimatorLink>().Animator.EnableAnimator);
+        entity.Get<TowerAnimatorLink>().Animator.EnableAnimator(entity.Get<Pause>().RequestClear);
 }
 
 public sealed class UnitAnimatorPauseSystem : EntitySystem
@@ -68,22 +68,12 @@ public sealed class UnitAnimatorPauseSystem : EntitySystem
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Pause>().With<UnitAnimatorLink>();
 
     protected override void Update(Entity entity, float deltaTime) =>
-        AnimatorPause.Apply(ref entity.Get<Pause>(), entity.Get<UnitAnimatorLink>().Animator.EnableAnimator);
+        entity.Get<UnitAnimatorLink>().Animator.EnableAnimator(entity.Get<Pause>().RequestClear);
 }
 
 internal static class PauseExtension
 {
     public static bool IsPaused(this World world) => world.First<GameState>()?.Has<Pause>() == true;
-}
-
-internal static class AnimatorPause
-{
-    public static void Apply(ref Pause pause, Action<bool> enable)
-    {
-        if (!pause.Initialized) enable(false);
-        pause.Initialized = true;
-        if (pause.RequestClear) enable(true);
-    }
 }
 
 public sealed class PauseClearSystem : EntitySystem

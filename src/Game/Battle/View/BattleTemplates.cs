@@ -66,7 +66,9 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) item.Add(new UnitView(looks, unit, animator));
     });
 
-    public Template Get(VfxConfig vfx) => Get(vfx, vfx.Id, vfx.IsOnGround ? 0 : Effects, item =>
+    public Template Get(VfxConfig vfx) => _templates.GetValueOrDefault(vfx) ?? Make(vfx);
+
+    private Template Make(VfxConfig vfx) => Get(vfx, vfx.Id, vfx.IsOnGround ? 0 : Effects, item =>
     {
         if (looks is not null) item.Add(vfx.Look == Lightning ? new LightningView(looks) : new VfxView(looks, vfx));
     });

@@ -53,6 +53,8 @@ public static class VfxHelper
 
     public static void LinkVfx(this Entity owner, Entity effect)
     {
+        // Nobody will ask for it.
+        if (owner.Has<ClearEntity>()) return;
         if (!owner.Has<VfxsLink>()) owner.Set(new VfxsLink { Vfxs = new() });
         var effects = owner.Get<VfxsLink>().Vfxs;
         // A tower shows thousands in a battle.

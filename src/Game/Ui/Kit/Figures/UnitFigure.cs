@@ -47,8 +47,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         {
             if (value == field) return;
             field = value;
-            _body = value.HasFlag(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
-                : value.HasFlag(UnitLook.Poisoned) ? atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
+            _body = Is(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
+                : Is(UnitLook.Poisoned) ? atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
                 : null;
         }
     }
@@ -97,7 +97,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     public void DrawBody(SpriteBatch batch, float x, float y, float time)
     {
-        var step = Look.HasFlag(UnitLook.Frozen) ? 0 : MathF.Sin(time * Pace * MathF.PI);
+        var step = Is(UnitLook.Frozen) ? 0 : MathF.Sin(time * Pace * MathF.PI);
         var side = LooksBack ? -1 : 1;
         var (tilt, foot) = (side * Fall * MostTilt, size * 0.44f);
         batch.AddStretched(
@@ -113,22 +113,22 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     /// <param name="top">Health is not shown above.</param>
     public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters, float top = float.MinValue)
     {
-        if (Look.HasFlag(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f, size / 100);
-        if (Look.HasFlag(UnitLook.Poisoned))
+        if (Is(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f, size / 100);
+        if (Is(UnitLook.Poisoned))
         {
             var rise = time * 0.9f % 1;
             batch.Add(_bubble, x - size * 0.28f, y - size * (0.2f + 0.25f * rise), 0.5f + 0.4f * rise, tint: PoisonGreen, alpha: 1 - rise * rise);
             rise = (rise + 0.5f) % 1;
             batch.Add(_bubble, x + size * 0.26f, y - size * (0.25f + 0.25f * rise), 0.6f + 0.5f * rise, tint: PoisonGreen, alpha: 1 - rise * rise);
         }
-        if (Look.HasFlag(UnitLook.Stunned)) batch.Add(_dizzy, x, y - size * 0.4f, size / 100, 0.25f * MathF.Sin(time * 7));
-        if (Look.HasFlag(UnitLook.ArmourBroken)) batch.Add(_armour, x + size * 0.34f, y + size * 0.24f);
-        if (Look.HasFlag(UnitLook.Electrified))
+        if (Is(UnitLook.Stunned)) batch.Add(_dizzy, x, y - size * 0.4f, size / 100, 0.25f * MathF.Sin(time * 7));
+        if (Is(UnitLook.ArmourBroken)) batch.Add(_armour, x + size * 0.34f, y + size * 0.24f);
+        if (Is(UnitLook.Electrified))
         {
             batch.Add(_spark, x, y, size / 100, alpha: 0.6f + 0.4f * MathF.Sin(time * 31));
             Lightning.Draw(batch, x - size * 0.4f, y - size * 0.2f, x + size * 0.42f, y + size * 0.24f, time, 0.6f);
         }
-        if (Look.HasFlag(UnitLook.Thorny))
+        if (Is(UnitLook.Thorny))
         {
             ReadOnlySpan<float> angles = [-2.1f, -1.5f, -0.9f, 0.9f, 1.5f, 2.1f];
             foreach (var angle in angles)
@@ -140,6 +140,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     }
 
     private Sprite Body => (IsFlashing ? _white : _body) ?? _normal;
+
+    private bool Is(UnitLook look) => (Look & look) != 0;
 
     private sealed record ThornLook : Artwork
     {

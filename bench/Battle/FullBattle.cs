@@ -1,0 +1,35 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Setup;
+using Corvane.Desktop;
+using Corvane.Dev;
+using Corvane.Engine.Platform;
+using Corvane.Tests.Battle;
+
+namespace Corvane.Bench.Battle;
+
+/// <summary>Whole frames of the largest battle, drawn in a small window that nobody sees.</summary>
+internal static class FullBattle
+{
+    private const float Frame = 1 / 60f;
+
+    public static void Draw(int frames)
+    {
+        var logger = new ConsoleLogger();
+        var data = Directory.CreateTempSubdirectory("battle").FullName;
+        using var window = new Window(new("Full battle") { Size = (540, 960), Offscreen = true, Unpaced = true }, logger);
+        using (var game = new GameApplication(new(data) { Seed = 1 }, logger, configure: static services => services.RegisterInstance(Tests.Content.Config)))
+        {
+            var settings = game.Services.Resolve<DevSettings>();
+            settings.StartsInBattle = settings.PlayerAsBot = true;
+            game.Start();
+            var scenes = game.Services.Resolve<SceneLoader>();
+            while (scenes.Services?.IsRegistered<ScopeWorld>() != true) game.Loop.Step(Frame);
+            var full = new FullBattleSystem();
+            scenes.Services.Resolve<ScopeWorld>().World.Systems.Add(full);
+            while (!full.IsFull) game.Loop.Step(Frame);
+            window.Run(new FrameMeter(game.Loop, frames, logger));
+        }
+        Directory.Delete(data, recursive: true);
+    }
+}

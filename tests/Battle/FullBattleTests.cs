@@ -1,0 +1,54 @@
+using Autofac;
+using Corvane.App;
+using Corvane.Battle.Setup;
+using Corvane.Dev;
+using Corvane.Tests.Playing;
+using Xunit;
+using Player = Corvane.Tests.Playing.Player;
+
+namespace Corvane.Tests.Battle;
+
+/// <summary>Whatever a frame leaves to the garbage collector makes the game stutter sooner or later.</summary>
+public sealed class FullBattleTests
+{
+    [Fact]
+    public void A_frame_makes_no_objects_but_entities()
+    {
+        using var player = new Player();
+        var settings = player.Get<DevSettings>();
+        settings.StartsInBattle = settings.PlayerAsBot = true;
+        player.Start();
+        player.WaitUntil(() => player.Sees("Buy"), most: 60);
+        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        var full = new FullBattleSystem();
+        world.Systems.Add(full);
+        player.WaitUntil(() => full.IsFull, most: 60);
+        player.Wait(3);
+        player.Picture("full-battle");
+
+        using var canvas = new Canvas(540, 960);
+        // An entity takes 144 bytes, and some bring a list along.
+        const int mostBytes = 160;
+        var least = long.MaxValue;
+        for (var round = 0; round < 20 && least > mostBytes; round++)
+        {
+            var created = world.EntitiesCreated;
+            var bytes = Allocations.Of(() => Play(30), rounds: 1);
+            least = Math.Min(least, bytes / (world.EntitiesCreated - created));
+        }
+        Assert.InRange(least, 0, mostBytes);
+
+        full.Shots = 0;
+        player.Wait(3);
+        Assert.Equal(0, Allocations.Of(() => Play(10)));
+
+        void Play(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                player.Wait(1 / 60f);
+                player.Loop.Draw(canvas.Surface);
+            }
+        }
+    }
+}
