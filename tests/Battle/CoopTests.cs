@@ -4,6 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Dev;
 using Corvane.Ecs;
 using Xunit;
 
@@ -36,14 +37,21 @@ public sealed class CoopTests
     }
 
     [Fact]
-    public void Players_see_their_one_heart_and_how_far_the_boss_is()
+    public void Players_see_how_far_the_boss_is_and_lose_with_their_one_heart()
     {
         using var player = Playing.Player.InMenu();
+        player.Get<DevSettings>().TurnOffBots = true;
         player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, ELocationType.CoopAirport);
         player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
         player.WaitUntil(() => player.Sees("Boss in 3"));
         player.Wait(3);
         player.Picture("battle-coop");
+        player.WaitUntil(() => player.Sees("Defeat!"), most: 60);
+        player.Picture("battle-coop-lost");
+        player.WaitUntil(() => player.Sees("CONTINUE"));
+        player.Wait(1.5f);
+        player.Tap("CONTINUE");
+        player.WaitUntil(() => player.Sees("Waves: 0"));
     }
 
     [Fact]
@@ -59,6 +67,25 @@ public sealed class CoopTests
         Assert.Equal([typeof(NcPredictorBuff)], friend.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().Select(static buff => buff.GetType()));
         Assert.True(battle.Opponent.Get<Mana>().Value >= mana);
         Assert.DoesNotContain(battle.All<Unit>(), static unit => unit.Get<UnitConfigLink>().Config.NameID == "alienInvader");
+    }
+
+    [Fact]
+    public void An_enemy_of_both_is_the_kill_of_one_and_what_it_carries_pays_both()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, 21, 3, 5, 6], talents: ["15_1_1"], stage: FirstStage);
+        var thief = battle.Place(TowerIds.Thief, 2, 2);
+        battle.StepUntil(() => battle.All<CommonUnit>().Any(unit => unit.GetTeam() == battle.Opponent));
+        var enemy = battle.All<CommonUnit>().First(unit => unit.GetTeam() == battle.Opponent);
+        var (own, partners) = (battle.User.Get<Mana>().Value, battle.Opponent.Get<Mana>().Value);
+
+        enemy.Set(new MutagenTransporter { Value = 1000 });
+        enemy.Set(new AbilityLink { AbilityEntity = thief.Get<AbilityList>().AbilitiesEntities[0] });
+        enemy.Get<HealthValue>().Value = 0;
+        battle.Step(0.2f);
+
+        Assert.True(battle.User.GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data > 0);
+        Assert.InRange(battle.User.Get<Mana>().Value - own, 1000, 1100);
+        Assert.InRange(battle.Opponent.Get<Mana>().Value - partners, 1000, 1100);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Effects;
@@ -59,7 +60,7 @@ public sealed class NsFragEventEffectSystem : EventHookSystem<FragEvent, FragEve
     protected override FilterBuilder MatchHolders(FilterBuilder filter) => filter.With<FragEventEffect>().With<InTeam>();
 
     protected override bool IsFor(Entity holder, Entity happened) =>
-        !holder.Get<FragEventEffect>().ListeningOnlySameTeamEvent || base.IsFor(holder, happened);
+        !holder.Get<FragEventEffect>().ListeningOnlySameTeamEvent || holder.GetTeam() == happened.GetKillerTeam();
 }
 
 public sealed class NsTowerButtonClickEventEffectSystem : EventHookSystem<TowerButtonClickEvent, TowerButtonClickEventEffect>;

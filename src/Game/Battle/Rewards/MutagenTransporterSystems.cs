@@ -48,7 +48,7 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
 
         var reward = World.RaiseEvent(new ManaReward { Value = gain });
         reward.Set<ManaAddRequest>();
-        reward.Set(entity.Get<InTeam>());
+        reward.Set(team.Get<InTeam>());
         reward.SetComponentFromEntity<PositionComponent>(entity);
         reward.Set<SoundGetMutagenRequest>();
     }

@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
@@ -32,7 +33,7 @@ public sealed class NsDnaMoreDamageAfterKillSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.GetTeam() is var team && team.Has<DnaMoreDamageAfterKill>())
+        if (entity.GetKillerTeam() is var team && team.Has<DnaMoreDamageAfterKill>())
             entity.Get<AbilityLink>().AbilityEntity.AddBuff(new DnaMoreDamageAfterKillBuff { Value = team.Get<DnaMoreDamageAfterKill>().Value });
     }
 }

@@ -10,6 +10,10 @@ public static class CommonUnits
     /// <summary>Two players have more to watch.</summary>
     private const float Pace = 0.65f;
 
+    /// <summary>Whose kill a death was: enemies of both partners fall to either of them.</summary>
+    public static Entity GetKillerTeam(this Entity frag) =>
+        frag.Has<AbilityLink>() && frag.Get<AbilityLink>().AbilityEntity is var ability && ability.IsValid() && ability.Has<InTeam>() ? ability.GetTeam() : frag.GetTeam();
+
     /// <summary>In co-op a unit has what its group in the wave has.</summary>
     public static void SetForCoop(this Entity unit, CoopWaveRow group, float healthFactor = 1)
     {

@@ -11,6 +11,7 @@ using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Units;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -141,8 +142,9 @@ public sealed class Thief : TowerContent
         {
             var unit = entity.Get<TargetEntity>().Target!;
             if (!unit.Has<ManaReward>()) return;
-            var hasBigPot = entity.GetTeam().GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>();
-            SetSafe(entity, Math.Min(GetSafe(entity) + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room));
+            var team = entity.GetKillerTeam();
+            var hasBigPot = team.GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>();
+            SetSafe(team, Math.Min(GetSafe(team) + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room));
         }
     }
 }

@@ -1,4 +1,6 @@
 using Corvane.App.Languages;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Hud;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Engine.Text;
@@ -7,7 +9,7 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>What everything on the boards is drawn with, shared by all of it. A battle that nobody watches has none.</summary>
-public sealed class BattleLooks(Assets assets, LocalizationManager texts) : IDisposable
+public sealed class BattleLooks(Assets assets, LocalizationManager texts, BattleSetup setup) : IDisposable
 {
     /// <summary>How long the world's unit is on the canvas.</summary>
     public const float WorldUnit = 160;
@@ -28,6 +30,9 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts) : IDis
 
     /// <summary>What is written over a shot that did nothing.</summary>
     public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpperInvariant();
+
+    /// <summary>How high something at a height of the canvas can be seen: the bar over it would hide the rest.</summary>
+    public float CeilingOver(float y) => y > WaveHud.Bottom && !setup.IsCoop ? WaveHud.Bottom : OpponentHud.Height;
 
     public void Dispose() => Atlas.Dispose();
 }

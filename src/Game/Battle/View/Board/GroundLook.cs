@@ -63,6 +63,8 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
         if (IsShared)
         {
             const float first = 866, second = 730;
+            builder.MoveTo(Left, first - Radius);
+            builder.LineTo(Left, first + Radius);
             AddStart(builder, PartnerPortal, first);
             AddStart(builder, ownEnd, first);
             builder.LineTo(Right - Radius, first);

@@ -59,7 +59,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
             painter.Sprites.Add(_pieces[i], place.X + Ruin[i].X * way, place.Y + Ruin[i].Y * way - 4 * fall * (1 - fall) * Hop, angle: Ruin[i].Angle * way);
     }
 
-    private static float SizeOf(bool isShared) => isShared ? 168 : 132;
+    private static float SizeOf(bool isShared) => isShared ? 156 : 132;
 
     private bool HasLost => world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent;
 

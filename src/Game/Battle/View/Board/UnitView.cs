@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.View.Hud;
 using Corvane.Config.Waves;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -86,7 +85,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     {
         if (_sinceDeath >= 0 || _age == 0 || _inPortal > 0) return;
         var place = Place(painter);
-        _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, place.Y > WaveHud.Bottom ? WaveHud.Bottom : OpponentHud.Height);
+        _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, looks.CeilingOver(place.Y));
     }
 
     /// <summary>The roads lie so near the edges of the screen that a boss would be cut.</summary>

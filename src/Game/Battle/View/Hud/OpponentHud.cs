@@ -29,7 +29,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     public void Update(float deltaTime)
     {
         if (battle.World.FindOpponent() is not { } team) return;
-        _hearts.Count = team.Get<PlayerHealthValue>().Value;
+        if (!setup.IsCoop) _hearts.Count = team.Get<PlayerHealthValue>().Value;
         if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
         for (var i = 0; i < _cards.Length; i++)
         {
