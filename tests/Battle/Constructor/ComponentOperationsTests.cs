@@ -14,12 +14,12 @@ public sealed class ComponentOperationsTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Theory]
-    [InlineData(ComponentOps.Set, 144)]
+    [InlineData(ComponentOps.Set, 145)]
     [InlineData(ComponentOps.SetByConfig, 46)]
-    [InlineData(ComponentOps.Remove, 61)]
+    [InlineData(ComponentOps.Remove, 62)]
     [InlineData(ComponentOps.Copy, 47)]
     [InlineData(ComponentOps.Swap, 2)]
-    [InlineData(ComponentOps.Has, 155)]
+    [InlineData(ComponentOps.Has, 156)]
     [InlineData(ComponentOps.With, 151)]
     [InlineData(ComponentOps.Without, 151)]
     public void Trees_may_do_it_with_so_many_components(ComponentOps op, int count) => Assert.Equal(count,
@@ -33,8 +33,6 @@ public sealed class ComponentOperationsTests : IDisposable
         { new CopyComponentANodeConfig<ClearEntity>(), nameof(ClearEntity) },
         { new SwapComponentANodeConfig<TargetEntity>(), nameof(TargetEntity) },
     };
-
-    
 
     [Theory]
     [MemberData(nameof(Refused))]
