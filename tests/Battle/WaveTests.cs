@@ -140,6 +140,19 @@ public sealed class WaveTests
         Assert.Equal((0, 1), (battle.Result!.WavesCount, battle.Result.GetUserResult().WavesCount));
     }
 
+    [Fact]
+    public void A_wave_that_nobody_leads_ends_as_well()
+    {
+        using var battle = new HeadlessBattle();
+        var state = battle.All<GameState>().Single();
+        battle.StepUntil(() => state.Has<RandomizeBoss>());
+        state.Get<RandomizeBoss>().SelectedBosses = [];
+        battle.StepUntil(() => battle.World.First<Unit>() is not null);
+        (battle.User.Get<PlayerHealthValue>().Value, battle.Opponent.Get<PlayerHealthValue>().Value) = (99, 99);
+        battle.StepUntil(() => state.Get<CommonWavesData>().WaveNumber == 2, most: 120);
+        Assert.Equal(99, battle.User.Get<PlayerHealthValue>().Value);
+    }
+
     private static void Kill(FastList<Entity> units)
     {
         foreach (var unit in units) unit.Get<HealthValue>().Value = 0;

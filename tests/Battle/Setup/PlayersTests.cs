@@ -30,6 +30,24 @@ public sealed class PlayersTests : IDisposable
         Assert.Equal(4, items[0].Level);
     }
 
+    /// <summary>A beginner's rival is drawn below the first rank.</summary>
+    [Fact]
+    public void Every_rival_has_five_towers_that_are_open_at_his_rank()
+    {
+        using var game = new StartedGame(_folder);
+        var (ratings, points, players) = (game.Get<GameConfig>().RatingConfig, game.Get<PlayerRatingData>().RatingPoints, game.Get<PvpPlayersDataBuilder>());
+        foreach (var rank in ratings.RatingData)
+            for (var i = 0; i < 20; i++)
+            {
+                points.Value = rank.LowRatingPoints;
+                var rival = players.Build().Opponent;
+                var own = ratings.GetRatingDataByPoints(rival.RatingPoints).RatingNumber;
+                Assert.InRange(own, rank.RatingNumber - 1, rank.RatingNumber);
+                Assert.Equal(5, rival.Deck.Distinct().Count());
+                Assert.All(rival.Deck, tower => Assert.True(ratings.IsTowerOpenedByRank(own, tower, out _)));
+            }
+    }
+
     [Fact]
     public void Who_has_won_too_much_today_meets_the_hardest_bot_until_he_loses_enough()
     {
