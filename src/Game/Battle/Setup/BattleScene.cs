@@ -25,7 +25,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 
-    public async Task Begin(ILifetimeScope services)
+    public Task Begin(ILifetimeScope services)
     {
         transfer.GenerateBattleID();
         var battle = services.Resolve<ScopeWorld>();
@@ -40,6 +40,6 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
         // Last, since a battle that can't begin costs nothing.
         ratings.TakeOnLoanRating();
-        await Task.CompletedTask;
+        return Task.CompletedTask;
     }
 }

@@ -54,7 +54,7 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
         var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
         var area = new PointerArea();
-        area.Clicked += () => _ = screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item));
+        area.Clicked += () => Stage.Errors.Forget(nameof(InfoCurrencyScreen), screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)));
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
         {
             area,

@@ -23,7 +23,7 @@ public sealed class IncreaseRewardWithAdsButton(
     {
         if (!CanShow) return;
         _check = Parts.Picture(Rect.At(Rect.Width - 62, -18, 76, 76), "ui/check");
-        _button.Clicked += () => _ = Watch();
+        _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check });
         transfer.IsPvpRewardIncreasedByAds |= noAds.IsActive;
         UpdateState();

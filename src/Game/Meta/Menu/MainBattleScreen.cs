@@ -28,6 +28,6 @@ public sealed class MainBattleScreen(Squad squad, SceneDataTransfer transfer, Ba
     {
         Analytics.LogTapTab("main", nameof(MainBattleScreen), "start_pvp", $"battle_count:{results.CommonCompletedBattles.Value + 1}");
         transfer.SetupPvpData();
-        _ = Screens.ShowScreenOnMainLayer<LoadingBattleScreen>();
+        Stage.Errors.Forget(nameof(LoadingBattleScreen), Screens.ShowScreenOnMainLayer<LoadingBattleScreen>());
     }
 }

@@ -51,8 +51,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         base.OnStart();
         slide.Frame = new(0, 0, 0, BarHeight);
         Choose(2);
-        if (_hasReward) _ = HoldStill();
-        if (_opensSettings) _ = Screens.ShowScreenOnMainLayer<SettingsScreen>();
+        if (_hasReward) Stage.Errors.Forget(nameof(HoldStill), HoldStill());
+        if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());
         Texts.OnChanged += BeginAnew;
     }
 
@@ -66,14 +66,14 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
     private void BeginAnew()
     {
         Screens.CloseScreensOnMainLayer();
-        _ = Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true);
+        Stage.Errors.Forget(nameof(MainScreen), Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true));
     }
 
     /// <summary>Nobody taps by accident while his rewards are flying in.</summary>
     private async Task HoldStill()
     {
         LockUIScreen? cover = null;
-        _ = Screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen);
+        Stage.Errors.Forget(nameof(LockUIScreen), Screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen));
         await Stage.Waits.Seconds(2, this);
         cover?.Close();
     }
@@ -103,11 +103,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         topBar.OpenCustomCurrency(type == typeof(CardsScreen) ? ECustomCurrency.TalentToken : ECustomCurrency.Chip);
         var last = _shown;
         if (last is not null) slide.MakeTexture();
-        _ = OpenSubScreen(type, screen =>
+        Stage.Errors.Forget(type.Name, OpenSubScreen(type, screen =>
         {
             _shown = screen;
             if (last is not null) slide.StartReplaceAnimation(screen, isLeft);
-        });
+        }));
         last?.Close();
         Object.MoveToFront();
     }

@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.App;
+using Corvane.Engine;
 using Corvane.Meta.Connection;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -7,7 +8,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The menu between the battles.</summary>
-public sealed class MenuScene(SoundController sounds) : IScene
+public sealed class MenuScene(SoundController sounds, Errors errors) : IScene
 {
     public void Install(ContainerBuilder builder)
     {
@@ -17,7 +18,7 @@ public sealed class MenuScene(SoundController sounds) : IScene
 
     public Task Begin(ILifetimeScope services)
     {
-        _ = services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>();
+        errors.Forget(nameof(MainScreen), services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>());
         services.Resolve<NotInternetMenuListener>().Initialize();
         sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);
         return Task.CompletedTask;

@@ -18,7 +18,7 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("SETTINGS_TITLE");
-        var language = new Button(new(Texts.Current.DisplayName) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, () => _ = OpenSubScreen<LanguagesScreen>());
+        var language = new Button(new(Texts.Current.DisplayName) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, () => Stage.Errors.Forget(nameof(LanguagesScreen), OpenSubScreen<LanguagesScreen>()));
         var privacy = new Button(new(Text("BUTTON_OPEN")) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, ShowPrivacy);
         var delete = new Button(new(Text("SETTINGS_DELETE")) { Tones = Palette.Red, Lip = 10, TextSize = 38 }, AskToDelete);
         return
@@ -54,13 +54,13 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
         return toggle;
     }
 
-    private void ShowPrivacy() => _ = OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-        Texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start), Texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start)));
+    private void ShowPrivacy() => Stage.Errors.Forget(nameof(ShowPrivacy), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+        Texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start), Texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start))));
 
-    private void AskToDelete() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
+    private void AskToDelete() => Stage.Errors.Forget(nameof(AskToDelete), OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
         Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), () =>
         {
             storage.ClearAllData();
             Window.Close();
-        }, isLoss: true));
+        }, isLoss: true)));
 }

@@ -49,7 +49,7 @@ public sealed class TopBar(
         var avatar = new Visual(new AvatarLook(""));
         var (profile, more) = (new PointerArea(), new PointerArea());
         more.Clicked += panel.Toggle;
-        profile.Clicked += () => _ = screens.ShowScreenOnMainLayer<EnterNicknameScreen>();
+        profile.Clicked += Show<EnterNicknameScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
             profile,
@@ -65,7 +65,7 @@ public sealed class TopBar(
         Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
-            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => _ = screens.ShowScreenOnMainLayer<SettingsScreen>()),
+            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, Show<SettingsScreen>),
         });
 
         var others = new SceneObject("Currencies", Rect.At(0, 0, 1080, 1920)) { panel };
@@ -95,7 +95,7 @@ public sealed class TopBar(
 
     protected override void OnStart()
     {
-        if (_underWay > 0) _ = ShowReward((int)_underWay);
+        if (_underWay > 0) Stage.Errors.Forget(nameof(ShowReward), ShowReward((int)_underWay));
     }
 
     protected override void OnDestroyed()
@@ -108,6 +108,8 @@ public sealed class TopBar(
 
     private static void Show(Visual counter, int amount) =>
         counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+
+    private void Show<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, screens.ShowScreenOnMainLayer<T>());
 
     private void ShowNewLooks(object? sender = null, NotifyCollectionChangedEventArgs? change = null)
     {

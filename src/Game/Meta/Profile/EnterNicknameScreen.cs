@@ -26,7 +26,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
         Title = Text("PROFILE_NAME");
         _name.Text = account.NameAccount.Value ?? "";
         _name.Submitted += () => Close();
-        _avatarButton.Clicked += () => _ = OpenSubScreen<AvatarSettingsScreen>();
+        _avatarButton.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
         _watching = account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look);
         return
         [

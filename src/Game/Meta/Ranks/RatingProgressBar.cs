@@ -132,7 +132,7 @@ public sealed class RatingProgressBar(
     private async Task ShowNews()
     {
         LockUIScreen? cover = null;
-        _ = Object.GetInParents<Screen>()!.OpenSubScreen<LockUIScreen>(screen => cover = screen);
+        Stage.Errors.Forget(nameof(LockUIScreen), Object.GetInParents<Screen>()!.OpenSubScreen<LockUIScreen>(screen => cover = screen));
         if (await Stage.Waits.Seconds(NewsDelay, this)) return;
         cover?.Close();
         controller.AfterBattleFlag = false;

@@ -62,7 +62,7 @@ public sealed class BattleScreen(
         connection.OnLeave += GiveUp;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
-        wave.Tapped += boss => _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(boss));
+        wave.Tapped += boss => Explain(wiki => wiki.Initialize(boss));
         return
         [
             new("Field", Rect.Fill())
@@ -99,11 +99,13 @@ public sealed class BattleScreen(
         entity.Set(team.Get<InTeam>());
     }
 
-    private void Explain(TowerConfig tower, Entity team) =>
-        _ = OpenSubScreen<WikiScreen>(wiki => wiki.Initialize(
-            tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
+    private void Explain(TowerConfig tower, Entity team) => Explain(wiki => wiki.Initialize(
+        tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
 
-    private void AskToSurrender() => _ = OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true));
+    private void Explain(Action<WikiScreen> fill) => Stage.Errors.Forget(nameof(WikiScreen), OpenSubScreen(fill));
+
+    private void AskToSurrender() => Stage.Errors.Forget(nameof(AskToSurrender), OpenSubScreen<DialogScreen>(
+        dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true)));
 
     private void GiveUp() => World.GiveUp();
 }
