@@ -68,6 +68,7 @@ public sealed class BattleScreenTests : IDisposable
         var hero = _player.Find("Skill").Get<RoundButton>()!;
         Assert.False(hero.Interactable);
         _player.WaitUntil(() => hero.Interactable, most: 30);
+        _player.Wait(0.1f);
         _player.Tap("Skill");
         _player.Wait(0.1f);
         _player.Picture("battle-hero");

@@ -37,7 +37,7 @@ public sealed class Juliet : HeroContent
             .. new Shot("bubble-gum", hero.Fixed.Float("flightSpeed")).Lob(
                 On(Target, [.. bubble.LayFor(time), Looks.ShowFor(time, VfxIds.JulietBubbleGumShield), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_TowerEffect), .. Protect(hero)])),
             If(HasLevel(15), After(time, new DefaultDelayEffectData(), IfThereIs(Targets.First, Pop(hero)))),
-        ])).For(best);
+        ])).ForTowers();
     }
 
     /// <summary>For a place. A protection that was used up comes again.</summary>

@@ -38,7 +38,7 @@ public sealed class Nun : HeroContent
             Every(Value(interval), strikes, new DefaultDelayEffectData(), aim, If(new HasTargetEntityAndValid(), Strike(hero))),
             If(HasLevel(15), Every(Value(interval * StrikesForAStun), strikes / StrikesForAStun, new DefaultDelayEffectData(),
                 aim, If(new HasTargetEntityAndValid(), Stuns.StunTarget(hero.Stat("stun"))))),
-            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) }))).For(best);
+            new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) }))).ForTowers();
     }
 
     private static NodeConfig[] Strike(HeroConfig hero)

@@ -9,6 +9,7 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -46,14 +47,15 @@ public static class HeroSkills
         ],
     };
 
-    /// <summary>Keeps the skill for later as long as there is nobody whom it could help.</summary>
-    public static AbilityTrees For(this AbilityTrees skill, IManySelector targets) => skill with
+    /// <summary>Keeps the skill for later as long as there is no tower that it could help.</summary>
+    public static AbilityTrees ForTowers(this AbilityTrees skill) => skill with
     {
         InstallPacks =
         [
             .. skill.InstallPacks,
             new PerformAbilityEffectConfig(
-                If(new CountManyEntityProvider { ManySelector = targets, PredictorEntity = new TruePredictor() }.Is(0), Set(new IsHeroSkillForbidden()))
+                If(new CountManyEntityProvider { ManySelector = new HighestTowerPlaces { CountProvider = Values.Count(1) }, PredictorEntity = new TruePredictor() }.Is(0),
+                    Set(new IsHeroSkillForbidden()))
                     .Else(Remove<IsHeroSkillForbidden>())),
         ],
     };

@@ -15,6 +15,7 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>The hero of a side. The player's own one is the button of his skill.</summary>
 public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
+    private readonly Refusal _refusal = new(texts);
     private RoundButton _button = null!;
     private bool _throwsEquipment;
 
@@ -56,5 +57,14 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         _throwsEquipment = Owner.Equipments.Any(static item => EquipmentHelper.GetPieceType(item.EquipmentType) == EPieceEquipmentType.Backpack);
         _button.Clicked += () => Skill?.RequestSkill();
         Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
+        if (IsOpponent) return;
+        _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
+        Object.Add(new SceneObject("Refusal", Refusal.Place) { _refusal });
+    }
+
+    /// <summary>While it fills up, the button says enough.</summary>
+    private void Refuse()
+    {
+        if (_button is { IsForbidden: true, Progress: >= 1 }) _refusal.Show("NO_TOWER");
     }
 }

@@ -70,8 +70,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
             _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };
             Object.Add(_towers[i]);
         }
-        // Above the hints.
-        Object.Add(new SceneObject("Refusal", Rect.At(140, -114, 800, 80)) { _refusal });
+        Object.Add(new SceneObject("Refusal", Refusal.Place) { _refusal });
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>

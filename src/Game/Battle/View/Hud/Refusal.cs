@@ -10,6 +10,9 @@ public sealed class Refusal(LocalizationManager texts) : Behaviour
 {
     private SceneObject? _shown;
 
+    /// <summary>Seen from the player's panel: above the hints.</summary>
+    public static Rect Place => Rect.At(140, -114, 800, 80);
+
     public void Show(string key)
     {
         _shown?.Destroy();
