@@ -56,6 +56,17 @@ public sealed class BoardTests
         Assert.Equal(2, battle.All<BusyPlace>().Count());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_only_helps_others_never_stands_alone(int seed)
+    {
+        using var battle = new HeadlessBattle(seed, deck: [10, 10, 10, 10, 21]);
+        battle.Buy();
+        Assert.Equal(21, battle.Towers().Single().Get<TowerTypeId>().Id);
+    }
+
     [Fact]
     public void An_upgrade_reaches_all_towers_of_its_kind_and_is_paid_once()
     {
