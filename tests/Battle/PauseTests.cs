@@ -82,6 +82,8 @@ public sealed class PauseTests
             .. battle.All<Team>().Select(static team => $"hearts {team.Get<PlayerHealthValue>().Value}, mana {team.Get<Mana>().Value}"),
             .. battle.All<Unit>().Select(static unit => $"unit {unit.Get<HealthValue>().Value} at {unit.Get<PositionComponent>().Position}"),
             .. battle.All<Projectile>().Select(static shot => $"shot at {shot.Get<PositionComponent>().Position}"),
+            .. battle.All<EntityChild>().Where(static effect => effect.Has<ClearEntityTimer>()).Select(static effect => $"effect {effect.Get<ClearEntityTimer>().LastTimeAlive}"),
+            .. battle.All<NcActiveSkillTimer>().Select(static skill => $"skill {skill.Get<NcActiveSkillTimer>().Time}"),
             .. battle.All<AttackTimer>().Select(static attack => $"attack {attack.Get<AttackTimer>().Timer}"),
         ];
     }

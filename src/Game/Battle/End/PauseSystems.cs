@@ -6,7 +6,8 @@ namespace Corvane.Battle.End;
 /// <summary>Stops towers, moving things or the bot, and whatever of them is new, until the pause ends.</summary>
 public sealed class PauseSystem : EntitySystem
 {
-    private Filter _states = null!, _towers = null!, _movers = null!, _effects = null!, _lasting = null!, _areas = null!, _bots = null!;
+    private Filter _states = null!, _towers = null!, _movers = null!, _bots = null!;
+    private Filter[] _ofTowers = [];
 
     public override void Awake()
     {
@@ -14,10 +15,16 @@ public sealed class PauseSystem : EntitySystem
         _states = World.Filter.With<GameState>().Build();
         _towers = World.Filter.With<Tower>().Build();
         _movers = World.Filter.With<MoveSpeed>().Build();
-        _effects = World.Filter.With<DelayEffects>().Build();
-        _lasting = World.Filter.With<ClearEntityTimer>().Without<Vfx>().Build();
-        _areas = World.Filter.With<ColliderEffect>().Build();
         _bots = World.Filter.With<Bot>().Build();
+        // Their poison, their fires and puddles, their skills, and what is seen of all that.
+        _ofTowers =
+        [
+            World.Filter.With<DelayEffects>().Build(),
+            World.Filter.With<ClearEntityTimer>().Without<Vfx>().Build(),
+            World.Filter.With<ClearEntityTimer>().With<EntityChild>().Build(),
+            World.Filter.With<ColliderEffect>().Build(),
+            World.Filter.With<TowerSkillTag>().Build(),
+        ];
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PauseEnableRequest>();
@@ -33,10 +40,7 @@ public sealed class PauseSystem : EntitySystem
             foreach (var tower in _towers)
                 if (tower.Has<AbilityList>())
                     foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) Stop(ability);
-            // Their poison and their fires too, and the puddles.
-            Stop(_effects);
-            Stop(_lasting);
-            Stop(_areas);
+            foreach (var entities in _ofTowers) Stop(entities);
         }
         if (!request.Bot) return;
         Stop(_bots);

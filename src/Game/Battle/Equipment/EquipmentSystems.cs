@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.End;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -108,7 +109,7 @@ public sealed class EquipmentActivationSystem : EntitySystem
     {
         ref var state = ref entity.Get<ActivatedEquipmentState>();
         if (entity.Remove<EquipmentActivationHeroAbilityTrigger>()) state.TimeLeft = ActivationTime;
-        if (state.TimeLeft > 0) state.TimeLeft -= deltaTime;
+        if (state.TimeLeft > 0 && !World.IsPaused()) state.TimeLeft -= deltaTime;
     }
 }
 
