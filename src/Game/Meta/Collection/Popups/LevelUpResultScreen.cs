@@ -4,28 +4,23 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
-using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Celebrates a level: the card takes it, then everything that grew is shown. The first tap jumps to the end, the next one closes.</summary>
-public abstract class LevelUpResultScreen : PopupScreen
+/// <summary>Celebrates a level: the card takes it, then everything that grew is shown.</summary>
+public abstract class LevelUpResultScreen : CelebrationScreen
 {
     private const float CardSeconds = 1.3f, RowSeconds = 0.2f, CritSeconds = 1;
-
-    /// <summary>Nothing behind takes the eye off the card.</summary>
-    private static readonly SKColor Dark = Palette.Rgb(0x0B0E2E).Fade(0.7f);
 
     private readonly Label _title = new("", Lettering.Loud(110, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _rows = new("Rows", Rect.At(78, 1010, 924, 320)) { new Grid { Cell = new(456, 94), Spacing = new(12, 12), Columns = 2 } };
     private readonly Label _crit = new("", Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left };
-    private readonly Animator _animator = new();
-    private SceneObject _body = null!;
 
     protected LevelUpResultScreen() => OpenSound = ESound.UX_Upgrade;
 
@@ -48,8 +43,7 @@ public abstract class LevelUpResultScreen : PopupScreen
             start += RowSeconds;
         }
         CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start);
-        _animator.Add(new("Enter", entrance));
-        _animator.Add(new("Exit", _body.FadeTo(0, 0.2f)));
+        Enter(entrance);
     }
 
     protected abstract UiBaseCard Card { get; }
@@ -57,26 +51,16 @@ public abstract class LevelUpResultScreen : PopupScreen
     /// <summary>Whatever else is shown. It is measured from the screen's upper left corner.</summary>
     protected virtual IEnumerable<SceneObject> ComposeExtra() => [];
 
-    protected sealed override SceneObject ComposeBody()
-    {
-        TaskAnimator = new(_animator);
-        // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
-        return _body = new("Result", Rect.At(0, 0, 0, 0))
-        {
-            _animator,
-            TaskAnimator,
-            Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(Dark)),
-            new SceneObject("Rays", Rect.At(-310, -320, 1700, 1700)) { new Rays(SKColors.White.Fade(0.3f), 18) },
-            new SceneObject("Title", Rect.At(90, 90, 900, 130)) { _title },
-            new SceneObject("Card", Rect.At(325, 250, 430, 563)) { Card },
-            new SceneObject("Name", Rect.At(230, 860, 620, 104)) { _name },
-            _rows,
-            Parts.Picture(Rect.At(330, 1350, 120, 120), "ui/crit"),
-            new SceneObject("Crit", Rect.At(470, 1360, 420, 100)) { _crit },
-            ComposeExtra(),
-            Parts.Text(Rect.At(190, 1780, 700, 60), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Loud(44)),
-        };
-    }
+    protected sealed override IEnumerable<SceneObject> ComposeNews() =>
+    [
+        new("Title", Rect.At(90, 90, 900, 130)) { _title },
+        new("Card", Rect.At(325, 250, 430, 563)) { Card },
+        new("Name", Rect.At(230, 860, 620, 104)) { _name },
+        _rows,
+        Parts.Picture(Rect.At(330, 1350, 120, 120), "ui/crit"),
+        new("Crit", Rect.At(470, 1360, 420, 100)) { _crit },
+        .. ComposeExtra(),
+    ];
 
     private void AddRow(StatRowLook look, Sequence entrance, float start)
     {
