@@ -4,7 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Access;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
 

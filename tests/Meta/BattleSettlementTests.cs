@@ -5,8 +5,8 @@ using Corvane.Battle.Setup;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
 

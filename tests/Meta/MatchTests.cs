@@ -9,16 +9,16 @@ using Corvane.Dev;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Ranks;
 using Corvane.Services;
 using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
 using Xunit;
-using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
 using InTeam = Corvane.Battle.Components.InTeam;
 using PlayerHealthValue = Corvane.Battle.Components.PlayerHealthValue;
+using TowerDamageStatistics = Corvane.Battle.Components.TowerDamageStatistics;
 
 namespace Corvane.Tests.Meta;
 

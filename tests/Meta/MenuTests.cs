@@ -6,7 +6,7 @@ using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
 using Xunit;

@@ -5,7 +5,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
 

@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;

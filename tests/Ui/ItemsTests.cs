@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

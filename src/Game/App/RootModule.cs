@@ -11,7 +11,6 @@ using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Items;
 using Corvane.Meta.Equipment;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;

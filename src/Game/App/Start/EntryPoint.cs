@@ -6,7 +6,7 @@ using Corvane.Dev.Linter;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Collection;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
 
 namespace Corvane.App.Start;

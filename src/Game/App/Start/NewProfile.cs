@@ -3,7 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.App.Start;
 

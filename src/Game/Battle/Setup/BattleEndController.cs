@@ -6,7 +6,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.MatchFlow.Result;
 
 namespace Corvane.Battle.Setup;
 

@@ -3,7 +3,7 @@ using Corvane.App;
 using Corvane.Battle.End;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 

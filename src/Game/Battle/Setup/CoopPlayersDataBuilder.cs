@@ -4,7 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.Battle.Setup;
 

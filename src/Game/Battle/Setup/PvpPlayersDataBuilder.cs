@@ -2,7 +2,7 @@ using Corvane.App;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.Battle.Setup;
 

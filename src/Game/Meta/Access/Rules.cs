@@ -1,6 +1,6 @@
 using Corvane.App.Languages;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow;
+using Corvane.Meta.Ranks;
 using R3;
 
 namespace Corvane.Meta.Access;

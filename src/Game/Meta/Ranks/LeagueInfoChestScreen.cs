@@ -6,7 +6,6 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

@@ -3,7 +3,6 @@ using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 

@@ -8,7 +8,6 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;

@@ -1,6 +1,5 @@
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow;
 
 namespace Corvane.Meta.Ranks;
 

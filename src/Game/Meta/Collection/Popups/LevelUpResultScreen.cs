@@ -1,12 +1,10 @@
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 

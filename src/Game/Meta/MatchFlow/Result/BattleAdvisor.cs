@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
 

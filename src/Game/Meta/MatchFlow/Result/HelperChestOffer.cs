@@ -2,6 +2,7 @@ using Corvane.App;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Ranks;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using R3;

@@ -1,6 +1,5 @@
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.MatchFlow.Result;

@@ -5,6 +5,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.MatchFlow.Search;

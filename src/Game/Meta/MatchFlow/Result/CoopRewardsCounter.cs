@@ -5,7 +5,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
 
-namespace Corvane.Meta.MatchFlow;
+namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What a co-op battle pays: gold for each completed wave, won or lost. A ticket multiplies it.</summary>
 public sealed class CoopRewardsCounter(

@@ -4,8 +4,9 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Ranks;
 
-namespace Corvane.Meta.MatchFlow;
+namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What a battle against a rival pays, reason by reason.</summary>
 public sealed class BattleRewardsCounter(

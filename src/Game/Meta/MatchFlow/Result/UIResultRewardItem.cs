@@ -4,9 +4,10 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
-namespace Corvane.Ui.Items;
+namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>One line of a battle's result: a reason, and the rating, the gold and the other thing that it brings or takes.</summary>
 public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures pictures) : Behaviour

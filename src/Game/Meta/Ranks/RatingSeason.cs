@@ -4,7 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 
-namespace Corvane.Meta.MatchFlow;
+namespace Corvane.Meta.Ranks;
 
 /// <summary>
 /// A new season: who was in a league starts again ten ranks lower, and earns the gifts from there on once more.

@@ -8,7 +8,7 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using R3;
 
-namespace Corvane.Meta.MatchFlow;
+namespace Corvane.Meta.Ranks;
 
 /// <summary>
 /// The player's way along the ranks: what he has reached, and which gifts wait for him.
