@@ -12,6 +12,7 @@ using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Battle.VisualEffects;
+using Corvane.Config;
 using Corvane.Content;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -131,7 +132,7 @@ internal sealed class Stage : IDisposable
 
     private Entity[,] CreatePlaces()
     {
-        var places = new Entity[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+        var places = new Entity[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
         for (var x = 0; x < places.GetLength(0); x++)
             for (var y = 0; y < places.GetLength(1); y++)
                 places[x, y] = _trees.Entity(new TowerPlace { IndexPosition = new(x, y) }, new PositionComponent(), Team.Get<InTeam>());

@@ -17,16 +17,11 @@ public sealed class Animator : Behaviour, IAnimate, IEnumerable<AnimatorState>
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>The current clip's time as a share of one round; 1 at the end, more in repeated clips.</summary>
-    public float NormalizedTime => _current?.Clip is { Duration: > 0 } clip ? clip.Time / clip.Duration : 1;
-
     public AnimatorState this[string state] => Find(state) ?? throw new ArgumentException($"{Object.Name} has no state {state}.");
 
     public void Add(AnimatorState state) => _states.Add(state);
 
     public bool HasState(string state) => Find(state) is not null;
-
-    public bool HasTrigger(string trigger) => _states.Exists(state => state.Trigger == trigger);
 
     public bool IsCurrent(string state) => _current?.Name == state;
 

@@ -11,8 +11,6 @@ public static class Ease
 
     public static float OutQuad(float time) => 1 - (1 - time) * (1 - time);
 
-    public static float OutQuart(float time) => 1 - MathF.Pow(1 - time, 4);
-
     public static float InOutSine(float time) => (1 - MathF.Cos(MathF.PI * time)) / 2;
 
     /// <summary>Goes a little too far and comes back.</summary>

@@ -30,18 +30,29 @@ public sealed class RootModule(GameOptions options) : Module
 {
     private static readonly Type[] Services =
     [
-        typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer),
+        typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer), typeof(SceneLoader),
+        typeof(AutoSave),
+
         typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(NewGameDay), typeof(GameSession),
-        typeof(GameStatisticController), typeof(RateUsController), typeof(SceneLoader), typeof(AutoSave),
+        typeof(GameStatisticController), typeof(RateUsController), typeof(TutorialController),
 
-        typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(SmartRandomizerTowerId),
-        typeof(SmartRandomizerHeroId), typeof(ChestGenerationService), typeof(ChestOpener), typeof(CoopTicketsService), typeof(CurrencyService),
-        typeof(PremiumStatusController), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener), typeof(EquipmentController),
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack), typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer), typeof(BattleAdvisor), typeof(OpponentSearch), typeof(TutorialController),
-        typeof(PlayerAvatarController), typeof(EmojiController), typeof(CardUpgrades), typeof(DescriptorCardSource), typeof(CardStats), typeof(CollectionMarkers),
+        typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService), typeof(CoopTicketsService),
+        typeof(PremiumStatusController), typeof(EquipmentController),
+
+        typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
+
+        typeof(CardUpgrades), typeof(CardStats), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
+        typeof(DescriptorCardSource), typeof(CollectionMarkers), typeof(PlayerAvatarController), typeof(EmojiController),
+
+        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack),
+
+        typeof(OpponentSearch), typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer),
+        typeof(BattleAdvisor),
+
+        typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder), typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder),
+        typeof(OpponentBuilder),
+
         typeof(AttributeTexts), typeof(ItemPictures), typeof(ItemCards),
-
-        typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder), typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
 
         typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics),
     ];

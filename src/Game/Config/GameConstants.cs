@@ -20,7 +20,6 @@ public static class GameConstants
     public const float Tick = 0.4f;
 
     // Cards and decks.
-    public const int DecksCount = 5;
     public const int CardsInDeckCount = 5;
     public const int MaxCharacterLevel = 15;
     public const int MaxHeroUpgradeLevel = 20;

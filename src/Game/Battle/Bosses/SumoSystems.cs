@@ -91,8 +91,8 @@ public sealed class ShiftTowerSystem : EntitySystem
         foreach (var tower in towers)
         {
             var from = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
-            var columns = TeamTowerPlacesExtension.Columns;
-            var rows = TeamTowerPlacesExtension.Rows;
+            var columns = GameConstants.TowerPlacesCols;
+            var rows = GameConstants.TowerPlacesRows;
             Put(tower, places[(from.X + direction.X + columns) % columns, (from.Y + direction.Y + rows) % rows]);
         }
     }

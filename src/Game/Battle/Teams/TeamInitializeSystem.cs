@@ -91,10 +91,10 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         team.Set(new TeamPivots { FieldCenter = view.FieldCenter, HeroShots = view.HeroShots });
         var path = UnitPathExtension.Measure(view.Path, view.DamagePlayerHPPathIndex);
         team.Set(path);
-        var places = new Entity[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+        var places = new Entity[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
         for (var i = 0; i < view.Places.Length; i++)
         {
-            var cell = new BoardCell(i % TeamTowerPlacesExtension.Columns, i / TeamTowerPlacesExtension.Columns);
+            var cell = new BoardCell(i % GameConstants.TowerPlacesCols, i / GameConstants.TowerPlacesCols);
             var place = places[cell.X, cell.Y] = World.CreateEntity();
             place.Set(new TowerPlace { IndexPosition = cell });
             place.Set(new PositionComponent { Position = view.Places[i].Position });

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -6,13 +7,11 @@ namespace Corvane.Battle.Teams;
 
 public static class TeamTowerPlacesExtension
 {
-    public const int Columns = 5, Rows = 3;
-
     /// <summary>Whether units walk past the place. In co-op the right side is the partner's.</summary>
     public static bool IsNearbyUnitPath(this BoardCell cell, EBattleMode mode) =>
-        cell.X == 0 || cell.Y == 0 || cell.X == Columns - 1 && mode != EBattleMode.Coop;
+        cell.X == 0 || cell.Y == 0 || cell.X == GameConstants.TowerPlacesCols - 1 && mode != EBattleMode.Coop;
 
-    public static bool IsCorner(this BoardCell cell) => cell is (0 or Columns - 1, 0 or Rows - 1);
+    public static bool IsCorner(this BoardCell cell) => cell is (0 or GameConstants.TowerPlacesCols - 1, 0 or GameConstants.TowerPlacesRows - 1);
 
     /// <summary>The first free place, column by column.</summary>
     public static Entity? GetEmptyPlace(this in TeamTowerPlaces places)
@@ -22,5 +21,5 @@ public static class TeamTowerPlacesExtension
         return null;
     }
 
-    public static bool IsValidIndex(int x, int y) => x is >= 0 and < Columns && y is >= 0 and < Rows;
+    public static bool IsValidIndex(int x, int y) => x is >= 0 and < GameConstants.TowerPlacesCols && y is >= 0 and < GameConstants.TowerPlacesRows;
 }

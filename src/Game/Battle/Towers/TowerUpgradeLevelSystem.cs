@@ -9,8 +9,6 @@ namespace Corvane.Battle.Towers;
 /// <summary>For mana, all towers of a kind get stronger, those of today and those to come.</summary>
 public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
 {
-    private const int HighestLevel = 5;
-
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerUpgradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime)
@@ -19,10 +17,10 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
         var team = entity.GetTeam();
         if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>()) return;
         ref var upgrade = ref type.Get<UpgradeLevel>();
-        if (upgrade.Level >= HighestLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
+        if (upgrade.Level >= GameConstants.MaxTowerUpgradeLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
         if (!team.TrySpendMana(team.GetUpgradePrice(config.TowersConfig, towerId))) return;
 
-        upgrade.Level = Math.Min(upgrade.Level + 1, HighestLevel);
+        upgrade.Level = Math.Min(upgrade.Level + 1, GameConstants.MaxTowerUpgradeLevel);
         team.ShowUpgrade(World, towerId, upgrade.Level);
         foreach (var tower in team.Get<Team>().towers)
             if (tower.IsValid()) World.RaiseEvent(new UpgradedTowerEvent()).Set(new TargetEntity { Target = tower });

@@ -51,7 +51,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         var best = Order.TowersByDamagePriority.FirstOrDefault(deck.Contains);
         if (ShouldUpgrade(team, best)) return new(EHint.Upgrade, best);
         if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best)) is { } spare) return spare;
-        if (_towers.Count < TeamTowerPlacesExtension.Columns * TeamTowerPlacesExtension.Rows)
+        if (_towers.Count < GameConstants.TowerPlacesTotal)
             return new(team.Get<Mana>().Value >= team.CostNextTower() ? EHint.Buy : EHint.SaveMana);
         return FindPair(EHint.MergeAny, deck) ?? default;
     }

@@ -24,7 +24,7 @@ public sealed record BattleAdvice(EHelperViewType Type, string? WorstTower = nul
 public sealed class BattleAdvisor(
     GameConfig config, RatingController ratings, BattleResultsData battles, CharactersStateData characters, CardUpgrades upgrades, UIData ui, LocalStorage storage)
 {
-    private const int LastRank = 2, BattleToPraise = 2, Places = 15, MostEmptyPlaces = 5, MostAdvices = 2;
+    private const int LastRank = 2, BattleToPraise = 2, MostEmptyPlaces = 5, MostAdvices = 2;
 
     public BattleAdvice? GetAdvice(EndedBattle battle)
     {
@@ -38,7 +38,7 @@ public sealed class BattleAdvisor(
             ui.ShowedAdviceItemOfLoseScreen.Value++;
             storage.Save(ui);
         }
-        if (Places - battle.TowersOnField > MostEmptyPlaces) return new(EHelperViewType.TooManyEmptyCells);
+        if (GameConstants.TowerPlacesTotal - battle.TowersOnField > MostEmptyPlaces) return new(EHelperViewType.TooManyEmptyCells);
         return swap ?? new(config.TowersConfig.Towers.Any(tower => upgrades.GetObstacle(tower) == EUpgradeObstacle.None)
             ? EHelperViewType.TowerUpgradeCan
             : EHelperViewType.LoseAdvice);

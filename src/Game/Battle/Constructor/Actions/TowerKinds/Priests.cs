@@ -2,6 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;
@@ -11,7 +12,7 @@ public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
 {
     private const int Alone = 1, Row = 2, Column = 3, Cross = 4;
 
-    private readonly Entity?[,] _priests = new Entity?[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+    private readonly Entity?[,] _priests = new Entity?[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
 
     private Filter _skills = null!;
 
@@ -28,8 +29,8 @@ public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
             var (x, y) = place.Get<TowerPlace>().IndexPosition;
             _priests[x, y] = GetPriest(place);
         }
-        for (var x = 0; x < TeamTowerPlacesExtension.Columns; x++)
-            for (var y = 0; y < TeamTowerPlacesExtension.Rows; y++)
+        for (var x = 0; x < GameConstants.TowerPlacesCols; x++)
+            for (var y = 0; y < GameConstants.TowerPlacesRows; y++)
                 if (_priests[x, y] is { } priest) Reward(priest, IsRowFull(y), IsColumnFull(x), isSkillActive);
     }
 
@@ -54,14 +55,14 @@ public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
 
     private bool IsRowFull(int row)
     {
-        for (var x = 0; x < TeamTowerPlacesExtension.Columns; x++)
+        for (var x = 0; x < GameConstants.TowerPlacesCols; x++)
             if (_priests[x, row] is null) return false;
         return true;
     }
 
     private bool IsColumnFull(int column)
     {
-        for (var y = 0; y < TeamTowerPlacesExtension.Rows; y++)
+        for (var y = 0; y < GameConstants.TowerPlacesRows; y++)
             if (_priests[column, y] is null) return false;
         return true;
     }

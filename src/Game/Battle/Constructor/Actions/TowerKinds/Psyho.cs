@@ -4,6 +4,7 @@ using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;
@@ -13,7 +14,7 @@ namespace Corvane.Battle.Constructor.Actions.TowerKinds;
 /// <summary>Finds the team's groups anew.</summary>
 public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
 {
-    private readonly Entity?[,] _alone = new Entity?[TeamTowerPlacesExtension.Columns, TeamTowerPlacesExtension.Rows];
+    private readonly Entity?[,] _alone = new Entity?[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
 
     private Filter _abilities = null!;
 
@@ -34,8 +35,8 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
             if (OncePerFrame) ability.Set<NcPsyhoUpdatedThisFrameFlag>();
         }
         if (areKnown) return null;
-        for (var x = 0; x < TeamTowerPlacesExtension.Columns; x++)
-            for (var y = 0; y < TeamTowerPlacesExtension.Rows; y++)
+        for (var x = 0; x < GameConstants.TowerPlacesCols; x++)
+            for (var y = 0; y < GameConstants.TowerPlacesRows; y++)
                 if (_alone[x, y] is not null) Join(x, y, []);
         return entity;
     }
