@@ -85,9 +85,18 @@ public sealed class WorldTests : IDisposable
 
     private SceneObject Square(SKColor colour, SortingGroup? group)
     {
-        var item = new SceneObject("square") { new WorldSprite(_atlas.Get(new Plain(colour))) };
+        var item = new SceneObject("square") { new Spot(_atlas.Get(new Plain(colour))) };
         if (group is not null) item.Add(group);
         return item;
+    }
+
+    private sealed class Spot(Sprite sprite) : Behaviour, IWorldDraw
+    {
+        public void Draw(WorldPainter painter)
+        {
+            var place = painter.ToCanvas(Transform.Position);
+            painter.Sprites.Add(sprite, place.X, place.Y);
+        }
     }
 
     private sealed record Plain(SKColor Colour) : Artwork

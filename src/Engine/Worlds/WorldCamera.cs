@@ -51,7 +51,7 @@ public sealed class WorldCamera(SceneObject world, Atlas atlas, float unit) : Be
         FindGroups(world, painter.Alpha * world.Alpha);
         CollectionsMarshal.AsSpan(_groups).Sort(static (a, b) => Compare(a, b));
 
-        _painter.Begin(painter, ToCanvas, Zoom);
+        _painter.Begin(painter, ToCanvas);
         for (int first = 0, end; first < _groups.Count; first = end)
         {
             for (end = first + 1; end < _groups.Count && IsSameLevel(_groups[first], _groups[end]);) end++;

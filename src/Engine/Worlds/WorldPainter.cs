@@ -9,11 +9,16 @@ public sealed class WorldPainter(Atlas atlas)
 {
     private readonly SpriteBatch _batch = new(atlas);
     private Painter _painter = null!;
-    private float _zoom;
-    private bool? _shines;
+    private bool _isCollecting;
 
-    /// <summary>For sprites that cover what is behind them.</summary>
-    public SpriteBatch Sprites => Batch(shines: false);
+    public SpriteBatch Sprites
+    {
+        get
+        {
+            if (!_isCollecting) Collect();
+            return _batch;
+        }
+    }
 
     /// <summary>For what is no sprite.</summary>
     public Painter Painter
@@ -22,7 +27,7 @@ public sealed class WorldPainter(Atlas atlas)
         {
             _batch.End();
             // Whoever draws by himself may bring new sprites into the atlas, and the batch has to see them.
-            _shines = null;
+            _isCollecting = false;
             return _painter;
         }
     }
@@ -39,33 +44,17 @@ public sealed class WorldPainter(Atlas atlas)
         return new(point.X, point.Y);
     }
 
-    public void Draw(Sprite sprite, in Matrix4x4 world, SKColor tint, bool shines = false)
+    internal void Begin(Painter painter, Matrix3x2 toCanvas)
     {
-        var place = ToCanvas(world.Translation);
-        var (right, up) = (new Vector2(world.M11, world.M12), new Vector2(world.M21, world.M22));
-        var angle = -MathF.Atan2(right.Y, right.X);
-        var (width, height) = (right.Length() * _zoom, up.Length() * _zoom);
-        if (right.X * up.Y < right.Y * up.X) height = -height;
-        if (Math.Abs(width - height) < 0.001f * width) Batch(shines).Add(sprite, place.X, place.Y, width, angle, tint);
-        else Batch(shines).AddStretched(sprite, place.X, place.Y, width, height, angle, tint);
-    }
-
-    internal void Begin(Painter painter, Matrix3x2 toCanvas, float zoom)
-    {
-        (_painter, Matrix, _zoom, _shines) = (painter, toCanvas, zoom, false);
-        _batch.Begin(painter);
+        (_painter, Matrix) = (painter, toCanvas);
+        Collect();
     }
 
     internal void End() => _batch.End();
 
-    private SpriteBatch Batch(bool shines)
+    private void Collect()
     {
-        if (shines != _shines)
-        {
-            _batch.End();
-            _batch.Begin(_painter, shines);
-            _shines = shines;
-        }
-        return _batch;
+        _batch.Begin(_painter);
+        _isCollecting = true;
     }
 }
