@@ -79,6 +79,13 @@ public sealed class SoundTests
         Wait(0.1f);
         Assert.Equal(["10-menu.ogg"], _speaker.Heard);
         Assert.Equal(1, _speaker.Lines.Single().Starts);
+
+        // It fades: cut off, it would click.
+        _settings.MusicEnable.Value = false;
+        Wait(0.03f);
+        Assert.Single(_speaker.Heard);
+        Wait(0.3f);
+        Assert.Empty(_speaker.Heard);
     }
 
     [Fact]

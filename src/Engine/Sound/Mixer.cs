@@ -38,6 +38,6 @@ public sealed class Mixer(ISpeaker speaker)
     public void Update(float seconds)
     {
         foreach (var group in _groups.Values) group.Update(seconds);
-        foreach (var voice in _voices) voice.Mix();
+        foreach (var voice in _voices) voice.Mix(seconds);
     }
 }

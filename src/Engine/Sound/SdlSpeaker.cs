@@ -6,6 +6,9 @@ namespace Corvane.Engine.Sound;
 /// <summary>The machine's sound card, which mixes all lines by itself. Everything is decoded on a thread beside the game.</summary>
 public sealed unsafe class SdlSpeaker : ISpeaker
 {
+    /// <summary>How much is mixed at a time. The usual 1024 keep a click waiting for twice as long.</summary>
+    private const string SampleFrames = "512";
+
     /// <summary>Music waits for more at least so often.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromMilliseconds(50);
 
@@ -32,6 +35,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     public static ISpeaker Open(ILogger logger)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return new SilentSpeaker();
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, SampleFrames);
         var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (device != 0) return new SdlSpeaker(device, logger);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

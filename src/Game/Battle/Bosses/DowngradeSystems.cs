@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -49,7 +50,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
     protected override void Update(Entity entity, float deltaTime)
     {
         entity.Remove<PerformAbilityTrigger>();
-        entity.PlaySound(ESound.Battle_BossButcherSkill);
+        entity.PlayOwnSound(ESound.Battle_BossButcherSkill);
         foreach (var tower in entity.GetTowers())
         {
             if (!tower.Has<CurseDowngradeTierTower>()) continue;
@@ -64,7 +65,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
             }
             tower.LoseTier();
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
-            entity.PlaySound(ESound.Battle_MergePawnDown);
+            entity.PlayOwnSound(ESound.Battle_MergePawnDown);
         }
     }
 }
@@ -79,7 +80,7 @@ public sealed class ChangeAllTowerTypeAbilitySystem(Random random) : EntitySyste
     {
         entity.Remove<PerformAbilityTrigger>();
         entity.ShowCast();
-        entity.PlaySound(ESound.Battle_BossHypnoSkill);
+        entity.PlayOwnSound(ESound.Battle_BossHypnoSkill);
         foreach (var tower in entity.GetTowers())
         {
             if (!PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;

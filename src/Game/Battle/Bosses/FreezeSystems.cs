@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
@@ -46,7 +47,7 @@ public sealed class FreezeTowerDelaySystem(Random random) : EntitySystem
         var isThrown = delay.Parent.IsValid();
         entity.Remove<FreezeTowerDelay>();
         if (!isThrown) return;
-        entity.PlaySound(ESound.Battle_BossZombieKongSkill);
+        entity.PlayOwnSound(ESound.Battle_BossZombieKongSkill);
         if (!PropsModificator.TryApplyNegativeEffectOnTower(entity, random)) return;
         entity.Set<FrozenTowerState>();
         entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Set<FrozenTowerState>();

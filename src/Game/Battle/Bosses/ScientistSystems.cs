@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.End;
 using Corvane.Battle.View;
 using Corvane.Config;
@@ -20,7 +21,7 @@ public sealed class DestroyTowerAbilitySystem(Random random) : EntitySystem
         entity.Remove<PerformAbilityTrigger>();
         if (random.RandomElement(entity.GetTowers()) is not { } tower) return;
         entity.ShowCast();
-        entity.PlaySound(ESound.Battle_BossScientistSkill_Meteor);
+        entity.PlayOwnSound(ESound.Battle_BossScientistSkill_Meteor);
 
         var ability = entity.Get<DestroyTowerAbility>();
         var place = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
@@ -93,7 +94,7 @@ public sealed class RemoveDebuffsAbilitySystem : EntitySystem
         entity.Remove<PerformAbilityTrigger>();
         entity.Set<DispelEntityTag>();
         entity.ShowCast();
-        entity.PlaySound(ESound.Battle_BossScientistSkill_Dispel);
+        entity.PlayOwnSound(ESound.Battle_BossScientistSkill_Dispel);
         World.CreateVfx(VfxIds.ScientistPurify, entity, canFollowParent: true);
     }
 }
@@ -111,7 +112,7 @@ public sealed class HealAbilitySystem : EntitySystem
         heal.Set(new HealRequest { Heal = entity.Get<HealthValue>().StartValue * entity.Get<HealAbility>().Percent });
         heal.Set(new TargetEntity { Target = entity });
         entity.ShowCast();
-        entity.PlaySound(ESound.Battle_BossScientistSkill_Heal);
+        entity.PlayOwnSound(ESound.Battle_BossScientistSkill_Heal);
         World.CreateVfx(VfxIds.ScientistHeal, entity, canFollowParent: true);
     }
 }

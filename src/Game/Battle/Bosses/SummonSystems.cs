@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -15,7 +16,7 @@ public sealed class SummonAbilityInitializerSystem : EntitySystem
         entity.Remove<PerformAbilityTrigger>();
         entity.Set<SummonProcess>();
         entity.ShowCast();
-        entity.PlaySound(ESound.Battle_BossNippySkill);
+        entity.PlayOwnSound(ESound.Battle_BossNippySkill);
     }
 }
 

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
@@ -78,7 +79,7 @@ public sealed class ShiftTowerSystem : EntitySystem
     {
         var direction = entity.Get<SumoShiftTowerTrigger>().Direction;
         entity.Remove<SumoShiftTowerTrigger>();
-        entity.PlaySound(ESound.Battle_BossSumoSkill_Slam);
+        entity.PlayOwnSound(ESound.Battle_BossSumoSkill_Slam);
 
         var towers = entity.GetTowers();
         var places = entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces;

@@ -1,3 +1,4 @@
+using Corvane.Battle.Effects;
 using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;

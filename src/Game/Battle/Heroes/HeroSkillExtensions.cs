@@ -1,8 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Teams;
 using Corvane.Ecs;
-using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Heroes;
 
@@ -27,11 +25,5 @@ public static class HeroSkillExtensions
         entity.Set(new NsSourceDamageLink { Source = skill });
         entity.Set(new AbilityLink { AbilityEntity = skill });
         entity.Set<TowerTypeId>();
-    }
-
-    /// <summary>The player hears only his own hero.</summary>
-    public static void PlayOwnSound(this Entity entity, ESound sound)
-    {
-        if (entity.GetTeam().Has<Player>()) entity.World!.CreateEntity().Set(new PlaySoundRequest { Sound = sound });
     }
 }

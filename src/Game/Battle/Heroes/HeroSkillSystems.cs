@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Services.Sound;

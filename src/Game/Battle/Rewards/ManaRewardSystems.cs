@@ -1,5 +1,6 @@
 using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -82,8 +83,5 @@ public sealed class SoundGetMutagenSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundGetMutagenRequest>().With<InTeam>().Without<WaitFrame>();
 
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        if (entity.GetTeam().Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_ExtraMutagen });
-    }
+    protected override void Update(Entity entity, float deltaTime) => entity.PlayOwnSound(ESound.Battle_ExtraMutagen);
 }

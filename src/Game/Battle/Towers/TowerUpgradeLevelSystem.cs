@@ -1,8 +1,10 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
@@ -45,7 +47,7 @@ public sealed class TowerDowngradeLevelSystem : EntitySystem
         ref var upgrade = ref type.Get<UpgradeLevel>();
         upgrade.Level = Math.Max(upgrade.Level - 1, 1);
         team.ShowUpgrade(World, towerId, upgrade.Level);
-        if (team.Has<Player>()) World.CreateEntity().Set(new PlaySoundRequest { Sound = Services.Sound.ESound.Battle_UpgradePawnDown });
+        entity.PlayOwnSound(ESound.Battle_UpgradePawnDown);
     }
 }
 

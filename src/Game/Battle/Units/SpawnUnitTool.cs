@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
 using Corvane.Battle.View.Board;
@@ -46,7 +47,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         shown.Get<UnitView>()?.Show(unit);
         inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
-        if (config.UnitType != EUnitType.DEFAULT && inTeam.teamEntity.Has<Player>()) world.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_RoarEnemy });
+        if (config.UnitType != EUnitType.DEFAULT) unit.PlayOwnSound(ESound.Battle_RoarEnemy);
         return unit;
     }
 }

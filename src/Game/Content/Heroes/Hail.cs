@@ -44,6 +44,7 @@ public sealed class Hail : HeroContent
     [
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(index % ShotPoints) },
         HeroSkills.Sound(ESound.Battle_HeroHailSkill_Shot),
+        HeroSkills.Sound(ESound.Battle_HeroHailSkill_RocketFly),
         HeroSkills.Fire(rocket, new InPathOrder { ManySelector = Targets.All(), Index = index }, Explode(hero, hero.Stat("damage"))),
     ];
 
@@ -65,6 +66,7 @@ public sealed class Hail : HeroContent
             new AddHailTowerRocketDiminishingSpawnCountANodeConfig(),
             new PrepareToShootFromANodeConfig { EntityProvider = bought },
             new SetTargetANodeConfig { EntityProvider = Targets.First },
+            HeroSkills.Sound(ESound.Battle_HeroHailSkill_RocketFly),
             .. rocket.Lob(Explode(hero, hero.Stat("damage") * hero.Fixed.Float("towerShare"))),
         ])));
     }

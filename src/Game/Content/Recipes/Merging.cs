@@ -1,3 +1,4 @@
+using Corvane.Battle.Effects;
 using System.Numerics;
 using Corvane.Battle;
 using Corvane.Battle.Components;
@@ -64,7 +65,7 @@ public class Merging : ActionNodeConfig
         outcome.Set(new TargetEntity { Target = place });
         outcome.Set(target.Get<InTeam>());
         if (KeepsKind || !IsSameKind(tower, target)) outcome.Set(target.Get<TowerTypeId>());
-        world.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_MergePawn, Tier = tower.Get<TowerTier>().Tier + 1 });
+        tower.PlayOwnSound(ESound.Battle_MergePawn, tower.Get<TowerTier>().Tier + 1);
         return outcome;
     }
 

@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
@@ -31,7 +32,7 @@ public class Swapping : Merging
         foreach (var cured in new[] { tower, target }) Cure(cured);
         tower.SwapPlaces(target);
         if (Rest is not null) tower.GoToRest(Rest.GetValue(tower));
-        tower.World!.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_BossScientistSkill_Dispel });
+        tower.PlayOwnSound(ESound.Battle_BossScientistSkill_Dispel);
         return target;
     }
 

@@ -124,7 +124,7 @@ public sealed class ChestScreen : PopupScreen
         _badge.Active = left > 0;
         _left.Text = left.ToString(CultureInfo.InvariantCulture);
         _ground.Colour = _cards.TonesOf(reward).Light;
-        Sounds.PlaySound(ESound.UX_ChestSoloReward);
+        Sounds.PlaySound(_cards.RarityOf(reward) == ERarityType.Legendary ? ESound.UX_LegendaryPawnSummon : ESound.UX_ChestSoloReward);
         _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
         _show.Show(reward);
     }

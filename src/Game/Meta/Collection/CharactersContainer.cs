@@ -7,7 +7,6 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
-using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -22,7 +21,6 @@ public sealed class CharactersContainer(
     GameConfig config,
     DescriptorCardSource sources,
     LocalStorage storage,
-    SoundController sounds,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
     private readonly AsyncItemsPanel _found = new(() => new UiBaseCharacterCard(config, texts)) { CreatedStartDelay = 0.1f };
@@ -96,17 +94,12 @@ public sealed class CharactersContainer(
             Open(model);
             return;
         }
-        sounds.PlaySound(ESound.UX_CommonBtn);
         SwitchToNormalMode();
         deckPanel.SetCard(slot, chosen);
         storage.Save(decks);
     }
 
-    private void Open(CharacterModel model)
-    {
-        sounds.PlaySound(ESound.UX_CommonBtn);
-        Stage.Errors.Forget(nameof(CharacterScreen), Show(model.Config));
-    }
+    private void Open(CharacterModel model) => Stage.Errors.Forget(nameof(CharacterScreen), Show(model.Config));
 
     private async Task Show(TowerConfig tower)
     {

@@ -5,7 +5,6 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Popups;
-using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 
@@ -19,7 +18,6 @@ public sealed class HeroContainer(
     RatingConfig ratings,
     DescriptorCardSource sources,
     LocalStorage storage,
-    SoundController sounds,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
     private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts));
@@ -41,11 +39,7 @@ public sealed class HeroContainer(
     ];
 
     /// <summary>Looks closer at a hero.</summary>
-    public void Open(HeroConfig hero)
-    {
-        sounds.PlaySound(ESound.UX_CommonBtn);
-        Stage.Errors.Forget(nameof(HeroScreen), Show(hero));
-    }
+    public void Open(HeroConfig hero) => Stage.Errors.Forget(nameof(HeroScreen), Show(hero));
 
     protected override void OnAwake()
     {

@@ -16,6 +16,7 @@ internal enum SoundPick
 /// <param name="FirstTier">The tier that the first file belongs to.</param>
 /// <param name="MinGap">The least seconds between two starts.</param>
 /// <param name="Voices">How many may be heard at once.</param>
+/// <param name="Ticks">When something should be seen to change, in seconds from the start.</param>
 internal sealed record SoundRow(
     [property: JsonRequired] ESound Id,
     [property: JsonRequired] string[] Files,
@@ -28,6 +29,7 @@ internal sealed record SoundRow(
     float[] Pitch,
     float MinGap,
     int Voices,
+    float[]? Ticks,
     string? Snapshot);
 
 internal sealed record SoundVariant(ESound Id, string File);

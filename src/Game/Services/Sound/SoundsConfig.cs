@@ -46,6 +46,9 @@ public sealed class SoundsConfig
     /// <summary>How many of the sound may be heard at once.</summary>
     public int GetLimitForSound(ESound sound) => _sounds[sound].Row.Voices;
 
+    /// <summary>The beats of a sound that goes with a picture: seconds from its start.</summary>
+    public IReadOnlyList<float> GetTicks(ESound sound) => _sounds[sound].Row.Ticks ?? [];
+
     /// <summary>The volume of each music group in a snapshot.</summary>
     public IReadOnlyDictionary<string, float> GetSnapshot(string name) => _snapshots[name];
 

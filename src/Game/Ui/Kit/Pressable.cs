@@ -37,7 +37,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     public TLook Look { get; set; }
 
     /// <summary>Of a click that does something.</summary>
-    public ESound Sound { get; init; } = ESound.UX_CommonBtn;
+    public ESound Sound { get; set; } = ESound.UX_CommonBtn;
 
     ESound IClickSound.ClickSound => Look.IsAffordable ? Sound : ESound.UX_DisabledBtn;
 

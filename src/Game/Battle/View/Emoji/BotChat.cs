@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.View.Emoji;
 
@@ -10,7 +11,7 @@ namespace Corvane.Battle.View.Emoji;
 /// A bot that talks: it may greet, and answers some of what the player says, after a moment of thinking. Its chances are
 /// its own, so that a battle goes the same way whatever is said.
 /// </summary>
-public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig config, ApplicationSettingsData settings) : Behaviour, IUpdate
+public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig config, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
 {
     private const float SecondsToGreet = 10;
 
@@ -29,7 +30,9 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig co
         if (_greets && _toGreeting <= 0) Greet(0);
         if (_reply is not { } reply || _toReply > 0) return;
         _reply = null;
-        if (settings.EmojiTalkEnable.Value) bubble.Show(reply);
+        if (!settings.EmojiTalkEnable.Value) return;
+        bubble.Show(reply);
+        sounds.PlaySound(ESound.UX_Notification_Open);
     }
 
     public void Answer(EmojiItem said)

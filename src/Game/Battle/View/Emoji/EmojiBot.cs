@@ -2,12 +2,13 @@ using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.View.Emoji;
 
 /// <summary>The last word of some opponents, once after a battle.</summary>
 public sealed class EmojiBot(
-    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, Random random) : Behaviour
+    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, Random random, SoundController sounds) : Behaviour
 {
     private static readonly FloatRange Delay = new(1, 3);
 
@@ -24,6 +25,8 @@ public sealed class EmojiBot(
 
     private async Task Say(EmojiItem emoji)
     {
-        if (!await Stage.Waits.Seconds(Delay.Draw(random), this)) bubble.Show(emoji);
+        if (await Stage.Waits.Seconds(Delay.Draw(random), this)) return;
+        bubble.Show(emoji);
+        sounds.PlaySound(ESound.UX_Notification_Open);
     }
 }

@@ -11,19 +11,19 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Before a wave, faces of bosses follow each other, ever slower, until the one that comes remains.</summary>
-public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds) : Behaviour, IUpdate
+/// <summary>Before a wave, faces of bosses follow each other, ever slower and in time with the sound, until the one that comes remains.</summary>
+public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds, SoundsConfig config) : Behaviour, IUpdate
 {
     /// <summary>It begins when both players have been introduced, and leaves the chosen boss in sight for a moment.</summary>
-    private const float MostSeconds = 3.6f, RevealSeconds = 1.3f;
-    private const int Faces = 17;
+    private const float MostSeconds = 3.6f;
 
+    private readonly IReadOnlyList<float> _ticks = config.GetTicks(ESound.UX_BossRoulette);
     private readonly Visual _title = new(new RibbonLook("", Palette.Purple));
     private readonly Label _name = new("", Lettering.Loud(52)), _secondName = new("", Lettering.Loud(52));
     private readonly Picture _first = new(""), _second = new("");
     private readonly SceneObject _bosses = new("Bosses", Rect.At(0, 50, 680, 190));
     private SceneObject _panel = null!;
-    private float _seconds;
+    private float _begin;
     private int _face;
 
     public void Update(float deltaTime)
@@ -35,13 +35,13 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         }
         var roulette = state.Get<RandomizeBoss>();
         if (roulette.LastTimeAnimation > MostSeconds || roulette.SelectedBosses is not { Length: > 0 } chosen) return;
-        if (!_panel.Active) Begin(state.Get<CommonWavesData>().WaveNumber, roulette.LastTimeAnimation - RevealSeconds, chosen.Length);
+        if (!_panel.Active) Begin(state.Get<CommonWavesData>().WaveNumber, roulette.LastTimeAnimation, chosen.Length);
 
-        var left = Math.Max(roulette.LastTimeAnimation - RevealSeconds, 0) / _seconds;
-        var face = (int)(Faces * Ease.OutQuad(1 - left));
+        var face = _face;
+        while (face + 1 < _ticks.Count && _ticks[face + 1] <= _begin - roulette.LastTimeAnimation) face++;
         if (face == _face) return;
         _face = face;
-        if (face == Faces) Reveal(chosen);
+        if (face == _ticks.Count - 1) Reveal(chosen);
         else ShowFaces(roulette.WaveConfig.AvailableBosses, face);
     }
 
@@ -62,9 +62,9 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
         Object.Add(_panel);
     }
 
-    private void Begin(int wave, float seconds, int count)
+    private void Begin(int wave, float lastTime, int count)
     {
-        (_seconds, _face) = (seconds, -1);
+        (_begin, _face) = (lastTime, -1);
         _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").Replace("{[value]}", wave.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant(), Palette.Purple);
         _name.Text = count > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : "";
         _name.Rect.Put(new(20, 232), new(640, 64));

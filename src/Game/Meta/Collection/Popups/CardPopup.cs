@@ -1,3 +1,4 @@
+using Corvane.Services.Sound;
 using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -67,6 +68,7 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     {
         OnCloseButtonClicked += CloseWithNews;
         OnTapClickedWithFinishedAnimation += CloseWithNews;
+        UpgradeButton.Sound = ESound.UX_UpgradeBtn;
         UpgradeButton.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
