@@ -6,7 +6,8 @@ namespace Corvane.Engine.Drawing;
 /// Many small artworks on one image, so that hundreds of them are drawn in a few strokes. Each belongs to whoever
 /// draws with it, and ends with it.
 /// </summary>
-public sealed class Atlas(Assets assets) : IDisposable
+/// <param name="room">The side of a square for all sprites that will be needed, in units. Growing later would be felt.</param>
+public sealed class Atlas(Assets assets, float room = 0) : IDisposable
 {
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
@@ -64,6 +65,7 @@ public sealed class Atlas(Assets assets) : IDisposable
     {
         Dispose();
         (_target, Scale, _x, _y, _rowHeight) = (target, scale, Gap, Gap, 0);
+        while (_side < room * scale && _side < GreatestSide) _side *= 2;
         _surface = target.CreateSimilar(_side, _side);
         _surface.Canvas.Clear(SKColors.Transparent);
         _missing.Clear();
