@@ -32,6 +32,15 @@ public class NumberTextsTests
     public void A_short_text_stands_for_a_round_value(double value, int shown) => Assert.Equal(shown, TextDischargeFormatter.GetFormattedValue(value));
 
     [Theory]
+    [InlineData("Wave {0} of {1}, {0}", "Wave 3 of 0.5, 3")]
+    [InlineData("{[0]}/{[1]}", "3/0.5")]
+    [InlineData("Round {[value]}", "Round {[value]}")] // which of the two?
+    public void Values_go_to_their_places(string text, string shown) => Assert.Equal(shown, text.With(3, 0.5f));
+
+    [Fact]
+    public void A_single_value_may_have_a_nameless_place() => Assert.Equal("Round 3", "Round {[value]}".With(3));
+
+    [Theory]
     [InlineData(EAttributeUnit.Share, 1, 0.125f, "12.5%")]
     [InlineData(EAttributeUnit.Share, 0, 0.3f, "30%")]
     [InlineData(EAttributeUnit.Percent, 0, 40, "40%")]

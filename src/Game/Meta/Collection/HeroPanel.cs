@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -6,6 +5,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using SkiaSharp;
 
@@ -34,7 +34,7 @@ public sealed class HeroPanel(
         levelBar.Initialize(Hero.RarityType, Hero.NameKey, Math.Max(1, states.FindById(Hero.Id).Level), () => OnInfo?.Invoke(Hero));
         _skill.Text = texts.GetLocalization(Hero.AbilityNameKey);
         _text.Text = texts.GetLocalization(Hero.AbilityDescriptionKey);
-        _reload.Text = string.Format(CultureInfo.InvariantCulture, texts.GetLocalization("SKILL_READY_AFTER", "Collection"), Hero.AbilityReloadTime);
+        _reload.Text = texts.GetLocalization("SKILL_READY_AFTER", "Collection").With(Hero.AbilityReloadTime);
     }
 
     protected override void OnAwake()

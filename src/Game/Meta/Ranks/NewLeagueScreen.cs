@@ -5,6 +5,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
@@ -21,7 +22,7 @@ public sealed class NewLeagueScreen(RatingController controller, ChestsConfig ch
         (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpperInvariant(), Palette.Purple));
         if (rank.Irreducible)
             _floor.Text = Texts.GetLocalization(rank.Data.RatingPoints == controller.AlwaysIrreducibleRating ? "FLOOR_ALWAYS" : "FLOOR_SEASON", "Ranks")
-                .Replace("{[value]}", rank.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture));
+                .With(rank.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture));
 
         (_shield.Transform.Scale, _chest.Alpha) = (0.2f, 0);
         Enter(new Sequence().Then(_shield.ScaleTo(1, 0.5f, Ease.Back)).Wait(0.2f).Then(_chest.FadeTo(1, 0.3f)));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Config.Chests;
 using Corvane.Data;
@@ -9,6 +8,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
@@ -58,7 +58,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         _points.Look = new PillLook(step.Points, isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
         _season.Active = step.Step.Irreducible;
-        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").Replace("{[value]}", step.Points, false, CultureInfo.InvariantCulture) : "";
+        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").With(step.Points) : "";
         ShowCards(step);
     }
 

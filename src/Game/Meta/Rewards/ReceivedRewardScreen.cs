@@ -1,10 +1,10 @@
-using System.Globalization;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
@@ -34,7 +34,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         _offer = offer;
         (_offered.Active, Hint.Active) = (offer is not null, offer is null);
         if (offer is not null)
-            _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").Replace("{[0]}", offer.Factor.ToString(CultureInfo.InvariantCulture)).ToUpperInvariant())
+            _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpperInvariant())
             {
                 Picture = NoAds.IsActive ? null : "ui/time", Lip = 14,
             };

@@ -7,6 +7,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -75,7 +76,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     }
 
     private void Call(string key, Shade colour, string value = "") =>
-        _waiting.Enqueue((texts.GetLocalization(key, "Battle").Replace("{[value]}", value, StringComparison.Ordinal), colour));
+        _waiting.Enqueue((texts.GetLocalization(key, "Battle").With(value), colour));
 
     private void Show(string text, Shade colour)
     {

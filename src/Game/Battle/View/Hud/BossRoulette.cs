@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
@@ -8,6 +7,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -65,7 +65,7 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private void Begin(int wave, float lastTime, int count)
     {
         (_begin, _face) = (lastTime, -1);
-        _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").Replace("{[value]}", wave.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal).ToUpperInvariant(), Palette.Purple);
+        _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").With(wave).ToUpperInvariant(), Palette.Purple);
         _name.Text = count > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : "";
         _name.Rect.Put(new(20, 232), new(640, 64));
         _secondName.Text = "";

@@ -7,6 +7,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -76,20 +77,18 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
 
     private void ShowTime()
     {
-        _wave.Text = Text("WAVE_N", _shown.Wave).ToUpperInvariant();
-        _state.Text = _shown.IsFight ? Text("BOSS_FIGHT") : Text("BOSS_COMING", $"{_shown.Left / 60}:{_shown.Left % 60:00}");
+        _wave.Text = Text("WAVE_N").With(_shown.Wave).ToUpperInvariant();
+        _state.Text = _shown.IsFight ? Text("BOSS_FIGHT") : Text("BOSS_COMING").With($"{_shown.Left / 60}:{_shown.Left % 60:00}");
     }
 
     private void ShowStage(in COOPWavesData stage)
     {
-        _wave.Text = texts.GetLocalization("BATTLE_SCREEN_COOP_WAVES_TEXT").Replace("{0}", $"{_shown.Wave}").Replace("{1}", $"{stage.LastWaveIndex}").ToUpperInvariant();
-        _state.Text = _shown.Pause > 0 ? Text("NEXT_WAVE", _shown.Pause)
+        _wave.Text = texts.GetLocalization("BATTLE_SCREEN_COOP_WAVES_TEXT").With(_shown.Wave, stage.LastWaveIndex).ToUpperInvariant();
+        _state.Text = _shown.Pause > 0 ? Text("NEXT_WAVE").With(_shown.Pause)
             : _shown.IsFight ? Text("BOSS_FIGHT")
-            : texts.GetLocalization("WAVES_TILL_BOSS", "Ui").Replace("{[0]}", $"{_shown.Left}", StringComparison.Ordinal);
+            : texts.GetLocalization("WAVES_TILL_BOSS", "Ui").With(_shown.Left);
         _names.Text = string.Join(" + ", stage.Bosses.Select(boss => texts.GetLocalization(boss.NameKey)));
     }
-
-    private string Text(string key, object value) => Text(key).Replace("{[value]}", $"{value}", StringComparison.Ordinal);
 
     private string Text(string key) => texts.GetLocalization(key, "Battle");
 }

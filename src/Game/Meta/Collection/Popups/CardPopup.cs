@@ -1,13 +1,13 @@
-using Corvane.Services.Sound;
-using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
@@ -100,8 +100,7 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     /// <param name="previous">The card as it was.</param>
     protected abstract Task ShowLevelUp(ICardState previous);
 
-    protected string CardText(string key, params ReadOnlySpan<object?> values) =>
-        string.Format(CultureInfo.InvariantCulture, Texts.GetLocalization(key, "Collection"), values);
+    protected string CardText(string key) => Texts.GetLocalization(key, "Collection");
 
     protected virtual void UpdateViews()
     {
@@ -133,14 +132,14 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     {
         if (Card.EventReward) return CardText("WAITS_AT_EVENT");
         return state.Blocked && Sources.FindRank(Card) is { } rank
-            ? CardText("WAITS_AT_RANK", Texts.GetLocalization(rank.NameKey), rank.Data.RatingPoints)
+            ? CardText("WAITS_AT_RANK").With(Texts.GetLocalization(rank.NameKey), rank.Data.RatingPoints)
             : CardText("WAITS_IN_CHESTS");
     }
 
     private void CloseWithNews() => Close(_upgraded ? ClosingResult.Buy : ClosingResult.Close);
 
     private void ExplainCrit() => Stage.Errors.Forget("Crit", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
-        Text("CRIT"), CardText("CRIT_GAIN", GlobalCrit.GetValueUpgrade(Card.RarityType), GlobalCrit.Value))));
+        Text("CRIT"), CardText("CRIT_GAIN").With(GlobalCrit.GetValueUpgrade(Card.RarityType), GlobalCrit.Value))));
 
     private async Task Upgrade()
     {

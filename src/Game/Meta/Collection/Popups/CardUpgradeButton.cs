@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Ui.Kit;
@@ -17,7 +16,7 @@ public sealed class CardUpgradeButton(CardUpgrades upgrades, LocalizationManager
         Look = obstacle switch
         {
             EUpgradeObstacle.LastLevel => Plain(Text("TOP_LEVEL")),
-            EUpgradeObstacle.Cards => Plain(string.Format(CultureInfo.InvariantCulture, Text("MISSING_CARDS"), state.Cards, price.CardsCount)) with { Tones = Palette.Grey },
+            EUpgradeObstacle.Cards => Plain(Text("MISSING_CARDS").With(state.Cards, price.CardsCount)) with { Tones = Palette.Grey },
             _ => Plain(state.Found ? texts.GetLocalization("BUTTON_UPGRADE", "Ui") : Text("CALL")) with
             {
                 Price = price.SoftCurrency > 0 ? TextDischargeFormatter.GetFormattedCurrencyText(price.SoftCurrency) : null,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
@@ -6,6 +5,7 @@ using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -20,7 +20,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
     {
         _hasNoBreaks = hasNoBreaks;
         _again.Object.Active = canRiseAgain;
-        _again.Look = new(string.Format(CultureInfo.InvariantCulture, Texts.GetLocalization("ONE_MORE_LEVEL", "Collection"), actual.Level + 1).ToUpperInvariant())
+        _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpperInvariant())
         {
             Picture = hasNoBreaks ? null : "ui/time", Tones = Palette.Purple, Lip = 14,
         };

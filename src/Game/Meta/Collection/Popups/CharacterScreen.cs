@@ -9,6 +9,7 @@ using Corvane.Meta.Tutorial;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -96,7 +97,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, Currency
             ? OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(price))
             : OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
                 Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
-                CardText("SPEND_NOTES", price.Count, Level + 1),
+                CardText("SPEND_NOTES").With(price.Count, Level + 1),
                 () => Stage.Errors.Forget("Survival notes", Rise(() => Upgrades.TryUpgradeWithNotes(Tower))))));
     }
 

@@ -1,9 +1,9 @@
-using System.Globalization;
 using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -70,9 +70,7 @@ public sealed class HeroRisingController(CardStats stats, LocalizationManager te
     private void ShowPage(int step)
     {
         _name.Text = texts.GetLocalization(_hero.GetAbilityNameKeyByLevel(step));
-        if (!IsOpen(step))
-            _name.Text += " · " + string.Format(
-                CultureInfo.InvariantCulture, texts.GetLocalization("HERO_RISING_CLOSED_TITLE_TEXT_KEY", LocalizationManager.Attributes), step);
+        if (!IsOpen(step)) _name.Text += " · " + texts.GetLocalization("HERO_RISING_CLOSED_TITLE_TEXT_KEY", LocalizationManager.Attributes).With(step);
         _text.Text = texts.GetLocalization(_hero.GetAbilityDescriptionKeyByLevel(step));
         _stats.Show(stats.OfSkill(_hero, step, _level));
     }

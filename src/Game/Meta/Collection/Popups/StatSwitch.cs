@@ -1,5 +1,5 @@
-using System.Globalization;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -17,7 +17,7 @@ public sealed class StatSwitch(string text, int last) : Button(new())
         private set
         {
             _value = value;
-            Look = new(string.Format(CultureInfo.InvariantCulture, text, value).ToUpperInvariant())
+            Look = new(text.With(value).ToUpperInvariant())
             {
                 Tones = value == _first ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
             };

@@ -2,6 +2,7 @@ using Corvane.App.Languages;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -45,7 +46,7 @@ public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts)
         _mark.Active = !_offer.Active;
         _saved.Text = !_battle.IsRatingSaved ? texts.GetLocalization("RATING_IN_CHEST", "Ui")
             : _battle.IsSavedByPremium
-            ? texts.GetLocalization("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_DONE").Replace("{[0]}", $"{rating.FreeDefeatsLeft}")
+            ? texts.GetLocalization("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_DONE").With(rating.FreeDefeatsLeft)
             : texts.GetLocalization("RATING_SAVED", "Ui");
     }
 }

@@ -29,7 +29,7 @@ public sealed class ResultScreen(
     private readonly Visual _title = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _stars = new("Stars", Rect.At(0, 0, 1080, 230));
     private readonly SceneObject _confetti = new("Confetti", Rect.Fill(0, -200, 0, 0)) { new Confetti() };
-    private readonly Animator _animator = [];
+    private readonly Animator _animator = new();
     private SceneObject _content = null!, _squad = null!, _ribbon = null!, _buttons = null!, _back = null!, _continue = null!;
     private EndedBattle _battle = null!;
     private Action? _onBackClicked;

@@ -14,7 +14,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 {
     private const float PageHeight = 850;
 
-    private readonly Animator _animator = [];
+    private readonly Animator _animator = new();
     private Action _onContinue = null!;
 
     private bool IsCoop => transfer.BattleMode == EBattleMode.Coop;

@@ -6,6 +6,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -33,7 +34,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     public void SetupEnable(BattleReward reward, string titleValue = "", bool keepRewardsActive = false)
     {
         _reason.Name = PictureOf(reward.BattleResultType);
-        _title.Text = string.Format(CultureInfo.InvariantCulture, texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)), titleValue);
+        _title.Text = texts.GetLocalization(GameConstantsWord.GetRewardKey(reward.BattleResultType)).With(titleValue);
         ShowInColumns(reward.RewardItems, keepRewardsActive);
     }
 
