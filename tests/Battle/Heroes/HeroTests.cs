@@ -1,18 +1,17 @@
-using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Tests.Battle.Constructor;
 using Xunit;
+using static Corvane.Tests.Battle.Heroes.Giants;
 
-namespace Corvane.Tests.Battle;
+namespace Corvane.Tests.Battle.Heroes;
 
 public sealed class HeroTests
 {
@@ -65,66 +64,6 @@ public sealed class HeroTests
         battle.UseHero();
         battle.StepUntil(() => unit.Get<HealthValue>().Value < health, most: 10);
         Assert.False(unit.Has<LastHitTowerId>());
-    }
-
-    [Fact]
-    public void The_robot_stops_the_enemies_while_towers_are_faster()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Genius);
-        battle.Buy();
-        var attack = battle.Towers()[0].Get<AbilityList>().AbilitiesEntities[0];
-        var (first, second) = (Giant(battle), Giant(battle, walked: 1));
-        var other = Giant(battle, battle.Opponent);
-
-        var skill = battle.UseHero();
-        battle.Step(1);
-        var (stopped, behind, free) = (Way(first), Way(second), Way(other));
-        battle.Step(1);
-
-        Assert.Equal(stopped, Way(first), 0.01f);
-        Assert.InRange(Way(second), behind, stopped);
-        Assert.True(Way(other) > free + 0.5f);
-        Assert.True(attack.HasBuff<GeniusSpeedAttackBuff>());
-        // Who is stopped beats it every half second.
-        Assert.InRange(skill.Get<GeniusRobotEffect>().FromTakeDamageTime, 0, 0.5f);
-
-        battle.StepUntil(() => !skill.Has<IsHeroSkillActive>(), most: 3);
-        battle.Step(1);
-        Assert.True(Way(first) > stopped + 0.2f);
-        Assert.False(attack.HasBuff<GeniusSpeedAttackBuff>());
-    }
-
-    [Fact]
-    public void The_robot_leaves_mines_that_help_the_towers_and_hurt_the_enemies()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
-        battle.Buy();
-        var attack = battle.Towers()[0].Get<AbilityList>().AbilitiesEntities[0];
-        var first = Giant(battle, walked: 1);
-        var skill = battle.UseHero();
-        battle.StepUntil(() => !skill.Has<IsHeroSkillActive>());
-        Assert.True(attack.HasBuff<GeniusMineDamageBuff>());
-
-        battle.Step(1);
-        Assert.Equal(1 - Share(HeroIds.Genius, "GeniusMineDamage", 20), first.Get<HealthValue>().Value / 1e6f, 0.01f);
-        Assert.False(attack.HasBuff<GeniusMineDamageBuff>());
-        Assert.Empty(battle.All<GeniusMine>());
-    }
-
-    [Fact]
-    public void A_drone_weakens_armour_until_it_is_passed()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
-        battle.User.Get<HeroSkillLink>().HeroSkillEntity.Get<GeniusRobotAbility>().DroneAppearProbabilityPercent = 1;
-        battle.Buy();
-        battle.Buy();
-        var drone = Assert.Single(battle.All<GeniusDrone>());
-        var unit = Giant(battle, walked: 0.1f);
-
-        battle.StepUntil(() => unit.HasBuff<GeniusDroneDecreaseArmorEffect>(), most: 15);
-        Assert.InRange(Vector3.Distance(unit.Get<PositionComponent>().Position, drone.Get<PositionComponent>().Position), 1, 1.2f);
-        battle.StepUntil(() => drone.IsDisposed, most: 15);
-        Assert.False(unit.HasBuff<GeniusDroneDecreaseArmorEffect>());
     }
 
     [Theory]
@@ -180,72 +119,6 @@ public sealed class HeroTests
         Assert.InRange(skill.Get<HailTowerRocketDiminishing>().SpawnCount, 1, 8);
     }
 
-    [Fact]
-    public void The_racketeer_takes_a_share_of_the_rivals_gains()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer);
-        var (own, other) = (battle.User.Get<Mana>().Value, battle.Opponent.Get<Mana>().Value);
-        battle.UseHero();
-        foreach (var gain in new[] { 25, 3 })
-        {
-            var reward = battle.World.RaiseEvent(new ManaReward { Value = gain });
-            reward.Set<ManaAddRequest>();
-            reward.Set(battle.Opponent.Get<InTeam>());
-        }
-        battle.Step(0.1f);
-
-        Assert.Equal(own + 4, battle.User.Get<Mana>().Value);
-        Assert.Equal(other + 21 + 3, battle.Opponent.Get<Mana>().Value);
-        var state = battle.World.First<GameState>()!;
-        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
-        battle.Step(10);
-        Assert.True(battle.Opponent.Has<RacketeerStealManaEffect>());
-        state.Set<PauseDisableRequest>();
-        battle.Step(8);
-        Assert.False(battle.Opponent.Has<RacketeerStealManaEffect>());
-    }
-
-    [Fact]
-    public void His_puddles_slow_the_enemies_and_make_them_pay_more()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
-        var unit = Giant(battle, walked: 1);
-        battle.UseHero();
-        battle.StepUntil(() => unit.HasBuff<RacketeerPuddleSlowEffect>(), most: 3);
-        Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
-
-        battle.StepUntil(() => !unit.HasBuff<RacketeerPuddleSlowEffect>(), most: 8);
-        Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
-        Assert.True(unit.Get<HealthValue>().Value < 0.78e6f);
-    }
-
-    [Fact]
-    public void A_second_puddle_adds_nothing_to_what_an_enemy_pays()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
-        var unit = Giant(battle, walked: 1);
-        battle.UseHero();
-        battle.UseHero();
-        battle.StepUntil(() => battle.All<ColliderEffect>().Count() == 2, most: 3);
-        battle.Step(0.1f);
-        Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
-        battle.StepUntil(() => !battle.All<ColliderEffect>().Any(), most: 8);
-        Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
-    }
-
-    /// <summary>His first puddles only slow: nothing else in them counts time.</summary>
-    [Fact]
-    public void A_puddle_does_not_dry_up_during_a_pause()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 5);
-        Giant(battle, walked: 1);
-        battle.UseHero();
-        battle.StepUntil(() => battle.All<ColliderEffect>().Any(), most: 3);
-        battle.World.First<GameState>()!.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
-        battle.Step(20);
-        Assert.Single(battle.All<ColliderEffect>());
-    }
-
     [Theory]
     [InlineData(HeroIds.Juliet)]
     [InlineData(HeroIds.Nun)]
@@ -258,19 +131,6 @@ public sealed class HeroTests
         Assert.False(skill.Get<HeroSkillUi>().Interactable);
         battle.Buy();
         Assert.True(skill.Get<HeroSkillUi>().Interactable);
-    }
-
-    [Fact]
-    public void Who_spends_much_gets_towers_back_and_more_bags()
-    {
-        using var battle = new HeadlessBattle(hero: HeroIds.Racketeer, heroLevel: 20);
-        var skill = battle.User.Get<HeroSkillLink>().HeroSkillEntity;
-        battle.User.Get<Mana>().Value = 10_000;
-        for (var i = 0; i < 10; i++) battle.Buy();
-        // 550 for the towers, of which some came back; 410 let a bag fly.
-        Assert.Equal(140, skill.Get<RacketeerSpending>().CurrentManaSpend);
-        Assert.True(battle.User.Get<Mana>().Value > 10_000 - 550);
-        Assert.Contains(battle.All<Projectile>(), static shot => shot.Get<TowerTypeId>().Id == 0);
     }
 
     [Fact]
@@ -374,18 +234,5 @@ public sealed class HeroTests
         battle.Step(25);
         Assert.All(skills, static skill => Assert.False(skill.Has<IsHeroSkillActive>()));
         Assert.DoesNotContain(battle.All<NsSourceDamageLink>(), made => !made.Has<HeroSkill>() && skills.Contains(made.Get<NsSourceDamageLink>().Source));
-    }
-
-    /// <summary>What a hero takes from an enemy's health.</summary>
-    private static float Share(int hero, string damage, int level) => Content.Config.HeroesConfig.GetConfigByHeroId(hero).CalculateAttributesForKey(damage, level) / 100;
-
-    private static float Way(Entity unit) => unit.Get<PassedDistance>().Distance;
-
-    private static Entity Giant(HeadlessBattle battle, Entity? team = null, float walked = 2)
-    {
-        var unit = battle.Send("walker", team);
-        unit.Set(new HealthValue { StartValue = 1e6f, Value = 1e6f });
-        battle.StepUntil(() => Way(unit) > walked);
-        return unit;
     }
 }
