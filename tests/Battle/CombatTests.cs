@@ -37,4 +37,16 @@ public sealed class CombatTests
 
         protected override void Update(Entity entity, float deltaTime) => hear(entity.Get<TargetEntity>().Target!);
     }
+
+    [Fact]
+    public void Nobody_fires_on_once_the_battle_is_lost()
+    {
+        using var battle = new HeadlessBattle();
+        var beam = battle.Place(TowerIds.Welder, 0, 2).Get<AbilityList>().AbilitiesEntities[0];
+        battle.Send("rhino").Set(new HealthValue { Value = 1e6f, StartValue = 1e6f });
+        battle.StepUntil(() => beam.Has<NcActiveLaserFlag>(), most: 5);
+        battle.User.Get<PlayerHealthValue>().Value = 0;
+        battle.Step(0.1f);
+        Assert.False(beam.Has<NcActiveLaserFlag>());
+    }
 }

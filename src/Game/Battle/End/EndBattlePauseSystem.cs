@@ -56,6 +56,8 @@ public sealed class EndBattlePauseSystem : EcsSystem
         {
             ability.Set<EndBattleFlag>();
             ability.Remove<AttackTimer>();
+            // Beams go out without one.
+            ability.Remove<TargetEntity>();
         }
         foreach (var caster in _casters) caster.Remove<BossAbilityCooldown>();
         foreach (var skill in _skills) skill.Set<Pause>();
