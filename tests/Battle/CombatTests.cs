@@ -49,4 +49,17 @@ public sealed class CombatTests
         battle.Step(0.1f);
         Assert.False(beam.Has<NcActiveLaserFlag>());
     }
+
+    [Fact]
+    public void A_beam_does_not_follow_its_target_through_a_portal()
+    {
+        using var battle = new HeadlessBattle();
+        var beam = battle.Place(TowerIds.Welder, 0, 2).Get<AbilityList>().AbilitiesEntities[0];
+        var unit = battle.Send("rhino");
+        unit.Set(new HealthValue { Value = 1e6f, StartValue = 1e6f });
+        battle.StepUntil(() => beam.Has<NcActiveLaserFlag>(), most: 5);
+        unit.Set<NcPortalProcess>();
+        battle.Step(2 * battle.Frame);
+        Assert.False(beam.Has<NcActiveLaserFlag>());
+    }
 }

@@ -44,7 +44,8 @@ public sealed class UpdateLaserStateANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity)
     {
         ref var laser = ref entity.Get<NcLaser>();
-        var hasTarget = entity.Has<TargetEntity>() && entity.Get<TargetEntity>().Target.IsValid() && !entity.Has<FrozenTowerState>();
+        var target = entity.Has<TargetEntity>() ? entity.Get<TargetEntity>().Target : null;
+        var hasTarget = target.IsValid() && !target.Has<NcPortalProcess>() && !entity.Has<FrozenTowerState>();
         if (!hasTarget)
         {
             entity.Remove<NcWarmupLaser>();
