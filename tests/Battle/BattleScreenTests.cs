@@ -201,7 +201,8 @@ public sealed class BattleScreenTests : IDisposable
     {
         var name = _player.Get<PlayerAccountData>().NameAccount.Value!;
         _player.Wait(0.5f);
-        Assert.True(_player.Sees(name));
+        var introduction = _player.Find(name).Rect!;
+        Assert.InRange(Vector2.Transform(default, introduction.ToRoot).X, 0, 540);
         _player.Tap("Buy");
         _player.Wait(0.4f);
         Assert.False(_player.Sees(name));

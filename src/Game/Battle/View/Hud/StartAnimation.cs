@@ -17,7 +17,7 @@ namespace Corvane.Battle.View.Hud;
 /// </summary>
 public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const float Width = 1000, Height = 200, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
+    private const float Width = 1000, Height = 200, Way = 1100, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
 
     private SceneObject? _own;
     private Tween? _ownStay;
@@ -47,15 +47,15 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
     private Tween ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
-        bar.Rect!.Put(new(fromRight ? 1140 : -1060, y), new(Width, Height));
+        bar.Rect!.Put(new(fromRight ? 40 + Way : 40 - Way, y), new(Width, Height));
         return Object.Play(new Sequence()
-            .Then(bar.MoveTo(new(40, y), ArrivalSeconds, Ease.Back))
+            .Then(bar.MoveBy(new(fromRight ? -Way : Way, 0), ArrivalSeconds, Ease.Back))
             .Wait(Seconds - ArrivalSeconds - LeavingSeconds)
             .Then(() => Leave(bar, toRight: !fromRight)));
     }
 
     private void Leave(SceneObject bar, bool toRight) =>
-        Object.Play(new Sequence().Then(bar.MoveBy(new(toRight ? 1100 : -1100, 0), LeavingSeconds, Ease.In)).Then(bar.Destroy));
+        Object.Play(new Sequence().Then(bar.MoveBy(new(toRight ? Way : -Way, 0), LeavingSeconds, Ease.In)).Then(bar.Destroy));
 
     private SceneObject CreateBar(PlayerData player, Tones side)
     {
