@@ -12,12 +12,16 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     /// <summary>Music waits for more at least so often.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>A pause comes and goes in ten of these. Cut off at once, music clicks.</summary>
+    private static readonly TimeSpan FadeStep = TimeSpan.FromMilliseconds(10);
+
     private readonly ILogger _logger;
     private readonly SDL_AudioDeviceID _device;
     private readonly AutoResetEvent _work = new(false);
     private readonly Thread _feeder;
     private volatile SdlLine[] _lines = [];
-    private volatile bool _ended;
+    private volatile bool _paused, _ended;
+    private float _volume = 1;
 
     private SdlSpeaker(SDL_AudioDeviceID device, ILogger logger)
     {
@@ -28,7 +32,11 @@ public sealed unsafe class SdlSpeaker : ISpeaker
 
     public bool Paused
     {
-        set => _ = value ? SDL_PauseAudioDevice(_device) : SDL_ResumeAudioDevice(_device);
+        set
+        {
+            _paused = value;
+            _work.Set();
+        }
     }
 
     /// <summary>A machine that has nothing to play sounds with gets a silent one.</summary>
@@ -51,7 +59,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
 
     public void Dispose()
     {
-        _ended = true;
+        _paused = _ended = true;
         _work.Set();
         _feeder.Join();
         foreach (var line in _lines) line.Dispose();
@@ -62,7 +70,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
 
     private void Feed()
     {
-        while (!_ended)
+        while (!_ended || _volume > 0)
         {
             foreach (var line in _lines)
             {
@@ -76,7 +84,18 @@ public sealed unsafe class SdlSpeaker : ISpeaker
                     _logger.PrintError($"Sound -> {exception.Message}");
                 }
             }
-            _work.WaitOne(Rest);
+            _work.WaitOne(Fade() ? FadeStep : Rest);
         }
+    }
+
+    /// <summary>False when there is nothing more to fade.</summary>
+    private bool Fade()
+    {
+        var volume = _volume + Math.Clamp((_paused ? 0 : 1) - _volume, -0.1f, 0.1f);
+        if (volume == _volume) return false;
+        if (_volume == 0) SDL_ResumeAudioDevice(_device);
+        SDL_SetAudioDeviceGain(_device, _volume = volume);
+        if (volume == 0) SDL_PauseAudioDevice(_device);
+        return true;
     }
 }
