@@ -59,7 +59,7 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
         // Tells the cost also on a machine that is busy with other things.
         var used = (Environment.CpuUsage.TotalTime - _used).TotalMilliseconds;
         _times.Sort();
-        logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, "
+        logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, all within {_times[^1]:0} ms, "
             + $"{used / frames:0.0} ms of processor time and {allocated / frames} bytes a frame, {Environment.WorkingSet >> 20} MB");
         Window.Close();
     }
