@@ -38,6 +38,20 @@ public sealed class CombatTests
         protected override void Update(Entity entity, float deltaTime) => hear(entity.Get<TargetEntity>().Target!);
     }
 
+    /// <summary>Whoever calls it: nothing is known of its talents.</summary>
+    [Theory]
+    [InlineData(TowerIds.Iceman)]
+    [InlineData(TowerIds.Mutant)]
+    public void A_tower_from_nobodys_deck_fights_as_well(int tower)
+    {
+        using var battle = new HeadlessBattle(deck: [1, 1, 1, 1, 1], opponentDeck: [3, 3, 3, 3, 3]);
+        battle.Place(tower, 0, 2);
+        var enemy = battle.Send("rhino");
+        enemy.Set(new HealthValue { Value = 1000, StartValue = 1000 });
+        battle.Step(4);
+        Assert.True(enemy.Get<HealthValue>().Value < 1000);
+    }
+
     [Fact]
     public void Nobody_fires_on_once_the_battle_is_lost()
     {

@@ -58,12 +58,13 @@ public sealed class AbilityListEntityProvider : IEntityProvider
     }
 }
 
-/// <summary>The team's entity for the tower's type.</summary>
+/// <summary>The team's entity for the tower's type; none for a tower that is in nobody's deck.</summary>
 public sealed class TowerTypeEntityProvider : IEntityProvider
 {
     public IEntityProvider? Provider { get; init; }
 
-    public Entity? GetEntity(Entity entity) => Provider.GetEntityOr(entity).Get<TowerTypeEntity>().Entity;
+    public Entity? GetEntity(Entity entity) =>
+        Provider.GetEntityOr(entity) is var tower && tower.Has<TowerTypeEntity>() ? tower.Get<TowerTypeEntity>().Entity : null;
 }
 
 /// <summary>A living visual effect that hangs on the entity.</summary>
