@@ -45,15 +45,19 @@ public sealed class BoardTests
         for (var i = 0; i < 3; i++) battle.Buy();
         var towers = battle.Towers();
         var home = towers[0].Get<TransformComponent>().Position;
+        var rival = battle.Place(21, 2, 1, team: battle.Opponent).Get<TransformComponent>().Position;
 
-        battle.DragTower(towers[0], new Vector2(0, 1.2f));
-        Assert.Equal(home, towers[0].Get<TransformComponent>().Position);
+        foreach (var elsewhere in new Vector2[] { new(0, 1.2f), new(rival.X, rival.Y) })
+        {
+            battle.DragTower(towers[0], elsewhere);
+            Assert.Equal(home, towers[0].Get<TransformComponent>().Position);
+        }
         var target = towers[1].Get<TransformComponent>().Position;
         battle.DragTower(towers[0], new Vector2(target.X, target.Y));
 
         Assert.Equal([1, 2], battle.Towers().Select(tower => tower.Get<TowerTier>().Tier).Order());
         Assert.False(towers[0].IsValid() || towers[1].IsValid());
-        Assert.Equal(2, battle.All<BusyPlace>().Count());
+        Assert.Equal(2 + 1, battle.All<BusyPlace>().Count());
     }
 
     [Theory]
