@@ -1,7 +1,7 @@
 using System.Numerics;
+using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
-using Corvane.Battle;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Content;

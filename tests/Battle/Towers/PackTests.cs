@@ -1,5 +1,5 @@
-using Corvane.Battle.Components;
 using Corvane.Battle.Buffing;
+using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Config;

@@ -14,9 +14,6 @@ public static class Conditions
 
     public static IPredictorEntity Has<T>() where T : struct, IComponent => new HasComponent<T>();
 
-    /// <summary>Whether the entity under test has the component.</summary>
-    public static IPredictorEntity OtherHas<T>() where T : struct, IComponent => new HasComponent<T> { AsOtherEntity = true };
-
     /// <param name="share">0 is never, 1 is always.</param>
     public static IPredictorEntity Chance(IFloatValueProvider share) => new RandomPredictor { FloatValueProvider = share };
 

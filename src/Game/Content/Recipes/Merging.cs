@@ -1,8 +1,8 @@
-using Corvane.Battle.Effects;
 using System.Numerics;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;

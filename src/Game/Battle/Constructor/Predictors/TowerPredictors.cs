@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
-using Corvane.Config;
 using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;

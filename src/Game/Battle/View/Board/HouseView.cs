@@ -7,8 +7,8 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
-using Presets = Corvane.Ui.Kit.Figures.Effects;
 using SkiaSharp;
+using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
 

@@ -5,8 +5,8 @@ using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
-using Corvane.Ui.Texts;
 using Corvane.Ui.Kit.Figures;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Battle.View.Board;

@@ -3,9 +3,9 @@ using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
-using Corvane.Engine.Drawing;
 
 namespace Corvane.Battle.View.Hud;
 
