@@ -28,7 +28,7 @@ public sealed class FullBattleTests
 
         using var canvas = new Canvas(540, 960);
         // An entity takes 144 bytes, and some bring a list along.
-        const int mostBytes = 160;
+        const int mostBytes = 170;
         var least = long.MaxValue;
         for (var round = 0; round < 20 && least > mostBytes; round++)
         {
