@@ -53,6 +53,7 @@ var settings = game.Services.Resolve<DevSettings>();
 if (options.Developer) game.Loop.KeyPressed += ToggleConnection;
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
+game.Services.Resolve<SceneLoader>().OnChanged += WarmUpOnce;
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
 
@@ -85,6 +86,12 @@ void ToggleConnection(Key key)
 {
     var internet = game.Services.Resolve<InternetChecker>();
     if (key == Key.F12) internet.HasInternet = !internet.HasInternet;
+}
+
+void WarmUpOnce(EScene scene)
+{
+    game.Services.Resolve<SceneLoader>().OnChanged -= WarmUpOnce;
+    game.Loop.Errors.Forget(nameof(CodeWarmUp), Task.Run(CodeWarmUp.Run));
 }
 
 void ShowKit(string page) => game.Loop.Errors.Forget(
