@@ -1,4 +1,5 @@
 using Corvane.App;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
@@ -104,6 +105,30 @@ public sealed class RatingScreenTests : IDisposable
         player.Wait(1);
         Assert.False(player.Sees("LAST SEASON") || player.Sees("THIS SEASON"));
         Assert.Equal(after, Gold(player));
+    }
+
+    [Fact]
+    public void A_rank_of_a_league_is_celebrated_once_and_tells_of_its_chest()
+    {
+        const int league = 1400;
+        using var player = Player.InMenu(_folder);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, league), "test");
+        var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
+        foreach (var (i, step) in steps.Index())
+            if (step.Data.RatingPoints < league) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Tap("Rating bar");
+        player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
+        player.Wait(1.5f);
+        player.Picture("league");
+        Continue(player);
+        Assert.False(player.Sees("NEW LEAGUE RANK!"));
+        player.Wait(2);
+        player.Picture("league-track");
+
+        player.Tap("chests/25-league-season");
+        player.Wait(1);
+        player.Picture("league-chests");
+        Assert.Contains(player.Open, static screen => screen is LeagueInfoChestScreen);
     }
 
     private static int Gold(Player player) => player.Get<PlayerCurrencyData>().SoftCurrency.Value;

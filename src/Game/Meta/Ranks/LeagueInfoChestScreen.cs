@@ -22,7 +22,7 @@ public sealed class LeagueInfoChestScreen(
     ItemCards cards,
     ItemPictures pictures) : FramedPopup(980, 1560)
 {
-    private const float RowWidth = 900, Heading = 96, LineHeight = 72;
+    private const float RowWidth = 900, Heading = 96, LineHeight = 72, Margin = 12;
     private const int Columns = 3;
 
     private readonly ScrollView _scroll = new();
@@ -30,7 +30,7 @@ public sealed class LeagueInfoChestScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Texts.GetLocalization(chests.GetChestConfig(ChestsConfig.FinalSeason).NameKey);
-        var rows = new SceneObject("Rows", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 30, 0, 30) } };
+        var rows = new SceneObject("Rows", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(Margin, 30, Margin, 30) } };
         foreach (var rank in ranks.RatingData.Reverse().Where(static rank => rank.LeagueNumber > 0))
         {
             var isReached = rating.MaxRatingPoints.Value >= rank.LowRatingPoints;
@@ -39,7 +39,7 @@ public sealed class LeagueInfoChestScreen(
         }
         return
         [
-            new("Ranks", Rect.At(40, 70, RowWidth, 1290)) { _scroll, rows },
+            new("Ranks", Rect.At(40 - Margin, 70, RowWidth + 2 * Margin, 1290)) { _scroll, rows },
             Parts.Sentence(Rect.At(60, 1380, 860, 140), Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(38)),
         ];
     }
