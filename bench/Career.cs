@@ -21,7 +21,7 @@ internal static class Career
         using var player = new Player(seed: seed);
         player.Start();
         player.Get<DevSettings>().PlayerAsBot = true;
-        var (rating, purse, transfer) = (player.Get<PlayerRatingData>(), player.Get<PlayerCurrencyData>(), player.Get<SceneDataTransfer>());
+        var (rating, bots, purse, transfer) = (player.Get<PlayerRatingData>(), player.Get<BotsData>(), player.Get<PlayerCurrencyData>(), player.Get<SceneDataTransfer>());
         ReturnToMenu(player);
         for (var match = 1; match <= matches; match++)
         {
@@ -31,7 +31,7 @@ internal static class Career
             for (; !player.Sees("CONTINUE"); seconds++) player.Wait(1);
             ReturnToMenu(player);
             var levels = Upgrade(player);
-            Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, "
+            Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, next difficulty {bots.BotDifficulty.Value}, "
                 + $"gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}{string.Concat(levels)}");
         }
         foreach (var error in player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);

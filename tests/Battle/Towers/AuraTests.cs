@@ -4,6 +4,7 @@ using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
+using static Corvane.Tests.Battle.Towers.TowerTests;
 
 namespace Corvane.Tests.Battle.Towers;
 
@@ -103,7 +104,7 @@ public sealed class AuraTests
         Assert.Equal(stone.Get<PowerStoneBuff>().Value, stone.Get<PowerStoneBuff>().SumValue);
         var (from, to) = (OfKind(TowerIds.Boy).First(), OfKind(TowerIds.Boy).Last());
         battle.DragTower(from, new(to.Get<TransformComponent>().Position.X, to.Get<TransformComponent>().Position.Y));
-        Assert.Equal(1.05f * stone.Get<PowerStoneBuff>().Value, stone.Get<PowerStoneBuff>().SumValue, 0.001);
+        Assert.Equal((1 + Stat(TowerIds.PowerStone, "Talent_33_1_1_V1")) * stone.Get<PowerStoneBuff>().Value, stone.Get<PowerStoneBuff>().SumValue, 0.001);
         Assert.All(battle.Towers().SelectMany(tower => tower.Get<AbilityList>().AbilitiesEntities.ToArray()), ability =>
             Assert.True(ability.GetBuff<PowerStoneBuff>() is not { } buff || buff.SumValue > buff.Value));
 

@@ -4,14 +4,13 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
+using static Corvane.Tests.Battle.Towers.TowerTests;
 
 namespace Corvane.Tests.Battle.Towers;
 
 /// <summary>Towers that bring mana, in a battle without other income.</summary>
 public sealed class EarningTowersTests
 {
-    private static float Stat(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).CalculateAttributesForKey(key, 1);
-
     private static float Mana(Entity team) => team.Get<Mana>().Value;
 
     [Fact]
@@ -64,10 +63,11 @@ public sealed class EarningTowersTests
     }
 
     [Theory]
-    [InlineData(100, 9)]
-    [InlineData(4, 4)]
-    public void Thieves_take_what_the_rival_has(int has, int stolen)
+    [InlineData(100)]
+    [InlineData(4)]
+    public void Thieves_take_what_the_rival_has(int has)
     {
+        var stolen = Math.Min(has, (int)Stat(TowerIds.Thief, "MutagenMiningPerTick"));
         using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief]);
         battle.Buy();
         battle.Opponent.Get<Mana>().Value = has;

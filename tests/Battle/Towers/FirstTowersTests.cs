@@ -112,7 +112,7 @@ public sealed class FirstTowersTests : TowerTests
         Stage.Play(0.5f);
         thrower.Remove<AttackTimer>();
         Stage.Play(4);
-        Assert.Equal(2.5f * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(beside), 0.01);
+        Assert.Equal(Stat(TowerIds.Molotov, "Talent_16_1_1_V1") * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(beside), 0.01);
         Assert.True(Lost(first) > Lost(beside));
     }
 
@@ -124,7 +124,8 @@ public sealed class FirstTowersTests : TowerTests
         Stage.Play(0.5f);
         thrower.Remove<AttackTimer>();
         Stage.Play(4);
-        Assert.Equal(6 * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(first), 0.01);
+        var flames = (int)(Stat(TowerIds.Molotov, "MolotovTrapTimeAlive") / Fixed(TowerIds.Molotov, "tick"));
+        Assert.Equal(flames * Stat(TowerIds.Molotov, "AutoAttackDotDamage"), Lost(first), 0.01);
         Assert.Equal(Lost(first), Lost(near));
         Assert.Equal(0, Lost(far));
     }

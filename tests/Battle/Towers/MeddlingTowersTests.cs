@@ -113,7 +113,7 @@ public sealed class MeddlingTowersTests
             var helped = new[] { ("fire", Buffs<NcShamanFireBuff>(friend) > 0), ("wind", Buffs<NcShamanWindBuff>(rival) > 0), ("earth", unit.Has<NcStunFlag>()) };
             seen.Add(Assert.Single(helped, help => help.Item2).Item1);
             unit.Dispose();
-            battle.Step(7);
+            battle.Step(9);
         }
         Assert.Equal(3, seen.Count);
         Assert.Equal(0.06f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);

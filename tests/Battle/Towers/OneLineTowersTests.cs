@@ -13,7 +13,8 @@ public sealed class OneLineTowersTests : TowerTests
         var units = Enumerable.Range(1, 4).Select(place => Stage.Unit(place, health: 1e6f)).ToArray();
         Stage.Tower(TowerIds.SeniorElectrician);
         Attack(TowerIds.SeniorElectrician, times: 1);
-        Assert.Equal([0, 35, 35, 35], units.Select(Lost));
+        var damage = Stat(TowerIds.SeniorElectrician, "ElementalDamageValue");
+        Assert.Equal([0, damage, damage, damage], units.Select(Lost));
     }
 
     [Fact]
@@ -21,19 +22,21 @@ public sealed class OneLineTowersTests : TowerTests
     {
         var unit = Stage.Unit(1, health: 1e6f);
         Stage.Tower(TowerIds.Metalman);
-        Assert.Equal([60, 60 * 1.05f, 60 * 1.15f], [NextHit(unit), NextHit(unit), NextHit(unit)], (a, b) => Math.Abs(a - b) < 0.1f);
+        var damage = Stat(TowerIds.Metalman, "PhysicalDamageValue");
+        Assert.Equal([damage, damage * 1.05f, damage * 1.15f], [NextHit(unit), NextHit(unit), NextHit(unit)], (a, b) => Math.Abs(a - b) < 0.1f);
     }
 
     [Theory]
-    [InlineData("walker", false, 24)]
-    [InlineData("rhino", false, 24 * 1.25f)]
-    [InlineData("sumo", true, 24 * 1.4f)]
-    public void Tech_barbarian_likes_great_enemies(string name, bool isBossFight, float damage)
+    [InlineData("walker", false, 1)]
+    [InlineData("rhino", false, 1.25f)]
+    [InlineData("sumo", true, 1.4f)]
+    public void Tech_barbarian_likes_great_enemies(string name, bool isBossFight, float power)
     {
         var unit = Stage.Unit(1, health: 1e6f);
         unit.Get<UnitConfigLink>().Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name);
         if (isBossFight) Stage.World.CreateEntity().Set<FightBossPhase>();
         Stage.Tower(TowerIds.TechBarbarian);
+        var damage = power * Stat(TowerIds.TechBarbarian, "PhysicalDamageValue");
         Assert.Equal(damage, NextHit(unit), 0.1);
         Stage.Play(0.9f);
         Assert.Equal(isBossFight ? 2 : 1, Lost(unit) / damage, 0.01);

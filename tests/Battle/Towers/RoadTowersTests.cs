@@ -24,6 +24,7 @@ public sealed class RoadTowersTests : TowerTests
         Assert.True(units[0].Has<NcStunFlag>());
         for (var gust = 0; gust < 12; gust++) NextHit(units[1]);
         Assert.Equal(12, units[0].GetBuff<NcFrostBuff>()!.Value.StackCount);
-        Assert.Equal((15, 0.02f), (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
+        var charges = (int)MathF.Round(Stat(TowerIds.Blizzard, "Talent_22_2_2_V1") / Fixed(TowerIds.Blizzard, "coolingPerGust"));
+        Assert.Equal((charges, Fixed(TowerIds.Blizzard, "coolingCrit")), (neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.Count, neighbour.GetBuff<BlizzardTalent_2_2_CoolingBuff>()!.Value.AddCritChance));
     }
 }

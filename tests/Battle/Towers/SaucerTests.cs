@@ -31,7 +31,8 @@ public sealed class SaucerTests
         Assert.Equal((true, 2), (kind.IsSkillReady(), kind.Get<TowerTypeCounter>().Counter));
         Use();
         Assert.False(unit.IsValid());
-        Assert.Equal(15 * 23 * 2.05f * 2.05f, 1e5f - boss.Get<HealthValue>().Value, 1);
+        var damage = Content.Config.TowersConfig.GetConfigByTowerId(TowerIds.Object51).CalculateAttributesForKey("ElementalDamageValue", 1, 3);
+        Assert.Equal(15 * damage, 1e5f - boss.Get<HealthValue>().Value, 1);
 
         void Use()
         {

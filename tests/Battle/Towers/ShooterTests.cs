@@ -84,9 +84,9 @@ public sealed class ShooterTests : TowerTests
         Stage.Play(4);
         Assert.False(unit.Has<ManaRewardMultiplier>());
         Stage.Play(4);
-        Assert.Equal(1.5f, unit.Get<ManaRewardMultiplier>().Value);
-        Assert.Equal(1.25f, unit.GetBuff<SheriffTalent1LabelCritMultiplyBuff>()!.Value.CritMultiply);
-        Assert.Equal(1.2f * Stat(TowerIds.Sheriff, "PhysicalDamageValue"), NextHit(unit), 0.1);
+        Assert.Equal(1 + Stat(TowerIds.Sheriff, "Talent_17_2_1_V1"), unit.Get<ManaRewardMultiplier>().Value);
+        Assert.Equal(1 + Stat(TowerIds.Sheriff, "Talent_17_1_1_V1"), unit.GetBuff<SheriffTalent1LabelCritMultiplyBuff>()!.Value.CritMultiply);
+        Assert.Equal((1 + Stat(TowerIds.Sheriff, "Talent_17_2_2_V1")) * Stat(TowerIds.Sheriff, "PhysicalDamageValue"), NextHit(unit), 0.1);
     }
 
     [Fact]
@@ -114,15 +114,16 @@ public sealed class ShooterTests : TowerTests
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(9, 9)]
-    [InlineData(500, 21)]
-    public void Mutant_adds_the_saved_mana_up_to_twice_his_damage(int mana, float more)
+    [InlineData(0)]
+    [InlineData(9)]
+    [InlineData(500)]
+    public void Mutant_adds_the_saved_mana_up_to_twice_his_damage(int mana)
     {
         var unit = Stage.Unit(1);
         Stage.Team.Get<Mana>().Value = mana;
         Stage.Tower(TowerIds.Mutant);
-        Assert.Equal(Stat(TowerIds.Mutant, "PhysicalDamageValue") + more, NextHit(unit), 0.1);
+        var damage = Stat(TowerIds.Mutant, "PhysicalDamageValue");
+        Assert.Equal(damage + Math.Min(mana, (int)(2 * damage)), NextHit(unit), 0.1);
         Assert.Equal(mana, Stage.Team.Get<Mana>().Value);
     }
 
@@ -136,9 +137,9 @@ public sealed class ShooterTests : TowerTests
         NextHit(victim);
         Stage.Play(0.1f);
         victim.Dispose();
-        Assert.Equal(damage * 1.35f + 42, NextHit(next), 0.1);
+        Assert.Equal(damage * 1.35f + (int)(4 * damage), NextHit(next), 0.1);
         Assert.Equal(499, Stage.Team.Get<Mana>().Value);
         Assert.Equal(damage * 3, NextHit(beside), 0.1);
-        Assert.Equal(damage + 21, NextHit(next), 0.1);
+        Assert.Equal(damage + (int)(2 * damage), NextHit(next), 0.1);
     }
 }

@@ -210,7 +210,7 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.Equal((general, boy), (to.TowerOnPlace(), from.TowerOnPlace()));
         Assert.Equal(target, general.Get<TransformComponent>().Position);
         Assert.Equal((false, true), (ability.HasBuff<NcPredictorCurse>(), ability.HasBuff<NcLadyDamageBuff>()));
-        Assert.Equal(0.3f, ability.GetBuff<GeneralTalent_1_1_AddDamageBuff>()!.Value.Value);
+        Assert.Equal(Stat(TowerIds.General, "Talent_28_1_1_V1"), ability.GetBuff<GeneralTalent_1_1_AddDamageBuff>()!.Value.Value);
         battle.DragTower(general, new(0, 0));
         Assert.Equal(target, general.Get<TransformComponent>().Position);
         Assert.True(general.Get<AbilityList>().AbilitiesEntities[0].Has<FrozenTowerState>());

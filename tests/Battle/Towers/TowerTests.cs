@@ -14,7 +14,10 @@ public abstract class TowerTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static float Stat(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).CalculateAttributesForKey(key, 1);
+    /// <summary>What the table says of a tower at level 1; also of its talents.</summary>
+    public static float Stat(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).CalculateAttributesForKey(key, 1);
+
+    public static float Fixed(int tower, string key) => Content.Config.TowersConfig.GetConfigByTowerId(tower).Fixed.Float(key);
 
     protected static float Lost(Entity unit) => unit.Get<HealthValue>().StartValue - unit.Get<HealthValue>().Value;
 

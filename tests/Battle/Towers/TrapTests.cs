@@ -81,10 +81,10 @@ public sealed class TrapTests : TowerTests
         Stage.Play(0.9f);
         Assert.Equal(Stat(TowerIds.Biker, "BikerTrapSlowdown"), _first.GetBuff<NcBikerTrapSlowdown>()!.Value.Value);
         Assert.Equal(Stat(TowerIds.Biker, "BikerArmorBuff"), _first.GetBuff<NcArmorBuff>()!.Value.ArmorValue);
-        Assert.Equal(-0.15f, _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
+        Assert.Equal(-Stat(TowerIds.Biker, "Talent_27_1_2_V1"), _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
         Assert.True(_first.Has<NcStunFlag>());
         Stage.Play(2);
-        Assert.Equal(4 * 0.35f * 1.14f * Stat(TowerIds.Biker, "PhysicalDamageValue"), Lost(_first), 0.1);
+        Assert.Equal(4 * Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue"), Lost(_first), 0.1);
 
         _first.Get<PositionComponent>().Position = new(0, 9, 0);
         Stage.Play(0.1f);

@@ -37,7 +37,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
     public void Update(float deltaTime)
     {
         _since += deltaTime;
-        if ((_toThinking -= deltaTime) <= 0)
+        if ((_toThinking -= deltaTime) <= 0 || _wanted.IsOutdated)
         {
             _toThinking = ThinkingSeconds;
             var hint = tutorial.ShowGameHelp.Value ? _rules.Choose() : default;

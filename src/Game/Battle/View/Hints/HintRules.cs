@@ -21,7 +21,11 @@ public enum EHint
 /// <param name="Tower">The kind to upgrade.</param>
 /// <param name="First">The tower to drag.</param>
 /// <param name="Second">Where it is dropped.</param>
-public readonly record struct Hint(EHint Kind, int Tower = 0, Entity? First = null, Entity? Second = null);
+public readonly record struct Hint(EHint Kind, int Tower = 0, Entity? First = null, Entity? Second = null)
+{
+    /// <summary>A tower that it is about has left the board.</summary>
+    public bool IsOutdated => First is not null && !First.IsValid() || Second is not null && !Second.IsValid();
+}
 
 /// <summary>What a beginner should do next.</summary>
 public sealed class HintRules(ScopeWorld battle, GameConfig config)
