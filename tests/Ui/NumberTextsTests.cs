@@ -63,4 +63,12 @@ public class NumberTextsTests
         var attribute = new AttributeAsset { Key = "Power", Unit = EAttributeUnit.Share };
         Assert.Equal(text, player.Get<AttributeTexts>().FormatChange(attribute, before, after));
     }
+
+    [Fact]
+    public void Mana_reads_as_the_battle_pays_it()
+    {
+        using var player = new Player();
+        var (texts, mana) = (player.Get<AttributeTexts>(), new AttributeAsset { Key = "Mana", IsTruncated = true });
+        Assert.Equal(("9", "", "+1"), (texts.Format(mana, 9.9f), texts.FormatChange(mana, 9.3f, 9.9f), texts.FormatChange(mana, 9.9f, 10.2f)));
+    }
 }

@@ -21,6 +21,23 @@ public sealed class ShooterTests : TowerTests
         Assert.Equal(Stat(TowerIds.Killer, "PhysicalDamageValue"), NextHit(boss), 0.1);
     }
 
+    [Theory]
+    [InlineData(TowerIds.Boy, true)]
+    [InlineData(TowerIds.Iceman, false)]
+    public void A_lent_chance_lets_any_tower_end_an_enemy_but_the_Scarecrow_helps_only_physical_ones(int tower, bool isPhysical)
+    {
+        var (first, second) = (Stage.Unit(2, health: 1e6f), Stage.Unit(1, health: 1e6f));
+        var ability = Ability(Stage.Tower(tower));
+        ability.AddBuff(new NcScarecrowBuff { Value = 1 });
+        NextHit(first);
+        Assert.Equal(isPhysical, first.Get<HealthValue>().Value == 0);
+        first.Dispose();
+        ability.RemoveBuffs(static buff => buff is NcScarecrowBuff);
+        ability.AddBuff(new NcFranklinstoneKillBuff { Value = 1 });
+        NextHit(second);
+        Assert.Equal(0, second.Get<HealthValue>().Value);
+    }
+
     [Fact]
     public void Marine_grows_stronger_on_his_place_until_the_next_wave()
     {

@@ -20,6 +20,9 @@ public sealed class AttributeAsset
 
     public int Decimals { get; init; }
 
+    /// <summary>The battle drops what is behind the point: 9.6 mana are 9.</summary>
+    public bool IsTruncated { get; init; }
+
     /// <summary>What the player sees is the value times this.</summary>
     public float Scale { get; init; } = 1;
 

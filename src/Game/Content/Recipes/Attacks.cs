@@ -113,5 +113,7 @@ public static class Attacks
         new AttackTimeModificator { Multiplicative = 1 },
         new NcDamageValue(),
         new CriticalDamage { TelepathCritMultiplier = 1, WeaknessPowerUpMultiplier = 1 },
+        // Few have one of their own, but others lend it.
+        new KillChance(),
     ];
 }

@@ -1,4 +1,3 @@
-using Corvane.Battle.Components;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -11,5 +10,5 @@ public sealed class Killer : TowerContent
 {
     public override int TowerId => TowerIds.Killer;
 
-    public override TowerTrees Build(TowerConfig tower) => new() { Abilities = [Attacks.Shooting(Targets.First, new("knife")).With(new KillChance())] };
+    public override TowerTrees Build(TowerConfig tower) => new() { Abilities = [Attacks.Shooting(Targets.First, new("knife"))] };
 }

@@ -9,7 +9,7 @@ public sealed class AttributeTexts(LocalizationManager localization)
 {
     private const string Group = LocalizationManager.Attributes;
 
-    public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, value * attribute.Scale);
+    public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);
 
     public string Format(EAttributeUnit unit, int decimals, float value)
     {
@@ -31,7 +31,11 @@ public sealed class AttributeTexts(LocalizationManager localization)
         if (old == next) return "";
         // Of the numbers that are seen: 27.4 and 27.6 read as 27 and 28.
         var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
-        var change = (MathF.Round(after * unit, attribute.Decimals) - MathF.Round(before * unit, attribute.Decimals)) / unit;
+        var change = (Round(after) - Round(before)) / unit;
         return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
+
+        float Round(float value) => MathF.Round(Truncate(attribute, value) * unit, attribute.Decimals);
     }
+
+    private static float Truncate(AttributeAsset attribute, float value) => attribute.IsTruncated ? (int)value : value;
 }

@@ -136,14 +136,15 @@ public sealed class ProcOperatorRocketCriticalDamageANodeConfig : ChanceNodeConf
     }
 }
 
-/// <summary>By chance the hit takes all health. Bosses are never killed so.</summary>
+/// <summary>By chance the hit takes all health. Bosses are never killed so. What is lent to physical hits does not help elemental ones.</summary>
 public sealed class ProcKillChanceANodeConfig : ChanceNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
         ref var modificator = ref entity.Get<DamageModificator>();
-        if (entity.Get<TargetEntity>().Target.IsBossUnit()) return null;
-        if (!ComesTrue(Math.Clamp(modificator.PhysicalCheatMultiply, 0, 1) * modificator.PhysicalKillChance)) return null;
+        var chance = entity.Get<NcDamageValue>().PhysicalDamage > 0 ? modificator.PhysicalKillChance : modificator.ElementalKillChance;
+        if (chance <= 0 || entity.Get<TargetEntity>().Target.IsBossUnit()) return null;
+        if (!ComesTrue(Math.Clamp(modificator.PhysicalCheatMultiply, 0, 1) * chance)) return null;
         modificator.PhysicalProceedKill = true;
         return entity;
     }
