@@ -6,6 +6,7 @@ using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
@@ -133,6 +134,28 @@ public sealed class MenuTests
         {
             Assert.Equal(("Fox", 201), (next.Get<PlayerAccountData>().NameAccount.Value, next.Get<PlayerAccountData>().AvatarID.Value));
             Assert.Equal((true, false), (next.Get<ApplicationSettingsData>().SoundEnable.Value, next.Get<ApplicationSettingsData>().MusicEnable.Value));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Who_deletes_his_game_begins_anew_but_only_after_a_question()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        foreach (var (answer, expected) in new[] { ("CANCEL", 240), ("OK", 0) })
+        {
+            using (var player = Player.InMenu(folder))
+            {
+                player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.SoftCurrency, 240), "test");
+                player.Tap("Settings");
+                player.Wait(1);
+                player.Tap("Delete");
+                player.Wait(1);
+                player.Tap(answer);
+                player.Wait(1);
+            }
+            using var next = Player.InMenu(folder);
+            Assert.Equal(expected, next.Get<PlayerCurrencyData>().SoftCurrency.Value);
         }
         Directory.Delete(folder, recursive: true);
     }
