@@ -27,15 +27,9 @@ public sealed class BattleScreenTests : IDisposable
 
     public BattleScreenTests()
     {
-        _player = new(builder => builder.RegisterInstance<IAnalytics>(_events));
-        _player.Start();
-        _player.WaitUntil(() => _player.Sees("OK"));
-        _player.Wait(1);
-        _player.Tap("OK");
-        _player.Wait(2);
+        _player = Player.InMenu(configure: builder => builder.RegisterInstance<IAnalytics>(_events));
         _player.Get<BattleResultsData>().CommonCompletedBattles.Value = 3;
-        _player.Loop.Do(() => _ = _player.Get<SceneLoader>().GoToBattleScene());
-        _player.WaitUntil(() => _player.Sees("Buy"));
+        _player.GoToBattle();
     }
 
     public void Dispose() => _player.Dispose();

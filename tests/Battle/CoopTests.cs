@@ -42,7 +42,7 @@ public sealed class CoopTests
         using var player = Playing.Player.InMenu();
         player.Get<DevSettings>().TurnOffBots = true;
         player.Get<SceneDataTransfer>().SetupCoopData(1, 1, default, ELocationType.CoopAirport);
-        player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
+        player.GoToBattle();
         player.WaitUntil(() => player.Sees("Boss in 3"));
         player.Wait(3);
         player.Picture("battle-coop");

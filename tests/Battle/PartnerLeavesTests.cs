@@ -67,8 +67,7 @@ public sealed class PartnerLeavesTests : IDisposable
     private World LosePartner(ECoopTicketKind ticket)
     {
         _player.Get<SceneDataTransfer>().SetupCoopData(1, 1, ticket, ELocationType.CoopAirport);
-        _player.Loop.Do(() => _ = _player.Get<SceneLoader>().GoToBattleScene());
-        _player.WaitUntil(() => _player.Sees("Buy"));
+        _player.GoToBattle();
         _player.Wait(5);
         var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         world.First<Bot>()!.Set<GiveUp>();

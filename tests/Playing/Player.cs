@@ -55,6 +55,13 @@ public sealed class Player : IDisposable
         return player;
     }
 
+    /// <summary>Skips the search for a rival.</summary>
+    public void GoToBattle()
+    {
+        Loop.Do(() => Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene()));
+        WaitUntil(() => Sees("Buy"));
+    }
+
     public void Wait(float seconds)
     {
         for (var left = seconds; left > 0.0001f; left -= Frame) Loop.Step(Frame);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Tests.Playing;
@@ -17,8 +16,7 @@ public sealed class TowerSkillButtonTests
         using var player = Player.InMenu();
         player.Get<DeckStateData>().CurrentDeck.TowerIds = deck;
         player.Get<BattleResultsData>().CommonCompletedBattles.Value = 3;
-        player.Loop.Do(() => _ = player.Get<SceneLoader>().GoToBattleScene());
-        player.WaitUntil(() => player.Sees("Buy"));
+        player.GoToBattle();
         player.Wait(0.1f);
         player.Tap($"About {TowerIds.Punk}");
         player.Wait(0.1f);
