@@ -1,5 +1,7 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Chests;
+using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -43,6 +45,18 @@ public sealed class ChestTests : IDisposable
         player.WaitUntil(() => result.IsCompleted);
         Assert.Equal(ClosingResult.Buy, result.Result);
         Assert.Equal((gold, cards), (player.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(player.Get<CharactersStateData>())));
+    }
+
+    [Fact]
+    public void A_single_reward_is_shown_large()
+    {
+        using var player = Player.InMenu(_folder);
+        var result = player.Do(() => player.Get<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.HardCurrency, 25)]));
+        player.Wait(2);
+        player.Picture("reward");
+        Assert.True(player.Sees("GEMS") && player.Sees("×25"));
+        player.Tap(540, 1500);
+        player.WaitUntil(() => result.IsCompleted);
     }
 
     private static int CountCards(CharactersStateData towers) => towers.CharacterStates.Sum(state => state.Cards);
