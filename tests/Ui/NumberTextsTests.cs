@@ -43,7 +43,7 @@ public class NumberTextsTests
     [Theory]
     [InlineData(EAttributeUnit.Share, 1, 0.125f, "12.5%")]
     [InlineData(EAttributeUnit.Share, 0, 0.3f, "30%")]
-    [InlineData(EAttributeUnit.Percent, 0, 40, "40%")]
+    [InlineData(EAttributeUnit.HealthPercent, 0, 40, "40%")]
     [InlineData(EAttributeUnit.Seconds, 2, 0.8f, "0.8 s")]
     [InlineData(EAttributeUnit.Factor, 1, 1.5f, "x1.5")]
     [InlineData(EAttributeUnit.Number, 0, 15.9f, "16")]

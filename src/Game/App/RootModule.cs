@@ -41,7 +41,7 @@ public sealed class RootModule(GameOptions options) : Module
 
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
 
-        typeof(CardUpgrades), typeof(CardStats), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
+        typeof(CardUpgrades), typeof(CardStats), typeof(TowerNotes), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
         typeof(DescriptorCardSource), typeof(CollectionMarkers), typeof(PlayerAvatarController), typeof(EmojiController),
 
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack),

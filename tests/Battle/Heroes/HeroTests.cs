@@ -103,7 +103,7 @@ public sealed class HeroTests
         battle.StepUntil(() => !battle.All<Projectile>().Any(), most: 3);
         battle.Step(0.1f);
         // Four rockets for two enemies.
-        foreach (var unit in units) Assert.Equal(1 - 2 * Share(HeroIds.Hail, "damage", 10), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+        foreach (var unit in units) Assert.Equal(1 - 2 * Share(HeroIds.Hail, "HailDamage", 10), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
         battle.Step(8);
         Assert.False(units[0].HasBuff<HailRocketArmorBuff>());
     }
@@ -141,7 +141,7 @@ public sealed class HeroTests
         var unit = Giant(battle, walked: 4);
         battle.UseHero();
         battle.StepUntil(() => unit.HasBuff<CarpetBombingSlowdownBuff>(), most: 1);
-        var bomb = Share(HeroIds.Pilot, "damage", 20);
+        var bomb = Share(HeroIds.Pilot, "PilotDamage", 20);
         Assert.InRange(unit.Get<HealthValue>().Value / 1e6f, 1 - 2 * bomb - 0.001f, 1 - bomb + 0.001f);
 
         battle.Step(3);
@@ -190,7 +190,7 @@ public sealed class HeroTests
         Entity[] units = [Giant(battle, walked: 0.8f), Giant(battle, walked: 0.1f)];
         battle.UseHero();
         battle.Step(4.4f);
-        var strikes = 5 * Share(HeroIds.Nun, "damage", 5);
+        var strikes = 5 * Share(HeroIds.Nun, "NunDamage", 5);
         Assert.Equal(strikes, 1 - units[0].Get<HealthValue>().Value / 1e6f, 0.001f);
         Assert.Equal(strikes * 0.54f, 1 - units[1].Get<HealthValue>().Value / 1e6f, 0.001f);
     }
@@ -210,7 +210,7 @@ public sealed class HeroTests
         }, most: 6);
         Assert.Equal(before - 0.6f, Way(unit), 0.1f);
         battle.Step(4);
-        Assert.Equal(1 - Share(HeroIds.Franklinstone, "damage", 1), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
+        Assert.Equal(1 - Share(HeroIds.Franklinstone, "MonsterDamage", 1), unit.Get<HealthValue>().Value / 1e6f, 0.001f);
     }
 
     [Theory]

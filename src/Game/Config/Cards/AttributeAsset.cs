@@ -1,11 +1,11 @@
 namespace Corvane.Config.Cards;
 
-/// <summary>How a number reads: 0.25 is 25 % as a share, but 0.25 % as a percentage.</summary>
+/// <summary>How a number reads: 0.25 is 25 % as a share. A percentage of the enemy's health is one already.</summary>
 public enum EAttributeUnit
 {
     Number,
     Share,
-    Percent,
+    HealthPercent,
     Seconds,
     Distance,
     Factor,

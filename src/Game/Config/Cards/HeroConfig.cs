@@ -48,9 +48,6 @@ public sealed class HeroConfig : ICardConfig
     /// <summary>Value at level 1, what each level adds, and the level of the skill that brings it, if not the first.</summary>
     public required IReadOnlyDictionary<string, float[]> Stats { get; init; }
 
-    /// <summary>The same for values that only the skill's trees read.</summary>
-    public IReadOnlyDictionary<string, float[]> TreeStats { get; init; } = new Dictionary<string, float[]>();
-
     public RowValues Fixed { get; init; } = new();
 
     /// <summary>The attributes that the battle reads by hero level.</summary>
@@ -93,8 +90,6 @@ public sealed class HeroConfig : ICardConfig
         _content = content;
         InDevelop = !isReleased;
         AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
-        _attributes = AttributeTables.ForHero(Stats.Select(stat => (attributes[stat.Key], stat.Value))
-            .Concat(TreeStats.Select(stat => (new AttributeAsset { Key = stat.Key, IsShowStatInfo = false }, stat.Value)))
-            .ToDictionary());
+        _attributes = AttributeTables.ForHero(Stats.ToDictionary(stat => attributes[stat.Key], static stat => stat.Value));
     }
 }

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Corvane.Config.Reading;
 
@@ -7,7 +9,7 @@ namespace Corvane.Config.Reading;
 /// Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built;
 /// one that nobody has read by then is a mistake in the table or in the file.
 /// </summary>
-public sealed class RowValues
+public sealed partial class RowValues
 {
     private readonly HashSet<string> _read = [];
 
@@ -38,6 +40,12 @@ public sealed class RowValues
             if (Values.ContainsKey(field.Name)) field.SetValue(filled, RecordReader.Read(Read(field.Name), field.FieldType));
         return (T)filled;
     }
+
+    /// <summary>Puts numbers into a text whose places are named after them: "for {[seconds]} s".</summary>
+    public string WriteInto(string text) => Place.Replace(text, place => Float(place.Groups[1].Value).ToString(CultureInfo.InvariantCulture));
+
+    [GeneratedRegex(@"\{\[(\w+)\]\}")]
+    private static partial Regex Place { get; }
 
     private JsonElement Read(string name)
     {

@@ -33,7 +33,7 @@ public sealed class Franklinstone : HeroContent
         var storm = If(HasLevel(10), Storm(hero, "bigRadius", "bigPush")).Else(Storm(hero, "radius", "push"));
         var (time, best) = (hero.Always("killTime"), new HighestTowerPlaces { CountProvider = Count(1) });
         var spark = new PlaceBuffs(new FranklinstoneTowerPlaceEffect())
-            .With<NcFranklinstoneKillBuff>(new FranklinstoneKillBuffProvider { ValueProvider = hero.Stat("kill") });
+            .With<NcFranklinstoneKillBuff>(new FranklinstoneKillBuffProvider { ValueProvider = hero.Stat("MonsterSpark") });
         return HeroSkills.Use(hero,
             HeroSkills.Sound(ESound.Battle_RoarEnemy),
             storm,
@@ -44,8 +44,8 @@ public sealed class Franklinstone : HeroContent
     private static NodeConfig Storm(HeroConfig hero, string radius, string push) =>
         HeroSkills.Run(new SummonTemplate { Picture = "summons/monster", Size = MonsterSize }, hero.Always("speed"), hero.Always(radius), isReversed: true,
         [
-            If(HasLevel(15), On(Target, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) + hero.Stat("mana"), Multiply = true })),
-            .. DamageTree.Heroic(hero.Stat("damage")),
+            If(HasLevel(15), On(Target, new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) + hero.Stat("MonsterMana"), Multiply = true })),
+            .. DamageTree.Heroic(hero.Stat("MonsterDamage")),
             new Shove { Distance = hero.Fixed.Float(push), BossDistance = hero.Fixed.Float("bossPush") },
             On(Target, Looks.ShowHere(VfxIds.MassDamage)),
         ]);

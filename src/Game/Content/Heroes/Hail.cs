@@ -45,7 +45,7 @@ public sealed class Hail : HeroContent
         new PrepareHailToShootANodeConfig { ShotPointIndexProvider = Count(index % ShotPoints) },
         HeroSkills.Sound(ESound.Battle_HeroHailSkill_Shot),
         HeroSkills.Sound(ESound.Battle_HeroHailSkill_RocketFly),
-        HeroSkills.Fire(rocket, new InPathOrder { ManySelector = Targets.All(), Index = index }, Explode(hero, hero.Stat("damage"))),
+        HeroSkills.Fire(rocket, new InPathOrder { ManySelector = Targets.All(), Index = index }, Explode(hero, hero.Stat("HailDamage"))),
     ];
 
     /// <summary>A bought tower may begin with a rocket, ever more rarely.</summary>
@@ -60,20 +60,20 @@ public sealed class Hail : HeroContent
             },
             EntityProvider = Target,
         };
-        var chance = hero.Stat("towerRocketChance") / (Value(1) + new HailTowerRocketDiminishingSpawnCountProvider().AsFloat() * hero.Fixed.Float("towerDiminish"));
+        var chance = hero.Stat("HailWelcomeChance") / (Value(1) + new HailTowerRocketDiminishingSpawnCountProvider().AsFloat() * hero.Fixed.Float("towerDiminish"));
         return IfThereIs(bought, IfThereIs(Targets.First, If(Chance(chance),
         [
             new AddHailTowerRocketDiminishingSpawnCountANodeConfig(),
             new PrepareToShootFromANodeConfig { EntityProvider = bought },
             new SetTargetANodeConfig { EntityProvider = Targets.First },
             HeroSkills.Sound(ESound.Battle_HeroHailSkill_RocketFly),
-            .. rocket.Lob(Explode(hero, hero.Stat("damage") * hero.Fixed.Float("towerShare"))),
+            .. rocket.Lob(Explode(hero, hero.Stat("HailDamage") * hero.Fixed.Float("towerShare"))),
         ])));
     }
 
     private static NodeConfig[] Explode(HeroConfig hero, IFloatValueProvider damage)
     {
-        var armour = new HailRocketArmorBuffProvider { ValueProvider = hero.Stat("armour") };
+        var armour = new HailRocketArmorBuffProvider { ValueProvider = hero.Stat("HailArmour") };
         return
         [
             Hits.HitAroundWith(hero.Always("radius"),
@@ -93,7 +93,7 @@ public sealed class Hail : HeroContent
         If(Has<HailTowerRocketDiminishing>().Of(Target)).Else(Set(new HailTowerRocketDiminishing(), on: Target)),
         Stuns.StunTarget(new DiminishedFloatProvider
         {
-            ValueProvider = hero.Stat("stun"),
+            ValueProvider = hero.Stat("HailStun"),
             Share = hero.Fixed.Float("stunShare"),
             CountProvider = new HailTowerRocketDiminishingStunCountProvider { EntityProvider = Target },
         }),

@@ -27,11 +27,11 @@ public sealed class Juliet : HeroContent
 
     public override AbilityTrees Build(HeroConfig hero)
     {
-        var time = hero.Stat("duration");
+        var time = hero.Stat("JulietDuration");
         var best = new HighestTowerPlaces { CountProvider = hero.Steps("places"), Except = new HasTowerPlaceEffect<BubbleGumTowerPlaceEffect>() };
         var bubble = new PlaceBuffs(new BubbleGumTowerPlaceEffect())
-            .With<BubbleGumDamageBuff>(new BubbleGumDamageBuffProvider { ValueProvider = hero.Stat("damage") })
-            .With<BubbleGumCritBuff>(new BubbleGumCritBuffProvider { ValueProvider = hero.Stat("crit") }, HasLevel(5));
+            .With<BubbleGumDamageBuff>(new BubbleGumDamageBuffProvider { ValueProvider = hero.Stat("JulietDamage") })
+            .With<BubbleGumCritBuff>(new BubbleGumCritBuffProvider { ValueProvider = hero.Stat("JulietCrit") }, HasLevel(5));
         return HeroSkills.Use(hero, HeroSkills.AimAtEach(best,
         [
             .. new Shot("bubble-gum", hero.Fixed.Float("flightSpeed")).Lob(
@@ -45,12 +45,17 @@ public sealed class Juliet : HeroContent
     {
         var renewal = hero.Fixed.Float("protection");
         var protect = new OnTowerPlaceEffectStayANodeConfig().Then(new SetAbilityProtectionANodeConfig { TimerProvider = Value(renewal) });
-        return [protect, Every(Value(renewal), (int)(hero.CalculateAttributesForKey("duration", 1) / renewal), new DefaultDelayEffectData(), protect)];
+        var longest = hero.CalculateAttributesForKey("JulietDuration", GameConstants.MaxHeroUpgradeLevel);
+        return
+        [
+            protect,
+            Every(Value(renewal), (int)(longest / renewal), new DefaultDelayEffectData(), If(new HasTowerPlaceEffect<BubbleGumTowerPlaceEffect>(), protect)),
+        ];
     }
 
     private static NodeConfig Pop(HeroConfig hero) => HeroSkills.Make(
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
-        Hits.HitAroundWith(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("pop"))),
+        Hits.HitAroundWith(hero.Always("popRadius"), DamageTree.Heroic(hero.Stat("JulietPop"))),
         Looks.ShowHere(VfxIds.PunkExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion),
         new SetClearEntityANodeConfig());

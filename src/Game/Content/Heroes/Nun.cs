@@ -37,7 +37,7 @@ public sealed class Nun : HeroContent
             new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
             Every(Value(interval), strikes, new DefaultDelayEffectData(), aim, If(new HasTargetEntityAndValid(), Strike(hero))),
             If(HasLevel(15), Every(Value(interval * StrikesForAStun), strikes / StrikesForAStun, new DefaultDelayEffectData(),
-                aim, If(new HasTargetEntityAndValid(), Stuns.StunTarget(hero.Stat("stun"))))),
+                aim, If(new HasTargetEntityAndValid(), Stuns.StunTarget(hero.Stat("NunStun"))))),
             new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(interval * (strikes + 0.5f)) }))).ForTowers();
     }
 
@@ -49,8 +49,8 @@ public sealed class Nun : HeroContent
         [
             new SetTargetANodeConfig { EntityProvider = Targets.Nearest(isNear) },
             new PrepareToShootFromANodeConfig { EntityProvider = new SelfEntityProvider() },
-            .. bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage") * hero.Stat("chain")))),
+            .. bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("NunDamage") * hero.Stat("NunEcho")))),
         ]);
-        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("damage"))), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
+        return bolt.Shoot(Hits.HitTargetWith(DamageTree.Heroic(hero.Stat("NunDamage"))), HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion), If(HasLevel(5) & new HasTargetEntityAndValid(), echo));
     }
 }

@@ -71,8 +71,8 @@ public sealed class Pilot : HeroContent
     private static NodeConfig Bomb(HeroConfig hero, int index) => HeroSkills.Drop("bomb", new AheadOfFirstUnit { Distance = Value(-index) },
         Hits.HitAroundWith(hero.Always("radius"),
         [
-            .. DamageTree.Heroic(hero.Stat("damage")),
-            HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Stat("slow") }, hero.Always("slowTime")),
+            .. DamageTree.Heroic(hero.Stat("PilotDamage")),
+            HeroSkills.Weaken<CarpetBombingSlowdownBuff>(new CarpetBombingSlowdownBuffProvider { ValueProvider = hero.Stat("PilotSlow") }, hero.Always("slowTime")),
         ]),
         Looks.ShowHere(VfxIds.PilotCarpetBombingExplosion),
         HeroSkills.Sound(ESound.Battle_HeroMinerSkill_Explosion));
@@ -94,7 +94,7 @@ public sealed class Pilot : HeroContent
     private static NodeConfig Deliver(HeroConfig hero)
     {
         var box = new PilotSupportBoxTowerPlaceEffect { PhaseNumber = 1 };
-        var buffs = new PlaceBuffs(box).With<SupportBoxDamageBuff>(new SupportBoxDamageBuffProvider { ValueProvider = hero.Stat("boxDamage") });
+        var buffs = new PlaceBuffs(box).With<SupportBoxDamageBuff>(new SupportBoxDamageBuffProvider { ValueProvider = hero.Stat("PilotBoxDamage") });
         return new ManyNodeConfig().Then(
             Looks.ShowHere(VfxIds.PilotSupportBoxPlace),
             If(Phase.Is(0), buffs.Lay(), ShowBox)
@@ -111,7 +111,7 @@ public sealed class Pilot : HeroContent
         TransferBuff = new SubstitutionTransferBuff
         {
             ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("boxSpeed"), TimerProvider = hero.Always("speedTime") },
+            BuffProvider = new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") },
         },
     };
 

@@ -26,6 +26,10 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var tower in config.TowersConfig.Towers)
             foreach (var (key, _) in tower.Stats.Where(stat => !Growths.Contains(stat.Value.Growth))) yield return $"{tower.Key}: nobody knows how {key} grows";
 
+        foreach (var card in config.TowersConfig.Towers.Concat<ICardConfig>(config.HeroesConfig.Heroes))
+            foreach (var attribute in card.GetAttributesForInfo().Where(attribute => attribute.Unit != EAttributeUnit.Number && IsGrowthHidden(card, attribute)))
+                yield return $"{card.NameKey}: {attribute.Key} has too few decimals to show what a level brings";
+
         var talents = config.TalentsConfig.Talents;
         foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
             yield return $"Several talents share {place.Key}";
@@ -42,5 +46,13 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var deck in config.InfoDecksGenerationConfig.Configs)
             if (!deck.SlotsData.All(slot => config.TowersConfig.CheckTowerId(slot.PreferTowerId) && slot.ClassesType != ETowerClassType.None))
                 yield return $"Suggested deck {deck.Id} names a tower that does not exist, or no class in its place";
+    }
+
+    private static bool IsGrowthHidden(ICardConfig card, AttributeAsset attribute)
+    {
+        const int level = GameConstants.MaxCharacterLevel;
+        var growth = card.CalculateAttributesForKey(attribute.Key, level) - card.CalculateAttributesForKey(attribute.Key, level - 2);
+        var seen = Math.Abs(growth) * attribute.Scale * (attribute.Unit == EAttributeUnit.Share ? 100 : 1) * MathF.Pow(10, attribute.Decimals);
+        return seen is > 0.001f and < 0.99f;
     }
 }

@@ -31,9 +31,12 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
             }
         foreach (var talent in config.TalentsConfig.Talents)
         {
-            var places = _texts["Talents"].GetValueOrDefault($"{talent.TalentId}_TEXT", "").Split("{[v").Length - 1;
-            Require(places == talent.Attributes.Count, $"The text of talent {talent.TalentId} has {places} places for {talent.Attributes.Count} values");
+            var parts = _texts["Talents"].GetValueOrDefault($"{talent.TalentId}_TEXT", "").Split("{[v");
+            Require(parts.Length - 1 == talent.Attributes.Count, $"The text of talent {talent.TalentId} has {parts.Length - 1} places for {talent.Attributes.Count} values");
+            CheckNumbers(config.TowersConfig.GetConfigByTowerId(talent.TowerId), string.Concat(parts));
         }
+        foreach (var tower in config.TowersConfig.Towers.Where(static tower => tower.HaveSkill))
+            CheckNumbers(tower, _texts["Chars"].GetValueOrDefault($"TOWER_{tower.TypeID}_SKILL", ""));
         foreach (var equipment in config.EquipmentsConfig.Items)
             foreach (var rarity in Enum.GetValues<ERarityType>()) Visit(equipment.GetSprite(rarity), equipment.EquipmentType.ToString());
         foreach (var type in Enum.GetValues<EInventoryType>())
@@ -44,6 +47,19 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
             }
         foreach (var reward in Enum.GetValues<EBattleRewardType>()) CheckText(GameConstantsWord.GetRewardKey(reward), reward.ToString());
         return _faults;
+    }
+
+    /// <summary>Texts name numbers of the tower's row.</summary>
+    private void CheckNumbers(TowerConfig tower, string text)
+    {
+        try
+        {
+            tower.Fixed.WriteInto(text);
+        }
+        catch (KeyNotFoundException fault)
+        {
+            _faults.Add($"\"{text}\": {fault.Message}");
+        }
     }
 
     private void Visit(object? value, string place)

@@ -9,7 +9,11 @@ public sealed class AttributeTexts(LocalizationManager localization)
 {
     private const string Group = LocalizationManager.Attributes;
 
-    public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);
+    public string Format(AttributeAsset attribute, float value)
+    {
+        var text = FormatShort(attribute, value);
+        return attribute.Unit == EAttributeUnit.HealthPercent ? localization.GetLocalization("OF_HEALTH", Group).With(text) : text;
+    }
 
     public string Format(EAttributeUnit unit, int decimals, float value)
     {
@@ -17,7 +21,7 @@ public sealed class AttributeTexts(LocalizationManager localization)
         var number = MathF.Round(value, decimals).ToString("0." + new string('#', decimals), CultureInfo.InvariantCulture);
         return unit switch
         {
-            EAttributeUnit.Share or EAttributeUnit.Percent => $"{number}%",
+            EAttributeUnit.Share or EAttributeUnit.HealthPercent => $"{number}%",
             EAttributeUnit.Seconds => $"{number} {localization.GetLocalization("UNIT_SECONDS", Group)}",
             EAttributeUnit.Factor => $"{localization.GetLocalization("UNIT_TIMES", Group)}{number}",
             _ => number,
@@ -32,10 +36,13 @@ public sealed class AttributeTexts(LocalizationManager localization)
         // Of the numbers that are seen: 27.4 and 27.6 read as 27 and 28.
         var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
         var change = (Round(after) - Round(before)) / unit;
-        return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
+        return change > 0 ? $"+{FormatShort(attribute, change)}" : FormatShort(attribute, change);
 
         float Round(float value) => MathF.Round(Truncate(attribute, value) * unit, attribute.Decimals);
     }
+
+    private string FormatShort(AttributeAsset attribute, float value) =>
+        Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);
 
     private static float Truncate(AttributeAsset attribute, float value) => attribute.IsTruncated ? (int)value : value;
 }

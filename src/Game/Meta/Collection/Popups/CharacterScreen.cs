@@ -14,7 +14,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
-public sealed class CharacterScreen(CardStats stats, GameConfig config, CurrencyService currencies, NoAdsService noAds, TutorialController tutorial) : CardPopup
+public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfig config, CurrencyService currencies, NoAdsService noAds, TutorialController tutorial) : CardPopup
 {
     private const float StatsStart = 734, SwitchesHeight = 106;
 
@@ -23,7 +23,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, Currency
     private readonly Picture _faction = new("");
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
     private readonly StatRows _stats = new();
-    private readonly SceneObject _switches = new("Switches", new());
+    private readonly SceneObject _skill = new("Skill", new()), _switches = new("Switches", new());
     private readonly Button _notes = new(new());
     private StatSwitch _level = null!, _tier = null!, _power = null!;
 
@@ -43,6 +43,12 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, Currency
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
         var switches = StatsStart + 12 + StatRows.HeightOf(tower.GetAttributesForInfo().Count + 1);
+        if (tower.HaveSkill)
+        {
+            _skill.Rect!.Put(new(28, switches - 12), new(PopupWidth - 56, TowerNotes.Pitch));
+            _skill.Add(notes.CreateSkill(tower, 0));
+            switches += TowerNotes.Pitch;
+        }
         _switches.Rect!.Put(new(28, switches), new(PopupWidth - 56, SwitchesHeight));
         Height = switches + SwitchesHeight + (openAsPreview ? 30 : ActionsHeight);
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
@@ -62,6 +68,7 @@ public sealed class CharacterScreen(CardStats stats, GameConfig config, Currency
             new("Survival notes", Rect.At(726, 414, 210, 80)) { _notes },
             new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
             new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
+            _skill,
             _switches,
         ];
     }
