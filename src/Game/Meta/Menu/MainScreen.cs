@@ -17,6 +17,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
     private readonly record struct Page(Tab Tab, Type? Screen, string Name = "");
 
     private Page[] _pages = [];
+    private Refusal _refusal = null!;
     private int _current = -1;
     private Screen? _shown;
     private bool _hasReward, _opensSettings;
@@ -43,6 +44,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
             bar.Add(tab);
         }
         yield return bar;
+        yield return new("Refusal", Rect.Bottom(90, 480)) { (_refusal = new(Texts, "Collection") { Style = Lettering.Loud(64) }) };
         yield return new("Top bar", Rect.Top(140)) { topBar };
     }
 
@@ -85,6 +87,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         {
             var locked = page.Tab.Object;
             locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
+            _refusal.Show("COMING_SOON");
         }
         else if (index != _current)
         {

@@ -41,7 +41,7 @@ public sealed class GiftCell(GiftRatingFinger finger, ItemCards cards, ItemPictu
             _panel,
             new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
             _things,
-            new SceneObject("Name", Rect.At(186, 6, 204, 78)) { _name },
+            new SceneObject("Name", Rect.At(194, 6, 196, 78)) { _name },
             new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
             new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim, finger },
         };
@@ -71,7 +71,7 @@ public sealed class GiftCell(GiftRatingFinger finger, ItemCards cards, ItemPictu
     private void ShowThings(IReadOnlyList<InventoryItem> gift)
     {
         foreach (var old in _things.Children.ToArray()) old.Destroy();
-        var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 92f), _ => (3, 66f) };
+        var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 92f), _ => (3, 62f) };
         var (rows, step) = ((gift.Count + columns - 1) / columns, size * 0.9f);
         foreach (var (i, item) in gift.Index())
         {

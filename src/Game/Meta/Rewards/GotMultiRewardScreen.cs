@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -12,7 +13,7 @@ namespace Corvane.Meta.Rewards;
 public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> createCard) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
-    private const float Middle = 900, CardSeconds = 0.07f;
+    private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 48;
 
     private readonly SceneObject _place = new("Rewards", new());
 
@@ -26,7 +27,8 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
             <= MostLarge => (4, 0.9f),
             _ => (5, 0.72f),
         };
-        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34), Columns = columns };
+        var hasNames = rewards.Count <= MostLarge;
+        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, hasNames ? 34 + NameHeight : 34), Columns = columns };
         _place.Add(grid);
         var height = grid.HeightOf(rewards.Count);
         _place.Rect!.Put(new(40, Middle - height / 2), new(1000, height));
@@ -37,6 +39,9 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
             var start = 0.1f + i * CardSeconds;
             var card = createCard();
             var cell = new SceneObject(item.ToString(), new()) { card };
+            // Everybody knows gold, but not who this is.
+            if (hasNames && cards.CardOf(item) is not null && ItemCards.CountOf(item) is not "")
+                cell.Add(Parts.Text(Rect.At(0, grid.Cell.Y + 16, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38), TextAlign.Centre));
             _place.Add(cell);
             card.Init(item);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);

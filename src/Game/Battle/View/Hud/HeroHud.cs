@@ -8,6 +8,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
@@ -15,7 +16,7 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>The hero of a side. The player's own one is the button of his skill.</summary>
 public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private readonly Refusal _refusal = new(texts);
+    private readonly Refusal _refusal = new(texts, "Battle");
     private RoundButton _button = null!;
     private bool _throwsEquipment;
 
@@ -59,7 +60,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
         if (IsOpponent) return;
         _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
-        Object.Add(new SceneObject("Refusal", Refusal.Place) { _refusal });
+        Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
 
     /// <summary>While it fills up, the button says enough.</summary>

@@ -9,6 +9,7 @@ using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -22,7 +23,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     private readonly Hearts _hearts = new(60, 85);
     private readonly Label _mana = new("", Lettering.Loud(56));
     private readonly SceneObject[] _towers = new SceneObject[GameConstants.CardsInDeckCount];
-    private readonly Refusal _refusal = new(texts);
+    private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
     private int _shownMana = -1;
@@ -30,6 +31,9 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
 
     /// <summary>The player wants to know more about a tower.</summary>
     public event Action<TowerConfig>? Held;
+
+    /// <summary>Above the hints.</summary>
+    public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
 
     public SceneObject Buy => _buy.Object;
 
@@ -70,7 +74,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
             _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };
             Object.Add(_towers[i]);
         }
-        Object.Add(new SceneObject("Refusal", Refusal.Place) { _refusal });
+        Object.Add(new SceneObject("Refusal", RefusalPlace) { _refusal });
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>

@@ -9,6 +9,7 @@ using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 

@@ -8,6 +8,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Kit.Figures;
 

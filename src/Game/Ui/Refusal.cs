@@ -1,22 +1,23 @@
 using Corvane.App.Languages;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
 
-namespace Corvane.Battle.View.Hud;
+namespace Corvane.Ui;
 
 /// <summary>Says why a button that is not lit does nothing.</summary>
-public sealed class Refusal(LocalizationManager texts) : Behaviour
+/// <param name="group">Of the texts that say it.</param>
+public sealed class Refusal(LocalizationManager texts, string group) : Behaviour
 {
     private SceneObject? _shown;
 
-    /// <summary>Seen from the player's panel: above the hints.</summary>
-    public static Rect Place => Rect.At(140, -114, 800, 80);
+    public TextStyle Style { get; init; } = Lettering.Loud(52, Palette.Red.Light);
 
     public void Show(string key)
     {
         _shown?.Destroy();
-        Object.Add(_shown = new("Refusal", Rect.Fill()) { new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(52, Palette.Red.Light)) });
+        Object.Add(_shown = new("Refusal", Rect.Fill()) { new Label(texts.GetLocalization(key, group), Style) });
         _shown.Transform.Scale = 0.6f;
         _shown.Play(new Sequence()
             .Then(_shown.ScaleTo(1, 0.2f, Ease.Back))
