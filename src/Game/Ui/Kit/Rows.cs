@@ -30,16 +30,20 @@ public sealed record StatRowLook(string Picture, string Label, string Value, str
     public override void Paint(Painter painter)
     {
         painter.Draw(new RowLook { Width = Width, Height = Height });
-        var gain = 0f;
+        var (room, gain) = (Width - 122, 0f);
+        var isLow = false;
         if (Gain.Length > 0)
         {
             using var text = new TextLayout(painter.Assets.Fonts, Gain, Lettering.Value(38));
+            using var label = new TextLayout(painter.Assets.Fonts, Label, Lettering.Plain(28));
             gain = text.Width + 16;
-            painter.Write(Gain, Width - 20, Height / 2 + 14, Lettering.Value(38, Palette.Gain), TextAlign.Right);
+            // A long label needs the whole line, and the gain moves below it.
+            isLow = label.Width > room - gain;
+            painter.Write(Gain, Width - 20, isLow ? Height * 0.83f : Height / 2 + 14, Lettering.Value(38, Palette.Gain), TextAlign.Right);
         }
         painter.Picture(Picture, 52, Height / 2, 72);
-        painter.Write(Label, 102, Height * 0.4f, Lettering.Plain(28, Palette.SecondaryText), TextAlign.Left, Width - 122 - gain);
-        painter.Write(Value, 102, Height * 0.83f, Lettering.Value(40), TextAlign.Left, Width - 122 - gain);
+        painter.Write(Label, 102, Height * 0.4f, Lettering.Plain(28, Palette.SecondaryText), TextAlign.Left, isLow ? room : room - gain);
+        painter.Write(Value, 102, Height * 0.83f, Lettering.Value(40), TextAlign.Left, room - gain);
     }
 }
 

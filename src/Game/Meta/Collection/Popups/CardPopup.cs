@@ -83,7 +83,7 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
                 new SceneObject("Picture", Rect.At(267, 74, 410, 410)) { _picture },
             },
-            new("Rarity", Rect.At(776, 101, 160, 48)) { _rarity },
+            new("Rarity", Rect.At(726, 101, 210, 48)) { _rarity },
             new("Crit gain", Rect.At(776, 169, 160, 68)) { _critGain },
             new("Progress", Rect.At(256, 534, 468, 50)) { _progress },
             new("Level", Rect.At(250, 558, 1, 1)) { _level },

@@ -63,8 +63,8 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
         return
         [
             new("Faction", Rect.At(58, 84, 116, 116)) { _faction },
-            new("Faction name", Rect.At(30, 200, 172, 72)) { _factionName },
-            new("Class", Rect.At(776, 264, 160, 48)) { _class },
+            new("Faction name", Rect.At(26, 200, 180, 72)) { _factionName },
+            new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 414, 210, 80)) { _notes },
             new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
             new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
