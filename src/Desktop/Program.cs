@@ -10,6 +10,7 @@ using Corvane.Engine.Platform;
 using Corvane.Engine.Sound;
 using Corvane.Services;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 
 StartOptions options;
 try
@@ -36,6 +37,7 @@ using var window = new Window(
     {
         Size = options.Size,
         Icon = Path.Combine(GameOptions.ContentFolder, "art", "units", "0-usual.webp"),
+        Ground = Palette.Menu.Top,
         Offscreen = options.Offscreen,
         Unpaced = options.Measure is not null,
     },

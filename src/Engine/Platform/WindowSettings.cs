@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Corvane.Engine.Platform;
 
 public sealed record WindowSettings(string Title)
@@ -7,6 +9,9 @@ public sealed record WindowSettings(string Title)
 
     /// <summary>A picture file.</summary>
     public string? Icon { get; init; }
+
+    /// <summary>Fills the window until the first frame is ready.</summary>
+    public SKColor Ground { get; init; }
 
     /// <summary>Draws as in a window, but needs no display.</summary>
     public bool Offscreen { get; init; }
