@@ -24,7 +24,8 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
         ("towers/21-electrician", 540, 560),
     ];
 
-    private readonly Bar _bar = new(Palette.Yellow);
+    /// <summary>The game loads between two frames: a bar that glides would stand still beside a higher number.</summary>
+    private readonly Bar _bar = new(Palette.Yellow) { FillSeconds = 0 };
     private readonly Label _message = new("", Lettering.Loud(44));
     private readonly Label _account = new("", Lettering.Plain(28, Palette.SoftText)) { Align = TextAlign.Right };
 

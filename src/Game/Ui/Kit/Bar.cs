@@ -9,7 +9,7 @@ namespace Corvane.Ui.Kit;
 /// <summary>A progress bar. A new value is reached in a moment, and a full bar gleams.</summary>
 public sealed class Bar(Tones tones) : Behaviour, IDraw
 {
-    private const float FillSeconds = 0.6f, GleamSeconds = 0.5f, GleamPause = 2.5f;
+    private const float GleamSeconds = 0.5f, GleamPause = 2.5f;
 
     private BarTrackLook _track = new();
     private BarFillLook _fill = new(tones);
@@ -36,11 +36,14 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
         set
         {
             if (value == _value) return;
-            var isSeen = IsWorking;
+            var isSeen = IsWorking && FillSeconds > 0;
             (_from, _changedAt) = isSeen ? (Shown, Stage.Clock.RealTime) : (value, double.NegativeInfinity);
             _value = value;
         }
     }
+
+    /// <summary>How long it takes to reach a new value; 0 shows it at once.</summary>
+    public float FillSeconds { get; init; } = 0.6f;
 
     /// <summary>How far it once was: a pale fill behind the other.</summary>
     public float Trail { get; set; }
