@@ -16,7 +16,7 @@ namespace Corvane.Meta.Collection.Popups;
 /// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
 public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfig config, CurrencyService currencies, NoAdsService noAds, TutorialController tutorial) : CardPopup
 {
-    private const float StatsStart = 734, SwitchesHeight = 106;
+    private const float StatsStart = 734, SwitchesHeight = 106, SwitchPitch = 316;
 
     private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
     private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
@@ -49,7 +49,9 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
             _skill.Add(notes.CreateSkill(tower, 0));
             switches += TowerNotes.Pitch;
         }
-        _switches.Rect!.Put(new(28, switches), new(PopupWidth - 56, SwitchesHeight));
+        // Whoever has a skill can't be strengthened in battle.
+        _power.Object.Active = !tower.HaveSkill;
+        _switches.Rect!.Put(new(tower.HaveSkill ? 28 + SwitchPitch / 2 : 28, switches), new(PopupWidth - 56, SwitchesHeight));
         Height = switches + SwitchesHeight + (openAsPreview ? 30 : ActionsHeight);
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
     }
@@ -119,10 +121,9 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
 
     private StatSwitch AddSwitch(int column, string text, int last)
     {
-        const float width = 292, gap = 24;
         var added = new StatSwitch(Texts.GetLocalization(text, "Collection"), last);
         added.OnChanged += ShowStats;
-        _switches.Add(new SceneObject(text, Rect.At(column * (width + gap), 0, width, 74)) { added });
+        _switches.Add(new SceneObject(text, Rect.At(column * SwitchPitch, 0, SwitchPitch - 24, 74)) { added });
         return added;
     }
 }
