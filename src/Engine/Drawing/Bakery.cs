@@ -45,14 +45,24 @@ internal sealed class Bakery(Assets assets)
         var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
         var (page, place) = Place(Math.Max(1, area.Width), Math.Max(1, area.Height));
         var canvas = page.Canvas;
-        canvas.Save();
+        var (baked, saves) = (new Baked(page, place, new(area.Left, area.Top), scale), canvas.Save());
         canvas.ClipRect(place);
         canvas.Translate(place.Left - area.Left, place.Top - area.Top);
         canvas.Scale(scale);
         _painter.Begin(_surface! with { Canvas = canvas }, scale);
-        artwork.Paint(_painter);
-        canvas.Restore();
-        return new(page, place, new(area.Left, area.Top), scale);
+        try
+        {
+            artwork.Paint(_painter);
+        }
+        catch
+        {
+            // Its neighbours on the page must not suffer from it.
+            canvas.RestoreToCount(saves);
+            Release(baked);
+            throw;
+        }
+        canvas.RestoreToCount(saves);
+        return baked;
     }
 
     private (BakeryPage Page, SKRectI Place) Place(int width, int height)

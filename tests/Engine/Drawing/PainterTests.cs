@@ -91,6 +91,28 @@ public sealed class PainterTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_artwork_that_fails_leaves_the_others_alone()
+    {
+        _painter.Begin(_canvas.Surface, 1);
+        Assert.Throws<FileNotFoundException>(() => _painter.Draw(new Broken()));
+        _painter.Draw(new Dot([], SKColors.Red), 100, 100);
+
+        Assert.InRange(_canvas.CountPixels(static colour => colour == SKColors.Red), 200, 400);
+    }
+
+    private sealed record Broken : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(0, 0, 10, 10);
+
+        public override void Paint(Painter painter)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(default);
+            painter.Picture("nothing", 0, 0, 10);
+        }
+    }
+
     private sealed record Dot(List<float> Log, SKColor Colour) : Artwork
     {
         public override SKRect Measure(Assets assets) => new(-10, -10, 10, 10);

@@ -75,7 +75,7 @@ public sealed record PillLook(string Text, Shade Face) : Look, IText
     }
 }
 
-/// <summary>Any tower or hero in the player's frame.</summary>
+/// <summary>Any tower or hero in the player's frame, or the frame alone.</summary>
 public sealed record AvatarLook(string Picture, Shade Frame) : Look
 {
     public AvatarLook(string picture) : this(picture, Palette.Yellow.Face) { }
@@ -92,7 +92,7 @@ public sealed record AvatarLook(string Picture, Shade Frame) : Look
         canvas.Fill(inside, new(Palette.Rgb(0x8FE0FF), Palette.Rgb(0x2F7BE8)));
         canvas.Save();
         canvas.Clip(inside);
-        painter.Picture(Picture, box.CentreX, box.CentreY + unit, 76 * unit);
+        if (Picture.Length > 0) painter.Picture(Picture, box.CentreX, box.CentreY + unit, 76 * unit);
         canvas.Restore();
     }
 }
