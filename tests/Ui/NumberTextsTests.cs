@@ -71,4 +71,12 @@ public class NumberTextsTests
         var (texts, mana) = (player.Get<AttributeTexts>(), new AttributeAsset { Key = "Mana", IsTruncated = true });
         Assert.Equal(("9", "", "+1"), (texts.Format(mana, 9.9f), texts.FormatChange(mana, 9.3f, 9.9f), texts.FormatChange(mana, 9.9f, 10.2f)));
     }
+
+    [Theory]
+    [InlineData(9_999, "9999")]
+    [InlineData(12_471, "12.4K")]
+    [InlineData(18_012, "18K")]
+    [InlineData(137_284, "137K")]
+    [InlineData(10_860_000, "10.8M")]
+    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFlyingText(value));
 }

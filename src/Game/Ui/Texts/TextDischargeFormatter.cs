@@ -16,6 +16,12 @@ public static class TextDischargeFormatter
     public static string GetFormattedCurrencyText(int value) =>
         value < LeastShortCurrency ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
 
+    /// <summary>For numbers that are seen for a second: 12,437 is 12.4K, and 137,284 is 137K.</summary>
+    public static string GetFlyingText(long value) =>
+        Shorten(value) is var (shown, group) && value >= LeastShortCurrency
+            ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", CultureInfo.InvariantCulture) + Suffixes[group]
+            : value.ToString(CultureInfo.InvariantCulture);
+
     /// <summary>The value without what the short text leaves out.</summary>
     public static int GetFormattedValue(double value) =>
         Shorten(value) is var (shown, group) ? (int)(shown * Math.Pow(1000, group)) : (int)value;

@@ -28,6 +28,8 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts, Battle
     /// <summary>For the health over the units.</summary>
     public SpriteText Letters => field ??= new SpriteText(Atlas, assets.Fonts, UnitFigure.NumberStyle).With("0123456789.KMBT");
 
+    public HealthLabels HealthLabels { get; } = new();
+
     /// <summary>What is written over a shot that did nothing.</summary>
     public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpperInvariant();
 

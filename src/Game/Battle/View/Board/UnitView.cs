@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f, PortalSeconds = 0.15f;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -29,11 +29,14 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     private float _inPortal;
     private bool _wasCasting;
 
-    private bool IsBoss => config.UnitType == EUnitType.BOSS;
+    public bool IsBoss => config.UnitType == EUnitType.BOSS;
+
+    public bool ShowsHealth => _sinceDeath < 0 && _age > 0 && _inPortal <= 0 && _unit.IsValid();
 
     public void Show(Entity unit)
     {
         (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _inPortal, _wasCasting) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, 0, false);
+        looks.HealthLabels.Add(this);
         if (IsBoss) looks.Quake.Begin(8);
     }
 
@@ -84,7 +87,9 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
     public void DrawSigns(WorldPainter painter)
     {
         if (_sinceDeath >= 0 || _age == 0 || _inPortal > 0) return;
-        var place = Place(painter);
+        var (place, before) = (Place(painter), looks.HealthLabels.CountBefore(this));
+        _figure.HealthLift = IsBoss ? before * BossBarHeight : 0;
+        _figure.HidesNumber = !IsBoss && before > 0;
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, looks.CeilingOver(place.Y));
     }
 

@@ -1,19 +1,20 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 using Corvane.Battle.Components;
 using Corvane.Battle.View.Board;
 using Corvane.Ecs;
 using Corvane.Ui.Kit.Figures;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Numbers;
 
 /// <summary>
 /// Lets numbers rise from units that are hit or healed. The first hit is seen at once; those that follow too soon add up
-/// to the next number, so that it can be read under any fire.
+/// to the next number, and the longer, the more units are under fire on that road: else nobody could read them, nor see
+/// the towers behind.
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
 {
-    private const float Above = 0.18f, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f;
+    private const float Above = 0.18f, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
 
     /// <summary>From where a number can rise without hiding behind the bar at the top.</summary>
     private const float Highest = 4.25f;
@@ -23,6 +24,8 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         public float Value, Critical, Wait;
         public bool IsBoss;
         public PositionComponent Place;
+
+        public readonly bool IsUpper => Place.Position.Y > 0;
     }
 
     private readonly Dictionary<Entity, Sum> _sums = [];
@@ -35,6 +38,8 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
     {
         if (looks is null) return;
         foreach (var change in _changes) Add(change);
+        var (upper, lower) = (0, 0);
+        foreach (var sum in _sums.Values) _ = sum.IsUpper ? upper++ : lower++;
         foreach (var target in _sums.Keys)
         {
             ref var sum = ref CollectionsMarshal.GetValueRefOrNullRef(_sums, target);
@@ -44,7 +49,7 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
             else
             {
                 Show(looks, sum);
-                sum = new() { Wait = Pause };
+                sum = sum with { Value = 0, Critical = 0, Wait = Pause + PauseForEach * ((sum.IsUpper ? upper : lower) - 1) };
             }
         }
     }
@@ -59,6 +64,8 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         if (health.IsCritical) sum.Critical += value;
         sum.IsBoss = target.IsValid() && target.Has<Boss>();
         sum.Place = change.Get<PositionComponent>();
+        // Nobody looks there any longer.
+        if (health.IsLastDamage) sum.Wait = 0;
     }
 
     /// <summary>Below 0 for healing. The handicap of a side is not to be seen.</summary>
@@ -77,5 +84,5 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
     }
 
     private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
-        : _texts[value] = value < 0 ? $"+{-(long)value}" : value.ToString(CultureInfo.InvariantCulture);
+        : _texts[value] = value < 0 ? "+" + TextDischargeFormatter.GetFlyingText(-(long)value) : TextDischargeFormatter.GetFlyingText(value);
 }
