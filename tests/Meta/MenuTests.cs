@@ -124,6 +124,9 @@ public sealed class MenuTests
             player.Wait(1);
             player.Tap("Avatars 201");
             player.Tap("Use");
+            player.Tap("Avatar frame");
+            player.Wait(0.5f);
+            player.Picture("frames");
             player.Tap("Close");
             player.Wait(1);
             player.Loop.KeyDown(Key.Enter);
