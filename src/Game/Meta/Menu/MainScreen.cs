@@ -105,7 +105,10 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
 
         topBar.OpenCustomCurrency(type == typeof(CardsScreen) ? ECustomCurrency.TalentToken : ECustomCurrency.Chip);
         var last = _shown;
+        // The bars stay where they are while the pages slide.
+        Object.Alpha = 0;
         if (last is not null) slide.MakeTexture();
+        Object.Alpha = 1;
         Stage.Errors.Forget(type.Name, OpenSubScreen(type, screen =>
         {
             _shown = screen;
