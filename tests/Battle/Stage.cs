@@ -1,5 +1,4 @@
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Effects;
@@ -12,6 +11,7 @@ using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Battle.VisualEffects;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Content;
 using Corvane.Ecs;

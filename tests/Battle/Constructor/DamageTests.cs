@@ -1,9 +1,9 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Units;
+using Corvane.Battle.Weapons;
 using Corvane.Content.Recipes;
 using Corvane.Data;
 using Corvane.Ecs;

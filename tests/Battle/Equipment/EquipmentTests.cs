@@ -1,4 +1,3 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
 using Corvane.Battle.Setup;

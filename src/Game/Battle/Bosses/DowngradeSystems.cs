@@ -1,7 +1,7 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;

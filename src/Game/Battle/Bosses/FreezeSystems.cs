@@ -1,9 +1,9 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
 using Corvane.Services.Sound;

@@ -1,8 +1,8 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
 using Corvane.Battle.End;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.View;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;

@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Sounds;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;

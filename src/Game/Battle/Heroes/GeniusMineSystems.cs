@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Sounds;
 using Corvane.Config;
 using Corvane.Content;
 using Corvane.Ecs;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;

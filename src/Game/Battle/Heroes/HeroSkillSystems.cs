@@ -1,5 +1,5 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Services.Sound;

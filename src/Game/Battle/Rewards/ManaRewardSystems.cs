@@ -1,7 +1,7 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Equipment;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;

@@ -1,5 +1,5 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Equipment;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;

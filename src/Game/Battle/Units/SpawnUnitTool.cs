@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.View;
 using Corvane.Battle.View.Board;
 using Corvane.Config.Waves;

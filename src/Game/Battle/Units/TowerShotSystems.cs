@@ -1,8 +1,8 @@
 using Corvane.Battle.Bosses;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;

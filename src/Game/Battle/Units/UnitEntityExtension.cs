@@ -1,5 +1,5 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Weapons;
 using Corvane.Data;
 using Corvane.Ecs;
 

@@ -1,6 +1,6 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Units;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Ecs;

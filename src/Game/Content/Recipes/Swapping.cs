@@ -1,7 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Effects;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;

@@ -1,5 +1,4 @@
 using Corvane.Battle;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
@@ -9,6 +8,7 @@ using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
+using Corvane.Battle.Equipment;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;

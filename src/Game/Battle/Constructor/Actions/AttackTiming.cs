@@ -1,7 +1,8 @@
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Equipment;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;

@@ -1,7 +1,8 @@
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Equipment;
 using Corvane.Battle.Units;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;

@@ -1,6 +1,6 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;

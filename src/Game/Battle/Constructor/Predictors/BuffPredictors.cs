@@ -1,7 +1,7 @@
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Units;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;

@@ -1,5 +1,5 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;

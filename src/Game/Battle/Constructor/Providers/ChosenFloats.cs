@@ -1,6 +1,6 @@
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
+using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;

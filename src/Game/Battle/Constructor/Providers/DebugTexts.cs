@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;

@@ -1,6 +1,6 @@
 using Corvane.Battle.Buffing;
-using Corvane.Battle.Combat;
 using Corvane.Battle.Components;
+using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Transfers;

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;

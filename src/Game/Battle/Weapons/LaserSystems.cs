@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Effects;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Combat;
+namespace Corvane.Battle.Weapons;
 
 public sealed class NsUpdateLaserTimerSystem : EntitySystem
 {

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Effects;
+namespace Corvane.Battle.Towers;
 
 public static class MutactusHelper
 {

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.Effects;
+namespace Corvane.Battle.Sounds;
 
 public sealed class SoundPlayingSystem(SoundController sounds) : EntitySystem
 {

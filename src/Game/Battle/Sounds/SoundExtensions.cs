@@ -3,7 +3,7 @@ using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.Effects;
+namespace Corvane.Battle.Sounds;
 
 public static class SoundExtensions
 {

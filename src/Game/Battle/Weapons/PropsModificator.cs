@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Combat;
+namespace Corvane.Battle.Weapons;
 
 /// <summary>The formulas that turn modifiers into numbers, for the whole battle.</summary>
 public static class PropsModificator

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Effects;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Combat;
+namespace Corvane.Battle.Weapons;
 
 // An ability attacks when its timer has run out. Its tree does the rest and flags that it has, which starts the timer anew.
 

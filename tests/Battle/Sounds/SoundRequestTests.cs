@@ -1,12 +1,12 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Effects;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Rewards;
+using Corvane.Battle.Sounds;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 using Xunit;
 
-namespace Corvane.Tests.Battle.Effects;
+namespace Corvane.Tests.Battle.Sounds;
 
 public sealed class SoundRequestTests : IDisposable
 {

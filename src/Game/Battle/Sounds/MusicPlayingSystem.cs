@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.Effects;
+namespace Corvane.Battle.Sounds;
 
 /// <summary>Music that is under way is never started anew: each wave asks for it again.</summary>
 public sealed class MusicPlayingSystem(SoundController sounds) : EntitySystem

@@ -1,7 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Effects;
+namespace Corvane.Battle.Sounds;
 
 // An ability may sound some time after it has been used. It makes no second sound until the first is heard.
 

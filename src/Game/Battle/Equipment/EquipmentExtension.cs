@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Data;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Combat;
+namespace Corvane.Battle.Equipment;
 
 public static class EquipmentExtension
 {
