@@ -19,7 +19,7 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, Rise = 60, Reach = 50;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Reach = 50;
 
     private struct Number
     {
@@ -57,6 +57,8 @@ public sealed class FloatingNumbers
     public void Add(NumberKind kind, string text, float x, float y)
     {
         var half = _letters[(int)kind].Measure(text) / 2;
+        // Many shots miss the same target: to say it once is enough.
+        if (kind == NumberKind.Miss && IsSaid(x, y, half)) return;
         foreach (ref var other in _numbers.AsSpan(0, _count))
         {
             var above = (other.Y - y) * Unit;
@@ -66,6 +68,13 @@ public sealed class FloatingNumbers
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
         _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half };
+    }
+
+    private bool IsSaid(float x, float y, float half)
+    {
+        foreach (ref readonly var other in _numbers.AsSpan(0, _count))
+            if (other.Kind == NumberKind.Miss && other.Age < FreshSeconds && Math.Abs(other.X - x) * Unit < 2 * half && Math.Abs(other.Y - y) * Unit < 2 * half) return true;
+        return false;
     }
 
     public void Advance(float seconds)
