@@ -16,10 +16,11 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
 
     public virtual int DrawRating() => (int)(user.RatingPoints + bot.GetRatingOffset(difficulty, random));
 
+    /// <summary>A player far below what is usual at his rank must not meet a rival below nothing.</summary>
     public virtual float DrawCrit()
     {
         var (min, max) = CritRange;
-        return random.NextSingle() * (max - min) + min;
+        return Math.Max(0, random.NextSingle() * (max - min) + min);
     }
 
     public virtual float DrawDamage() => bot.GetCheatDamage(difficulty, random);
