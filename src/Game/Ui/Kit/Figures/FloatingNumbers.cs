@@ -19,7 +19,7 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Reach = 50;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Stray = 28, PictureRoom = 36;
 
     private struct Number
     {
@@ -27,7 +27,7 @@ public sealed class FloatingNumbers
         public string Text;
         public float X, Y, Aside, Age;
 
-        /// <summary>Half its width on the canvas.</summary>
+        /// <summary>Half the width that it may need on the canvas.</summary>
         public float Half;
 
         /// <summary>How far newer ones have pushed it up, and how far it has given way.</summary>
@@ -56,19 +56,32 @@ public sealed class FloatingNumbers
     /// <param name="x">In the units of the world that they are drawn in.</param>
     public void Add(NumberKind kind, string text, float x, float y)
     {
-        var half = _letters[(int)kind].Measure(text) / 2;
+        var half = _letters[(int)kind].Measure(text) / 2 + Stray / 2 + (kind is NumberKind.Crit or NumberKind.Mana ? PictureRoom : 0);
         // Many shots miss the same target: to say it once is enough.
         if (kind == NumberKind.Miss && IsSaid(x, y, half)) return;
-        foreach (ref var other in _numbers.AsSpan(0, _count))
-        {
-            var above = (other.Y - y) * Unit;
-            if (Math.Abs(other.X - x) * Unit >= other.Half + half || Math.Abs(above) >= Reach) continue;
-            other.Push += (kind == NumberKind.Crit ? 58 : 38) - Math.Min(above, 0);
-        }
+        MakeRoom(kind, x, y, half);
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
-        var aside = (_shown++ * 0.618f % 1 - 0.5f) * 28;
+        var aside = (_shown++ * 0.618f % 1 - 0.5f) * Stray;
         _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half };
     }
+
+    /// <summary>Those in the way rise until they stand above it and above each other.</summary>
+    private void MakeRoom(NumberKind kind, float x, float y, float half)
+    {
+        var top = Height(kind) / 2;
+        // The newest are the lowest.
+        for (var i = _count - 1; i >= 0; i--)
+        {
+            ref var other = ref _numbers[i];
+            var (above, reach) = ((other.Y - y) * Unit + other.Push + Rise * other.Age / Seconds, Height(other.Kind) / 2);
+            if (Math.Abs(other.X - x) * Unit >= other.Half + half || above + reach <= -Height(kind) / 2) continue;
+            if (above >= top + reach) continue;
+            other.Push += top + reach - above;
+            top += 2 * reach;
+        }
+    }
+
+    private static float Height(NumberKind kind) => kind == NumberKind.Crit ? 58 : 38;
 
     private bool IsSaid(float x, float y, float half)
     {
