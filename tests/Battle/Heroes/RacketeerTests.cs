@@ -23,8 +23,9 @@ public sealed class RacketeerTests
         }
         battle.Step(0.1f);
 
-        Assert.Equal(own + 4, battle.User.Get<Mana>().Value);
-        Assert.Equal(other + 21 + 3, battle.Opponent.Get<Mana>().Value);
+        var stolen = (int)(25 * Content.Config.HeroesConfig.GetConfigByHeroId(HeroIds.Racketeer).CalculateAttributesForKey("StolenMutagen", 1));
+        Assert.Equal(own + stolen, battle.User.Get<Mana>().Value);
+        Assert.Equal(other + 25 - stolen + 3, battle.Opponent.Get<Mana>().Value);
         var state = battle.World.First<GameState>()!;
         state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         battle.Step(10);

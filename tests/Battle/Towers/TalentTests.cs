@@ -23,7 +23,7 @@ public sealed class TalentTests
         Disarm(battle);
         battle.StepUntil(() => !flag.Has<TimeComponent>());
         battle.Step(1.2f);
-        Assert.Equal(0.5f, flag.Get<FloatData>().Data);
+        Assert.Equal(Stat(TowerIds.Boy, "Talent_1_1_1_V1"), flag.Get<FloatData>().Data);
         Assert.True(boy.HasBuff<NcSpeedAttackBuff>());
         Assert.Equal(0.2f, boy.Get<AttackTimeModificator>().Additive, 0.001);
     }
