@@ -7,7 +7,7 @@ public static class Filters
 {
     public static readonly SKColorFilter FrozenTower = Matrix(.50f, .10f, .10f, .02f, .15f, .62f, .15f, .14f, .10f, .20f, .70f, .30f);
     public static readonly SKColorFilter FrozenUnit = Matrix(.40f, .10f, .10f, .16f, .10f, .55f, .15f, .32f, .10f, .10f, .60f, .42f);
-    public static readonly SKColorFilter Poisoned = Matrix(.55f, 0, 0, .05f, .10f, .80f, 0, .22f, 0, 0, .50f, .02f);
+    public static readonly SKColorFilter Poisoned = Matrix(.35f, .05f, 0, .03f, .35f, .55f, 0, .18f, .05f, 0, .45f, .02f);
     public static readonly SKColorFilter Asleep = Matrix(.50f, .06f, .04f, 0, .04f, .50f, .06f, 0, .04f, .08f, .56f, .06f);
     public static readonly SKColorFilter CannotMerge = Matrix(.30f, .30f, .20f, -.08f, .30f, .30f, .20f, -.08f, .30f, .30f, .20f, 0);
     public static readonly SKColorFilter NotFound = Matrix(.18f, .30f, .10f, .12f, .18f, .30f, .10f, .14f, .18f, .30f, .10f, .24f);

@@ -96,7 +96,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     /// <summary>Leaves only the bar.</summary>
     public bool HidesNumber { get; set; }
 
-    /// <summary>How much higher than usual bar and number stand.</summary>
+    /// <summary>How far bar and number keep away from their usual place.</summary>
     public float HealthLift { get; set; }
 
     public void DrawGround(SpriteBatch batch, float x, float y) => batch.Add(_ground, x, y + size * 0.44f);
@@ -140,7 +140,9 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
             foreach (var angle in angles)
                 batch.Add(_thorn, x + size * 0.38f * MathF.Sin(angle), y + size * (0.1f - 0.38f * MathF.Cos(angle)), size / 130, angle);
         }
-        var number = Math.Max(y - size * 0.6f - (isBoss ? 18 : 13) - HealthLift, top + (isBoss ? 24 : 16));
+        var number = Math.Max(y - size * 0.6f - (isBoss ? 18 : 13), top + (isBoss ? 24 : 16));
+        // Where there is no room above, it goes below.
+        number += number - HealthLift < top ? HealthLift : -HealthLift;
         if (_health is not null) batch.Add(_health, x, number + (isBoss ? 23 : 18));
         if (Number.Length > 0 && !HidesNumber) letters.Draw(batch, Number, x, number, isBoss ? 1.5f : 1);
     }
