@@ -8,6 +8,7 @@ namespace Corvane.Battle.Setup;
 public sealed class ScopeWorld : IDisposable
 {
     private readonly IDisposable[] _turns;
+    private bool _isInFrame;
 
     public ScopeWorld(Errors errors, Schedule schedule)
     {
@@ -16,11 +17,12 @@ public sealed class ScopeWorld : IDisposable
         [
             schedule.Add(Phase.World, "Battle", deltaTime =>
             {
-                if (!Pause) World.Update(deltaTime);
+                _isInFrame = !Pause;
+                if (_isInFrame) World.Update(deltaTime);
             }),
             schedule.Add(Phase.Late, "Battle's end of frame", _ =>
             {
-                if (Pause) return;
+                if (!_isInFrame) return;
                 World.LateUpdate();
                 World.Cleanup();
             }),
@@ -29,7 +31,7 @@ public sealed class ScopeWorld : IDisposable
 
     public World World { get; } = new();
 
-    /// <summary>Nothing happens in the world any more. While the player waits, <see cref="Components.Pause"/> stops its parts.</summary>
+    /// <summary>Nothing happens in the world after this frame, which still clears up. While the player waits, <see cref="Components.Pause"/> stops its parts.</summary>
     public bool Pause { get; set; }
 
     public void Dispose()
