@@ -19,13 +19,13 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Stray = 28, PictureRoom = 36;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28, PictureRoom = 36;
 
     private struct Number
     {
         public NumberKind Kind;
         public string Text;
-        public float X, Y, Aside, Age;
+        public float X, Y, Aside, Age, Left;
 
         /// <summary>Half the width that it may need on the canvas.</summary>
         public float Half;
@@ -62,7 +62,7 @@ public sealed class FloatingNumbers
         MakeRoom(kind, x, y, half);
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * Stray;
-        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half };
+        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half, Left = Seconds };
     }
 
     /// <summary>Those in the way rise until they stand above it and above each other.</summary>
@@ -76,6 +76,8 @@ public sealed class FloatingNumbers
             var (above, reach) = ((other.Y - y) * Unit + other.Push + Rise * other.Age / Seconds, Height(other.Kind) / 2);
             if (Math.Abs(other.X - x) * Unit >= other.Half + half || above + reach <= -Height(kind) / 2) continue;
             if (above >= top + reach) continue;
+            // In a crowd the last few tell enough.
+            if (top > Highest) other.Left = Math.Min(other.Left, FadeSeconds / 2);
             other.Push += top + reach - above;
             top += 2 * reach;
         }
@@ -96,8 +98,9 @@ public sealed class FloatingNumbers
         for (var i = 0; i < _count; i++)
         {
             _numbers[i].Age += seconds;
+            _numbers[i].Left -= seconds;
             _numbers[i].Lift += (_numbers[i].Push - _numbers[i].Lift) * Math.Min(1, seconds * 16);
-            if (_numbers[i].Age < Seconds) _numbers[kept++] = _numbers[i];
+            if (_numbers[i].Left > 0) _numbers[kept++] = _numbers[i];
         }
         Array.Clear(_numbers, kept, _count - kept);
         _count = kept;
@@ -113,7 +116,7 @@ public sealed class FloatingNumbers
         {
             ref readonly var number = ref _numbers[i];
             var (age, place) = (number.Age, Vector2.Transform(new(number.X, number.Y), toCanvas));
-            Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - number.Lift - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, (Seconds - age) / FadeSeconds));
+            Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - number.Lift - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, number.Left / FadeSeconds));
         }
         _batch.End();
     }
