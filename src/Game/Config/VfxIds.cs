@@ -80,6 +80,7 @@ public static class VfxIds
     public const string BikerTrap = "biker_trap";
     public const string RacketeerPuddle = "racketeer_puddle";
     public const string PilotBox = "pilot_box";
+    public const string PilotOpenBox = "pilot_open_box";
     public const string NunHum = "nun_hum";
     public const string FranklinstoneBuff = "franklinstone_buff";
     public const string InfectedChiefEffect = "vfx_infected_chief_effect";

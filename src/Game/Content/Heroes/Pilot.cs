@@ -97,14 +97,14 @@ public sealed class Pilot : HeroContent
         var buffs = new PlaceBuffs(box).With<SupportBoxDamageBuff>(new SupportBoxDamageBuffProvider { ValueProvider = hero.Stat("PilotBoxDamage") });
         return new ManyNodeConfig().Then(
             Looks.ShowHere(VfxIds.PilotSupportBoxPlace),
-            If(Phase.Is(0), buffs.Lay(), ShowBox)
-                .Else(new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) }));
+            If(Phase.Is(0), buffs.Lay(), ShowInCorner(VfxIds.PilotBox, 0))
+                .Else(new ChangeTowerPlaceEffectPhaseANodeConfig { Effect = box, PhaseNumberProvider = Count(2) }, ShowInCorner(VfxIds.PilotOpenBox, 0.2f)));
     }
 
-    /// <summary>In the corner of the place, beside whoever stands there.</summary>
-    private static NodeConfig ShowBox => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
-        new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, -0.4f, 0) } },
-        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.PilotBox } });
+    /// <summary>Of the place, beside whoever stands there.</summary>
+    private static NodeConfig ShowInCorner(string effect, float height) => new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
+        new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, height - 0.4f, 0) } },
+        new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = effect } });
 
     private static NodeConfig SpeedUp(HeroConfig hero) => new ApplyBuffANodeConfig
     {
