@@ -2,6 +2,7 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
 
@@ -69,7 +70,10 @@ public sealed class BossTests : IDisposable
         _battle.StepUntil(() => _battle.All<CurseDowngradeTierTower>().Any());
         first.Get<HealthValue>().Value = 0;
         _battle.Step(3);
-        Come("butcher");
+        _battle.Send("butcher").Set(new HealthValue { StartValue = 1e9f, Value = 1e9f });
+        _battle.StepUntil(() => Threats() > 0);
+        Assert.Equal(3, Threats());
+        _battle.Step(3);
         Assert.Equal(18 - 3, _battle.Towers().Sum(static tower => tower.Get<TowerTier>().Tier));
     }
 
@@ -134,6 +138,8 @@ public sealed class BossTests : IDisposable
         _battle.Step(5);
         Assert.True(tower.IsValid());
     }
+
+    private int Threats() => _battle.All<Vfx>().Count(static effect => effect.Get<Vfx>().Id == VfxIds.CharacterDowngradeButcher);
 
     private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 

@@ -11,6 +11,9 @@ internal static class BossExtensions
 
     public static void ShowCast(this Entity boss) => boss.Set(new SetAnimationTrigger { Trigger = "Cast" });
 
+    public static bool IsCursedBy(this Entity tower, Entity boss) =>
+        tower.Has<CurseDowngradeTierTower>() && tower.Get<CurseDowngradeTierTower>().Boss == boss;
+
     /// <summary>The tower goes in this frame, before new ones are placed.</summary>
     public static Entity RemoveFromBoard(this Entity tower)
     {

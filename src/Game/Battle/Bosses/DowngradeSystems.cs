@@ -36,7 +36,7 @@ public sealed class DowngradeTierTowersVfxSystem : EntitySystem
         ability.PerformedAbility = true;
         entity.ShowCast();
         foreach (var tower in entity.GetTowers())
-            if (tower.Has<CurseDowngradeTierTower>())
+            if (tower.IsCursedBy(entity))
                 World.CreateEntity().Set(new VfxRequest { Id = VfxIds.CharacterDowngradeButcher, Position = tower.Get<TransformComponent>().Position });
     }
 }
@@ -53,10 +53,9 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
         entity.PlayOwnSound(ESound.Battle_BossButcherSkill);
         foreach (var tower in entity.GetTowers())
         {
-            if (!tower.Has<CurseDowngradeTierTower>()) continue;
-            var isAlive = tower.Get<CurseDowngradeTierTower>().Boss.IsValid();
+            if (!tower.IsCursedBy(entity)) continue;
             tower.Remove<CurseDowngradeTierTower>();
-            if (!isAlive || !PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
+            if (!PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
             if (tower.Get<TowerTier>().Tier == 1)
             {

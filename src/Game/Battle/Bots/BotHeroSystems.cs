@@ -2,7 +2,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
-using Corvane.Data;
 using Corvane.Dev;
 using Corvane.Ecs;
 
@@ -19,7 +18,7 @@ public sealed class BaseHeroLogicSystem(Random random, DevSettings settings, Bat
     protected override void Update(Entity entity, float deltaTime)
     {
         if (settings.TurnOffBots || !entity.GetTeam().Has<Bot>() || entity.GetTeam().Has<GiveUp>() || entity.GetReloadTimeLeft() > 0 || World.First<EndBattleState>() is not null) return;
-        _situation.Look(entity, World.Single<CommonWavesData>(), setup.Mode == EBattleMode.Coop);
+        _situation.Look(entity, World.Single<CommonWavesData>(), setup.IsCoop);
         var hero = entity.Get<HeroSkill>().Config;
         if (HeroRules.IsTime(hero.Id, _situation)) entity.Set(new BotPerformDelay { Value = hero.AbilityBotDelayTime.Draw(random) });
     }

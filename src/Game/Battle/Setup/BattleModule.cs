@@ -7,7 +7,6 @@ using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
-using Corvane.Data;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 
@@ -51,7 +50,7 @@ public sealed class BattleBoard : IDisposable
     public BattleBoard(Stage stage, GameConfig config, BattleSetup setup)
     {
         stage.Root.Add(World);
-        Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team, setup.Mode == EBattleMode.Coop))];
+        Teams = [.. config.ResourcesConfig.BoardConfig.Sides.Select((side, team) => new TeamView(World, side, team, setup.IsCoop))];
     }
 
     public SceneObject World { get; } = new("Battle");

@@ -5,7 +5,6 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
-using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
@@ -57,7 +56,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         team.Set(new TowerDamageStatistics { DamagesByTowerId = [] });
         team.Set(new TeamUnits { Units = new(50) });
         team.Set<MaxUnitPassedDistance>();
-        if (setup.Mode != EBattleMode.Coop)
+        if (!setup.IsCoop)
             team.Set(new PVPUnitSpawn { SpecialSpawnedUnits = [], NeedToSpawnUnits = [], NeedToSpawnUnitsFromOpponent = [] });
         InitializeDna(team, player);
 
@@ -101,7 +100,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
             place.Set(new TransformComponent { Transform = view.Places[i] });
             place.Set(new TowerPlaceVfxs { Vfxs = new(), InactiveVfxs = new() });
             place.Set(inTeam);
-            if (setup.Mode == EBattleMode.Coop) continue;
+            if (setup.IsCoop) continue;
             var progress = path.GetNormalizedDistance(path.GetDistanceByPoint(view.PlacesOnPath[i], 0.01f));
             place.Set(new NormalizedPassedDistance
             {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -45,15 +46,8 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
             + (ApplyElementalDamage ? PropsModificator.GetElementalDamage(damage.ElementalDamage, modificator) : 0);
     }
 
-    /// <summary>Only the player's own board is heard.</summary>
-    private void PlaySound(Entity target, bool isLast)
-    {
-        if (target.Get<InTeam>().teamEntity.Get<Team>().id != 0) return;
-        _world.CreateEntity().Set(new PlaySoundRequest
-        {
-            Sound = !isLast ? ESound.Battle_HitEnemy : target.Has<Boss>() ? ESound.Battle_DestroyBoss : ESound.Battle_DestroyEnemy,
-        });
-    }
+    private static void PlaySound(Entity target, bool isLast) =>
+        target.PlayOwnSound(!isLast ? ESound.Battle_HitEnemy : target.Has<Boss>() ? ESound.Battle_DestroyBoss : ESound.Battle_DestroyEnemy);
 
     private void Announce(Entity hit, Entity target, in DamageModificator modificator, HealthChangeEvent change)
     {
