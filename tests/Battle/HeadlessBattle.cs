@@ -141,11 +141,18 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     public Entity Send(string name, Entity? team = null)
     {
         var known = All<Unit>().ToHashSet();
+        Call(name, team);
+        Step(0.1f);
+        return All<Unit>().First(unit => !known.Contains(unit) && unit.Get<UnitConfigLink>().Config.NameID == name);
+    }
+
+    /// <returns>The request for a unit or a boss. He comes in the next frame.</returns>
+    public Entity Call(string name, Entity? team = null)
+    {
         var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
         request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
         request.Set((team ?? User).Get<InTeam>());
-        Step(0.1f);
-        return All<Unit>().First(unit => !known.Contains(unit) && unit.Get<UnitConfigLink>().Config.NameID == name);
+        return request;
     }
 
     public void Upgrade(int towerId, Entity? team = null)

@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Ecs;
 using Xunit;
 
@@ -59,9 +58,7 @@ public sealed class PauseTests
         var state = battle.World.First<GameState>()!;
         state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         battle.Step(0.1f);
-        var request = battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-        request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("ghostling") });
-        request.Set(battle.User.Get<InTeam>());
+        var request = battle.Call("ghostling");
         battle.Step(1);
         Assert.Empty(battle.All<Unit>());
 

@@ -1,6 +1,5 @@
 using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -96,12 +95,7 @@ public sealed class EveryTowerTests
         {
             // The wave's own boss must not come: he would meddle with the towers.
             battle.World.First<GameState>()!.Get<CommonWavesData>().TimeSinceStartWave = 0;
-            foreach (var team in new[] { battle.User, battle.Opponent })
-            {
-                var request = battle.World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-                request.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(Enemy) });
-                request.Set(team.Get<InTeam>());
-            }
+            foreach (var team in new[] { battle.User, battle.Opponent }) battle.Call(Enemy, team);
             battle.Step(Math.Min(gap, seconds - time));
         }
     }

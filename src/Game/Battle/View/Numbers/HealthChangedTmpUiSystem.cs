@@ -62,10 +62,10 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         var value = GetValue(change, health);
         sum.Value += value;
         if (health.IsCritical) sum.Critical += value;
-        sum.IsBoss = target.IsValid() && target.Has<Boss>();
         sum.Place = change.Get<PositionComponent>();
-        // Nobody looks there any longer.
-        if (health.IsLastDamage) sum.Wait = 0;
+        if (target.IsValid()) sum.IsBoss = target.Has<Boss>();
+        // It is dead, and nobody looks there any longer.
+        else sum.Wait = 0;
     }
 
     /// <summary>Below 0 for healing. The handicap of a side is not to be seen.</summary>
