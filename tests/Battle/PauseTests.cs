@@ -1,4 +1,6 @@
+using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 using Xunit;
 
@@ -6,6 +8,23 @@ namespace Corvane.Tests.Battle;
 
 public sealed class PauseTests
 {
+    /// <summary>Clocks, what loads, what protects or strengthens for a time, and looks.</summary>
+    private static readonly HashSet<Type> GoesOn =
+    [
+        typeof(BattleTime), typeof(TimeComponent), typeof(Delay), typeof(WaitSpawn), typeof(DelayBeforeBotCanUseTower),
+        typeof(HeroSkillCooldown), typeof(SkillCountDown),
+        typeof(AbilityProtectionTimer), typeof(AttackTimeModificator),
+        typeof(TowerPlaceVfxs), typeof(ProjectileNormalizedMoveData), typeof(ProjectileWeapon),
+    ];
+
+    private static readonly Func<HeadlessBattle, IEnumerable<string>>[] Describers =
+    [
+        .. from type in typeof(Tower).Assembly.GetTypes()
+           where type.IsValueType && !type.ContainsGenericParameters && type.IsAssignableTo(typeof(IComponent)) && !GoesOn.Contains(type)
+           select new Func<HeadlessBattle, IEnumerable<string>>(Describe<Tower>).Method.GetGenericMethodDefinition().MakeGenericMethod(type)
+               .CreateDelegate<Func<HeadlessBattle, IEnumerable<string>>>(),
+    ];
+
     [Theory]
     [InlineData(1, 1, new[] { 3, 5, 6, 21, 2 }, new[] { 16, 24, 1, 4, 5 })]
     // Here the rival has just bought a tower.
@@ -26,6 +45,7 @@ public sealed class PauseTests
         foreach (var moment in moments)
         {
             battle.StepUntil(moment);
+            foreach (var kind in battle.All<TowerSkillTag>().Where(static kind => kind.IsSkillReady())) kind.Set<TowerSkillRequest>();
             battle.Step(0.5f);
             state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
             battle.Step(0.2f);
@@ -68,20 +88,13 @@ public sealed class PauseTests
         Assert.False(request.IsValid());
     }
 
-    private static IReadOnlyList<string> Describe(HeadlessBattle battle)
-    {
-        var state = battle.World.First<GameState>()!;
-        return
-        [
-            $"wave {state.Get<CommonWavesData>().TimeSinceStartWave}",
-            state.Has<RandomizeBoss>() ? $"roulette {state.Get<RandomizeBoss>().LastTimeAnimation}" : "",
-            state.Has<PreFightBossPhase>() ? $"before the bosses {state.Get<PreFightBossPhase>().LastTime}" : "",
-            .. battle.All<Team>().Select(static team => $"hearts {team.Get<PlayerHealthValue>().Value}, mana {team.Get<Mana>().Value}"),
-            .. battle.All<Unit>().Select(static unit => $"unit {unit.Get<HealthValue>().Value} at {unit.Get<PositionComponent>().Position}"),
-            .. battle.All<Projectile>().Select(static shot => $"shot at {shot.Get<PositionComponent>().Position}"),
-            .. battle.All<EntityChild>().Where(static effect => effect.Has<ClearEntityTimer>()).Select(static effect => $"effect {effect.Get<ClearEntityTimer>().LastTimeAlive}"),
-            .. battle.All<NcActiveSkillTimer>().Select(static skill => $"skill {skill.Get<NcActiveSkillTimer>().Time}"),
-            .. battle.All<AttackTimer>().Select(static attack => $"attack {attack.Get<AttackTimer>().Timer}"),
-        ];
-    }
+    /// <summary>Every number and place in the world, but those that go on.</summary>
+    private static IReadOnlyList<string> Describe(HeadlessBattle battle) => [.. Describers.SelectMany(describe => describe(battle))];
+
+    private static IEnumerable<string> Describe<T>(HeadlessBattle battle) where T : struct, IComponent =>
+        from entity in battle.All<T>()
+        where !entity.Has<Vfx>() || entity.Has<EntityChild>()
+        from field in typeof(T).GetFields()
+        where field.FieldType == typeof(float) || field.FieldType == typeof(Vector3)
+        select $"{typeof(T).Name}.{field.Name} of {entity.Id}: {field.GetValue(entity.Get<T>())}";
 }

@@ -18,5 +18,3 @@ public struct HealthChangeEvent : IComponent
     public float AppliedDamage, RawDamage;
     public bool IsCritical, IsHeal, IsLastDamage;
 }
-
-public struct ChangeHealthDpsMeterEvent : IComponent { public float DamageValue, ChangeHealthValue; }
