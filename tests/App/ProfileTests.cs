@@ -1,5 +1,7 @@
+using Corvane.Battle.Setup;
 using Corvane.Config.Coop;
 using Corvane.Data.Records;
+using Corvane.Engine.Files;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -37,6 +39,20 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal((id, cards, currency, gifts), Read(game));
             Assert.DoesNotContain(game.Log.Lines, line => line.StartsWith("error", StringComparison.Ordinal));
         }
+    }
+
+    [Theory]
+    [InlineData("""{"Ind":0,"Decks":[{"TowerIds":[21,3,5,6,999],"TalentIds":[]}],"HeroIds":[77],"Equipments":[]}""")]
+    [InlineData("""{"Ind":4,"Decks":[{"TowerIds":null},{"TowerIds":[]},null],"HeroIds":[],"Equipments":[null,null]}""")]
+    [InlineData("""{"Ind":-1,"Decks":[{"TowerIds":[21,3,5,6,1],"TalentIds":null}]}""")]
+    public void Whoever_has_no_whole_deck_gets_the_first_one(string saved)
+    {
+        using (new StartedGame(_folder)) { }
+        using (var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog())) store.SetString("deck_state", saved);
+        using var game = new StartedGame(_folder);
+        var user = game.Get<PlayersDataBuilder>().CreateUser();
+        Assert.Equal([21, 3, 5, 6, 1], user.Deck);
+        Assert.Equal((1, 0), (user.HeroId, user.Talents.Count));
     }
 
     private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (

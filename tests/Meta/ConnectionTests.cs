@@ -59,9 +59,25 @@ public sealed class ConnectionTests
         bool IsPaused() => player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>();
     }
 
-    private static void Connect(Playing.Player player, bool isOnline)
+    [Fact]
+    public void A_connection_that_flickers_leaves_no_popup_behind_and_no_battle_running()
+    {
+        using var player = Playing.Player.InMenu();
+        foreach (var isOnline in new[] { false, true, false, true }) Connect(player, isOnline, seconds: 0.1f);
+        player.Wait(1);
+        Assert.Empty(player.Open.OfType<NotInternetMenuScreen>());
+
+        player.GoToBattle();
+        player.Wait(1);
+        foreach (var isOnline in new[] { false, true, false }) Connect(player, isOnline, seconds: 0.1f);
+        player.Wait(1);
+        Assert.Single(player.Open.OfType<NotInternetBattleScreen>());
+        Assert.True(player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>());
+    }
+
+    private static void Connect(Playing.Player player, bool isOnline, float seconds = 1)
     {
         player.Loop.Do(() => player.Get<InternetChecker>().HasInternet = isOnline);
-        player.Wait(1);
+        player.Wait(seconds);
     }
 }

@@ -45,6 +45,8 @@ public abstract class PopupScreen : Screen
     /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
 
+    public override bool IsClosing => _closing || base.IsClosing;
+
     public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Appear());
 
     /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>

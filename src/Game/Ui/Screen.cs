@@ -30,6 +30,9 @@ public abstract class Screen : Behaviour
     /// <summary>Opens as soon as it is prepared. Otherwise its owner calls <see cref="Open"/>.</summary>
     public bool AutoOpen { get; init; } = true;
 
+    /// <summary>It has its result, though it may still be seen going.</summary>
+    public virtual bool IsClosing => !IsAlive;
+
     public virtual void Open()
     {
         if (AnalyticsName.Length > 0) Analytics.LogWindow(AnalyticsName);

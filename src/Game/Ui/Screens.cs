@@ -35,7 +35,8 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
 
     public Screen? Screen(Type type) => MainScreens.FirstOrDefault(screen => screen.GetType() == type);
 
-    public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T));
+    /// <summary>The screen of exactly this type that is not about to go.</summary>
+    public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T) && !screen.IsClosing);
 
     /// <summary>Takes everything off the main layer at once. Whoever waits for one of its screens goes on with <see cref="ClosingResult.Close"/>.</summary>
     public void CloseScreensOnMainLayer()

@@ -12,6 +12,7 @@ public sealed class NewProfile(
     PlayerProfileData profile,
     CharactersStateData characters,
     HeroesStateData heroes,
+    DeckStateData decks,
     PvpPlayersData players,
     TutorialData tutorial,
     CoopPlayerData coop,
@@ -32,6 +33,7 @@ public sealed class NewProfile(
             (hero.Level, hero.Found, hero.Blocked) = (1, true, false);
             heroes.AddHero(hero);
         }
+        decks.Repair(config.TowersConfig.CheckTowerId, id => config.HeroesConfig.Find(id) is not null);
         // Only a chapter that knows all its stages can tell when it is completed.
         foreach (var stage in config.CoopConfig.RewardData) coop.GetOrAddStage(stage.Chapter, stage.Stage);
         critRewards.ClaimData ??= [.. config.CritRewardsConfig.Levels.Select(static _ => new CritRewardClaimData())];

@@ -31,6 +31,18 @@ public sealed class DeckStateData : ISaveData
 
     public void OnLoaded() => CurrentDeckIndex = Math.Clamp(CurrentDeckIndex, 0, DecksCount - 1);
 
+    /// <summary>Puts the first deck where a damaged save, or one with cards that no longer exist, has none to fight with.</summary>
+    public void Repair(Predicate<int> isTower, Predicate<int> isHero)
+    {
+        var fresh = new DeckStateData();
+        Decks = [.. fresh.Decks.Select((start, i) => IsWhole(Decks.ElementAtOrDefault(i)) ? Decks[i] : start)];
+        HeroIds = [.. fresh.HeroIds.Select((start, i) => isHero(HeroIds.ElementAtOrDefault(i)) ? HeroIds[i] : start)];
+        Equipments = [.. fresh.Equipments.Select((start, i) => Equipments.ElementAtOrDefault(i) ?? start)];
+
+        bool IsWhole(TowerDeckData? deck) =>
+            deck is { TowerIds: { } towers, TalentIds: not null } && towers.Length == fresh.CurrentDeck.TowerIds.Length && Array.TrueForAll(towers, isTower);
+    }
+
     public Dictionary<EPieceEquipmentType, int?> CurrentEquipments() => Equipments[CurrentDeckIndex];
 
     public bool HasCardInCurrentDeck(int towerId) => CurrentDeck.TowerIds.Contains(towerId);
