@@ -67,6 +67,15 @@ public sealed class SavedRecordsTests : IDisposable
     }
 
     [Fact]
+    public void A_hole_in_a_list_costs_only_itself()
+    {
+        _store.SetString("chars_state", """{"States":[null,{"Id":5,"Level":3,"Found":true}]}""");
+        var towers = new CharactersStateData();
+        _storage.Load(towers);
+        Assert.Equal(3, towers.FindById(5).Level);
+    }
+
+    [Fact]
     public void A_letter_of_an_unknown_kind_is_never_made()
     {
         _store.SetString("mailbox", """{"MailRecords":[{"$type":"System.IO.FileInfo, System","Id":"a"}],"MailPopupRequest":true}""");

@@ -29,7 +29,7 @@ public sealed class BotsConfigurationConfig
     public BotConfig GetBotConfig(EBattleMode mode, int completedEntryLevels, int playerRank) => mode switch
     {
         EBattleMode.Coop => _coopBot,
-        _ when IsEntryLevels(completedEntryLevels) => _entryBots[completedEntryLevels],
+        _ when IsEntryLevels(completedEntryLevels) => _entryBots[Math.Max(completedEntryLevels, 0)],
         _ => GetPvpBot(playerRank),
     };
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Collections.ObjectModel;
 using System.Reflection;
@@ -58,6 +59,7 @@ internal sealed class RecordField
     {
         var value = text.Deserialize(_type, _options);
         if (value is null && !MayBeNull()) throw new JsonException("A value is missing.");
+        if (value is IList { IsFixedSize: false } items) RemoveHoles(items);
 
         if (Get(record) is ObservableCollection<int> list)
         {
@@ -78,6 +80,13 @@ internal sealed class RecordField
     {
         var value = _property.GetValue(record);
         return _observed is null ? value : _observed.GetValue(value);
+    }
+
+    /// <summary>Nobody who walks a list expects them.</summary>
+    private static void RemoveHoles(IList items)
+    {
+        for (var i = items.Count - 1; i >= 0; i--)
+            if (items[i] is null) items.RemoveAt(i);
     }
 
     private bool MayBeNull()
