@@ -38,13 +38,6 @@ public sealed class BotsConfigurationConfig
     /// <summary>The first bot for a rank that has none.</summary>
     public BotConfig GetPvpBot(int rank) => _pvpBots[rank >= 1 && rank <= _pvpBots.Length ? rank - 1 : 0];
 
-    /// <summary>How the difficulty changes after a battle; the same result twice counts for more.</summary>
-    public int GetDifficultyDelta(EBattleResultType result, bool isSameTypeAsPreviouslyResult, int rankNumber)
-    {
-        var curves = result == EBattleResultType.WON ? _table.DifficultyDeltaWin : _table.DifficultyDeltaLose;
-        return (int)MathF.Round(curves[isSameTypeAsPreviouslyResult ? 1 : 0].At(rankNumber));
-    }
-
     public string GenerateNickname(int rank, Random random)
     {
         var weights = _table.GoodNicknameWeightByRank;

@@ -1,5 +1,4 @@
 using Corvane.Dev;
-using Corvane.Engine.Animation;
 
 namespace Corvane.Config.Bots;
 
@@ -16,11 +15,6 @@ internal sealed class BotsTable
     public required SpecialBot[] EntryBots { get; init; }
 
     public required SpecialBot CoopBot { get; init; }
-
-    /// <summary>By rank: for a first win, and for a further one.</summary>
-    public required Curve[] DifficultyDeltaWin { get; init; }
-
-    public required Curve[] DifficultyDeltaLose { get; init; }
 
     public required string[] Nicknames { get; init; }
 
