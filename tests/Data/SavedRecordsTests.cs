@@ -73,6 +73,11 @@ public sealed class SavedRecordsTests : IDisposable
         var towers = new CharactersStateData();
         _storage.Load(towers);
         Assert.Equal(3, towers.FindById(5).Level);
+
+        _store.SetString("coop_player_data", """{"Chapters":[null,{"Number":1,"Stages":[null,{"Number":2,"StagePlayedCount":7}]}]}""");
+        var coop = new CoopPlayerData();
+        _storage.Load(coop);
+        Assert.Equal(7, coop.GetOrAddStage(1, 2).StagePlayedCount);
     }
 
     [Fact]

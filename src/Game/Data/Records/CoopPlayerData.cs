@@ -24,6 +24,11 @@ public sealed class CoopPlayerData : ISaveData
     [JsonIgnore]
     public bool HasProgress => Chapters.Any(chapter => chapter.Stages.Any(stage => stage.StagePlayedCount > 0));
 
+    public void OnLoaded()
+    {
+        foreach (var chapter in Chapters) chapter.Stages.RemoveAll(static stage => stage is null);
+    }
+
     public CoopChapterData? GetChapter(int number) => Chapters.Find(chapter => chapter.Number == number);
 
     /// <summary>The record of a stage that was perhaps never played.</summary>

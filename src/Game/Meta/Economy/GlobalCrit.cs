@@ -37,8 +37,8 @@ public sealed class GlobalCrit(CharactersStateData characters, HeroesStateData h
     }
 
     private int Compute() => GameConstants.StartGlobalCrit
-        + characters.CharacterStates.Where(state => state.Found)
+        + characters.CharacterStates.Where(state => state.Found && towersConfig.CheckTowerId(state.Id))
             .Sum(state => GetValueUpgrade(towersConfig.GetConfigByTowerId(state.Id).RarityType) * state.Level)
-        + heroes.States.Where(state => state.Found)
+        + heroes.States.Where(state => state.Found && heroesConfig.Find(state.Id) is not null)
             .Sum(state => GetValueUpgrade(heroesConfig.GetConfigByHeroId(state.Id).RarityType) * state.Level);
 }

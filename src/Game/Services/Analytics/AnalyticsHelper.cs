@@ -15,7 +15,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     /// <summary>The collection: what the player has, and what its next levels still need.</summary>
     public void LogSessionStart()
     {
-        var found = characters.CharacterStates.Where(state => state.Found)
+        var found = characters.CharacterStates.Where(state => state.Found && towers.Value.CheckTowerId(state.Id))
             .Select(state => (State: state, Next: towers.Value.GetLevelDataForNextLevel(state.Level, towers.Value.GetConfigByTowerId(state.Id).RarityType)))
             .ToList();
         analytics.LogEvent(
