@@ -1,10 +1,10 @@
-using Corvane.App;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Dev;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 
 namespace Corvane.Bench;
 

@@ -1,5 +1,6 @@
 using Corvane.Battle.Setup;
 using Corvane.Config;
+using Corvane.Meta.MatchFlow.Players;
 
 namespace Corvane.Bench.Battle;
 

@@ -1,10 +1,11 @@
 using Autofac;
 using Corvane.App;
 using Corvane.Battle.Setup;
+using Corvane.Data;
 using Corvane.Desktop;
-using Corvane.Dev;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Battle;
+using Corvane.Ui;
 
 namespace Corvane.Bench.Battle;
 

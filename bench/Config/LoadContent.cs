@@ -1,7 +1,7 @@
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
-using Corvane.App;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Engine;
 
 namespace Corvane.Bench.Config;

@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Corvane.Battle.Setup;
 using Corvane.Ecs;
+using Corvane.Meta.MatchFlow;
 
 namespace Corvane.Desktop;
 

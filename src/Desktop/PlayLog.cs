@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Engine;
 using Corvane.Engine.Input;
 using Corvane.Ui;

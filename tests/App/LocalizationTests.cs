@@ -1,6 +1,6 @@
-using Corvane.App.Languages;
 using Corvane.Engine.Files;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.App;

@@ -1,7 +1,7 @@
-using Corvane.Battle.Setup;
 using Corvane.Config.Coop;
 using Corvane.Data.Records;
 using Corvane.Engine.Files;
+using Corvane.Meta.MatchFlow.Players;
 using Corvane.Tests.Playing;
 using Xunit;
 

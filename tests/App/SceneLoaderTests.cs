@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;

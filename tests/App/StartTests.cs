@@ -1,11 +1,13 @@
 using Autofac;
-using Corvane.App;
 using Corvane.App.Start;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Meta.Profile;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.App;

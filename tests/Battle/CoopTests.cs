@@ -1,10 +1,8 @@
-using Corvane.App;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Dev;
 using Corvane.Ecs;
 using Xunit;
 

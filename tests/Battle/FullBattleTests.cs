@@ -1,8 +1,8 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.Setup;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 using Player = Corvane.Tests.Playing.Player;
 

@@ -11,7 +11,6 @@ using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Dev;
 using Corvane.Ecs;
 using Corvane.Tests.Playing;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Corvane.Battle;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
-using Corvane.Content;
 using Corvane.Ecs;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
@@ -7,6 +6,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Battle;

@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
@@ -13,7 +14,6 @@ using Corvane.Battle.View;
 using Corvane.Battle.VisualEffects;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
-using Corvane.Content;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Battle.Constructor;

@@ -1,6 +1,6 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Config.Cards;
-using Corvane.Content;
 using Corvane.Dev.Linter;
 using Xunit;
 

@@ -1,11 +1,11 @@
-using Corvane.App;
-using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Access;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Profile;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Meta;

@@ -1,10 +1,9 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;

@@ -1,11 +1,11 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Meta.Connection;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Services;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Meta;

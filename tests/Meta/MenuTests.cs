@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine;
@@ -10,6 +9,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Meta;

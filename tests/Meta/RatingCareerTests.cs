@@ -1,7 +1,7 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;

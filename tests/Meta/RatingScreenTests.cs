@@ -1,6 +1,6 @@
-using Corvane.App;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Economy;

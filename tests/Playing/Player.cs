@@ -5,6 +5,7 @@ using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Ui;
 
 namespace Corvane.Tests.Playing;
 

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Texts;

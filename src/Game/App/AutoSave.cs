@@ -1,8 +1,8 @@
-using Corvane.App.Languages;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Ui;
+using Corvane.Ui.Texts;
 
 namespace Corvane.App;
 

@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.App.Start;
+using Corvane.Data;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 
 namespace Corvane.App;

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Frame;

@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
 using Corvane.Config.Coop;
@@ -5,7 +6,6 @@ using Corvane.Config.Ranks;
 using Corvane.Config.Reading;
 using Corvane.Config.Seasons;
 using Corvane.Config.Shop;
-using Corvane.Content;
 using Corvane.Engine;
 
 namespace Corvane.Config;

@@ -1,8 +1,8 @@
-using Corvane.App.Languages;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Services.Analytics;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Corvane.Battle.Components;
+using Corvane.Data;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Bots;
@@ -56,7 +57,7 @@ public sealed class BotRuleTests
     {
         int[] ids = [.. deck.Split(' ').Select(int.Parse)];
         using var battle = new HeadlessBattle(opponentDeck: ids);
-        battle.Get<Dev.DevSettings>().BotLogs = true;
+        battle.Get<DevSettings>().BotLogs = true;
         var bot = battle.Opponent;
         foreach (var tower in board.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {

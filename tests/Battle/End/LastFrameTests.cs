@@ -1,7 +1,7 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Battle.End;

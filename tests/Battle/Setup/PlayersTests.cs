@@ -1,9 +1,8 @@
-using Corvane.App;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Equipment;
+using Corvane.Meta.MatchFlow.Players;
 using Corvane.Tests.Playing;
 using Xunit;
 

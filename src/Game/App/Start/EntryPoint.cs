@@ -1,13 +1,14 @@
 using Autofac;
-using Corvane.App.Languages;
 using Corvane.Config;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Dev.Linter;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Profile;
 using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
+using Corvane.Ui.Texts;
 
 namespace Corvane.App.Start;
 

@@ -1,10 +1,11 @@
-using Corvane.App.Languages;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.App.Start;

@@ -1,11 +1,11 @@
 using System.Diagnostics;
-using Corvane.App.Languages;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Dev;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Ui;
+using Corvane.Ui.Texts;
 
 namespace Corvane.App.Start;
 

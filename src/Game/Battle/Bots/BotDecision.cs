@@ -4,7 +4,6 @@ using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
-using Corvane.Dev;
 using Corvane.Ecs;
 using Corvane.Engine;
 

@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;

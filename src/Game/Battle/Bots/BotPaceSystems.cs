@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;
 

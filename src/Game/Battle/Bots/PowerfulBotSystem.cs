@@ -1,6 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Config;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine;
 

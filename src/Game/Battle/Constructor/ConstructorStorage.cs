@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data;

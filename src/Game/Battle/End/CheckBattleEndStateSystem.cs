@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Data;
-using Corvane.Dev;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.End;

@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
@@ -7,6 +6,7 @@ using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 

@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Config.Bots;
 using Corvane.Data;
 

@@ -1,8 +1,8 @@
-using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View.Hud;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine;
 using Corvane.Engine.Frame;

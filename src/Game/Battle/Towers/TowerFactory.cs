@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Lifetime;
@@ -63,7 +64,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
             if (slot >= 0) entity.Set(new TowerTypeEntity { Entity = owner.Get<TowerTypesEntities>().Towers[slot] });
         }
 
-        Entity CreateAbility(Content.AbilityTrees trees)
+        Entity CreateAbility(AbilityTrees trees)
         {
             var ability = world.CreateEntity();
             foreach (var component in trees.Components) ability.Set(component.Build(context));

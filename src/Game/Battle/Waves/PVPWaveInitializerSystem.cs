@@ -3,7 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Waves;
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 

@@ -1,4 +1,4 @@
-using Corvane.Dev;
+using Corvane.Data;
 
 namespace Corvane.Config.Bots;
 

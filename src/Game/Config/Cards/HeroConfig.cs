@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
+using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
-using Corvane.Content;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;

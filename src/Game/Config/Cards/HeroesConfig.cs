@@ -1,4 +1,4 @@
-using Corvane.Content;
+using Corvane.Battle.Abilities;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;

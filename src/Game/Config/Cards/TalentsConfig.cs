@@ -1,5 +1,5 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
-using Corvane.Content;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;

@@ -1,5 +1,5 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config.Ranks;
-using Corvane.Content;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;

@@ -1,6 +1,6 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
-using Corvane.Content;
 using Corvane.Engine;
 
 namespace Corvane.Config.Reading;

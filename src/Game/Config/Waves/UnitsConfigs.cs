@@ -1,4 +1,4 @@
-using Corvane.Content;
+using Corvane.Battle.Abilities;
 
 namespace Corvane.Config.Waves;
 

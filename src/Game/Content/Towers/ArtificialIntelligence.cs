@@ -1,4 +1,5 @@
 using Corvane.Battle;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;

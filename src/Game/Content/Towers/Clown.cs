@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Providers;

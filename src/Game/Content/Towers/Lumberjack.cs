@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;

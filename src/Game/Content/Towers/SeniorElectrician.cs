@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Config;
 using Corvane.Config.Cards;

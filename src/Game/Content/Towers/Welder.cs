@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Config.Cards;

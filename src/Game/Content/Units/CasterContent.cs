@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Config.Reading;
 using Corvane.Config.Waves;

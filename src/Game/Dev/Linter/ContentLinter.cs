@@ -1,6 +1,6 @@
-using Corvane.App;
+using Corvane.Battle.Abilities;
 using Corvane.Config;
-using Corvane.Content;
+using Corvane.Data;
 using Corvane.Engine;
 
 namespace Corvane.Dev.Linter;

@@ -1,9 +1,9 @@
-using Corvane.App;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Config.Reading;
-using Corvane.Content;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine;

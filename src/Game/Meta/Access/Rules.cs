@@ -1,6 +1,6 @@
-using Corvane.App.Languages;
 using Corvane.Data.Records;
 using Corvane.Meta.Ranks;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Access;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -10,6 +9,7 @@ using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 

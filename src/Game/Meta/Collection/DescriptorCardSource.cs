@@ -1,7 +1,7 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 

@@ -1,11 +1,11 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 

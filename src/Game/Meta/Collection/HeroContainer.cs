@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
@@ -7,6 +6,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Items;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 

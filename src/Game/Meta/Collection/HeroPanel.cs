@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -6,6 +5,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 

@@ -1,5 +1,5 @@
-using Corvane.App;
 using Corvane.Config.Coop;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 

@@ -1,4 +1,4 @@
-using Corvane.App;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 using R3;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Animation;

@@ -1,10 +1,10 @@
-using Corvane.App;
-using Corvane.App.Languages;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Menu;
 

@@ -1,8 +1,8 @@
-using Corvane.App.Languages;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Menu;
 

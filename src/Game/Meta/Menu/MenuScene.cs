@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Engine;
 using Corvane.Meta.Connection;
 using Corvane.Services.Sound;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
@@ -6,6 +5,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Menu;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -7,6 +6,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;

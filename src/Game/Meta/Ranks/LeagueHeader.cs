@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -7,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Records;

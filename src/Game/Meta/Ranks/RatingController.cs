@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
-using Corvane.App;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Corvane.App.Languages;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
@@ -11,6 +10,7 @@ using Corvane.Engine.Text;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 using SkiaSharp;
 

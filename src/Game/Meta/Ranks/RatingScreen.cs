@@ -1,6 +1,6 @@
-using Corvane.App;
 using Corvane.Config.Chests;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Animation;

@@ -1,5 +1,5 @@
-using Corvane.App;
 using Corvane.Config.Ranks;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;

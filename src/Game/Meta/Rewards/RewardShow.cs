@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -8,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 

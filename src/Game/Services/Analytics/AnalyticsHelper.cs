@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;

@@ -1,4 +1,4 @@
-using Corvane.App;
+using Corvane.Data.Events;
 
 namespace Corvane.Services.Analytics;
 

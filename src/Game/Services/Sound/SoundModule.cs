@@ -1,5 +1,5 @@
 using Autofac;
-using Corvane.App;
+using Corvane.Data;
 using Corvane.Engine.Sound;
 
 namespace Corvane.Services.Sound;

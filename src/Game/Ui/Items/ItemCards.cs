@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;

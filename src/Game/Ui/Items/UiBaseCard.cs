@@ -1,7 +1,7 @@
-using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 

@@ -1,6 +1,6 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 

@@ -1,6 +1,6 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 
 namespace Corvane.Ui.Texts;

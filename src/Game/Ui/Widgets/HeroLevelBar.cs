@@ -1,9 +1,9 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Widgets;
 

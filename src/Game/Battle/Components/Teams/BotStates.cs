@@ -1,4 +1,4 @@
-using Corvane.Dev;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Corvane.Content.Recipes;
+using Corvane.Battle.Abilities;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;

@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Data;
 using Corvane.Ecs;
 

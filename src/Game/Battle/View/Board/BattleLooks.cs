@@ -1,10 +1,10 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit.Figures;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Board;
 

@@ -1,8 +1,8 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config.Cards;
-using Corvane.Content.Recipes;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -8,6 +7,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Analytics;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Emoji;
 

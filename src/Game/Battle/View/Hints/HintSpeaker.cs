@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data.Records;
@@ -7,6 +6,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hints;
 

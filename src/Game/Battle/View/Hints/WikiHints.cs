@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Data.Records;
@@ -6,6 +5,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Battle.View.Hints;

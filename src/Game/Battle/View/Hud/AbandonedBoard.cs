@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
@@ -6,6 +5,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 

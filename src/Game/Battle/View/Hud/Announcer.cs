@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Ecs;

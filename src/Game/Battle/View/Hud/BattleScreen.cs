@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Setup;
@@ -10,6 +9,7 @@ using Corvane.Ecs;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 

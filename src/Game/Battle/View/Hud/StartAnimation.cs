@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config;
@@ -8,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
@@ -11,6 +10,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;

@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config.Waves;

@@ -1,9 +1,8 @@
 using Corvane.Config.Cards;
 using Corvane.Config.Waves;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
-using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;

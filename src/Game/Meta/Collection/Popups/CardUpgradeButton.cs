@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

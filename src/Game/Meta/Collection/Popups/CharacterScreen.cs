@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -8,6 +7,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services.Ads;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 

@@ -1,7 +1,7 @@
-using Corvane.App.Languages;
 using Corvane.Config.Cards;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 

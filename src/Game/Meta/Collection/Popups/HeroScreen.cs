@@ -2,6 +2,7 @@ using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection.Popups;

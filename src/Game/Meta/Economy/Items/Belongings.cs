@@ -1,6 +1,6 @@
 using System.Collections.ObjectModel;
-using Corvane.App;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Equipment;

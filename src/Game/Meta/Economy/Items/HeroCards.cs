@@ -1,5 +1,5 @@
-using Corvane.App;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 
 namespace Corvane.Meta.Economy.Items;

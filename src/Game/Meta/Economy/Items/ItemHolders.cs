@@ -1,6 +1,6 @@
-using Corvane.App;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Events;
 using Corvane.Engine;

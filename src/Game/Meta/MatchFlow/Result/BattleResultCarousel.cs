@@ -1,11 +1,11 @@
 using System.Numerics;
-using Corvane.App.Languages;
 using Corvane.Config.Chests;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Result;

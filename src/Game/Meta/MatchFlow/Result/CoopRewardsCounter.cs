@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;

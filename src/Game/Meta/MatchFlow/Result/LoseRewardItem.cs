@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;

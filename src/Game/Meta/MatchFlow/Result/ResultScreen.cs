@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Config.Chests;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvane.App.Languages;
 using Corvane.Battle.End;
 using Corvane.Config;
 using Corvane.Data;

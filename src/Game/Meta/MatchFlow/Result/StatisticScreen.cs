@@ -1,4 +1,3 @@
-using Corvane.App;
 using Corvane.Battle.End;
 using Corvane.Battle.View.Emoji;
 using Corvane.Data;

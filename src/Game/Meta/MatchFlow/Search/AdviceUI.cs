@@ -1,4 +1,3 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -7,6 +6,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 

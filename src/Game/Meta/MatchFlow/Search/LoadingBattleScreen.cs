@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Corvane.App;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;

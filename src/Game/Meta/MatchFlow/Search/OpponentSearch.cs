@@ -1,7 +1,6 @@
-using Corvane.App;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Dev;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Frame;
 using Corvane.Services;

@@ -1,8 +1,8 @@
-using Corvane.App.Languages;
 using Corvane.Config;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 

@@ -1,0 +1,94 @@
+namespace Corvane.Data;
+
+/// <summary>The pace of a bot's decisions. <see cref="Random"/> leaves it to the bot.</summary>
+public enum EDevBotDecisionTimeType
+{
+    Random = -1,
+    Hurry = 0,
+    Slowpoke = 1,
+    Racing = 2,
+}
+
+/// <summary>What a bot may do on its board. Each name is a group of its rules.</summary>
+[Flags]
+public enum EBotLogicBlock
+{
+    None = 0,
+    Skills = 1 << 0,
+    BuyTower0 = 1 << 1,
+    BuyTower1 = 1 << 2,
+    Upgrade0 = 1 << 3,
+    Upgrade1 = 1 << 4,
+    Upgrade2 = 1 << 5,
+    Upgrade3 = 1 << 6,
+    EmergencyMerge = 1 << 7,
+    MergeLadyMutation = 1 << 8,
+    MergeOperator = 1 << 9,
+    MergePredictorInfected = 1 << 10,
+    MergeGeneral = 1 << 11,
+    MergeAuraGenerator = 1 << 12,
+    MergeCoachWithPlace1 = 1 << 13,
+    MergeCoachWithAuragenerator = 1 << 14,
+    MergeOneInstance = 1 << 15,
+    Merge0 = 1 << 16,
+    Merge1 = 1 << 17,
+    Merge2 = 1 << 18,
+    Merge3 = 1 << 19,
+    Merge4 = 1 << 20,
+    Merge4Object51 = 1 << 21,
+    Merge5 = 1 << 22,
+    MoveAuraPlace = 1 << 23,
+    MoveAuraRange = 1 << 24,
+    MovePsyho = 1 << 25,
+    MoveDispel = 1 << 26,
+    All = ~0,
+}
+
+/// <summary>What developers and tests set before a battle begins. Nothing of it is saved.</summary>
+public sealed class DevSettings
+{
+    /// <summary>The developer tools are on.</summary>
+    public bool IsActive { get; init; }
+
+    /// <summary>The game goes straight to a battle instead of the menu.</summary>
+    public bool StartsInBattle { get; set; }
+
+    public bool SkipOpponentSearching { get; set; }
+
+    /// <summary>The player's side is played by a bot as well.</summary>
+    public bool PlayerAsBot { get; set; }
+
+    public EDevBotDecisionTimeType BotDecisionTimeType { get; set; } = EDevBotDecisionTimeType.Random;
+
+    /// <summary>Bots stand still.</summary>
+    public bool TurnOffBots { get; set; }
+
+    /// <summary>Bots tell the log what they do.</summary>
+    public bool BotLogs { get; set; }
+
+    /// <summary>What bots may do.</summary>
+    public EBotLogicBlock CustomBotLogicBlocks { get; set; } = EBotLogicBlock.All;
+
+    public bool ShuffleBotTowers { get; set; } = true;
+
+    /// <summary>The bot gets the player's deck, levels, hero and equipment.</summary>
+    public bool IsBotDeckEqualToPlayerDeck { get; set; }
+
+    /// <summary>0 leaves the choice to the bot's tables.</summary>
+    public int BotHeroId { get; set; }
+
+    public int BotHeroLevel { get; set; }
+
+    /// <summary>Five towers, or nothing.</summary>
+    public int[]? BotTowerDeck { get; set; }
+
+    public int[]? BotTowerLevelDeck { get; set; }
+
+    /// <summary>Both together: the battle does not end when the hearts are gone.</summary>
+    public bool ImmortalUser { get; set; }
+
+    public bool ImmortalOpponent { get; set; }
+
+    /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
+    public string? BossId { get; set; }
+}

@@ -1,0 +1,22 @@
+using Corvane.Data.Records;
+
+namespace Corvane.Data.Saves;
+
+/// <summary>How this start relates to the one before.</summary>
+public sealed class VersionController(ApplicationLaunchData launch, LocalStorage storage)
+{
+    public static string ApplicationVersion { get; } = typeof(VersionController).Assembly.GetName().Version!.ToString(3);
+
+    public bool IsFirstLaunch { get; private set; }
+
+    /// <summary>The game was updated since.</summary>
+    public bool IsMoreVersionLaunch { get; private set; }
+
+    public void HandleFirstLaunch()
+    {
+        IsFirstLaunch = launch.LastLaunchVersion.Length == 0;
+        IsMoreVersionLaunch = Version.TryParse(launch.LastLaunchVersion, out var last) && last < Version.Parse(ApplicationVersion);
+        launch.LastLaunchVersion = ApplicationVersion;
+        storage.Save(launch);
+    }
+}

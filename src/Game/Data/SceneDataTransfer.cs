@@ -1,0 +1,50 @@
+namespace Corvane.Data;
+
+/// <summary>
+/// What the menu tells the battle and the battle the menu. Each set-up writes only its own fields.
+/// </summary>
+public sealed class SceneDataTransfer
+{
+    public EBattleMode BattleMode { get; private set; } = EBattleMode.Pvp;
+
+    public BattleData? BattleData { get; private set; }
+
+    public EBattleResultType LastBattleResult { get; set; }
+
+    /// <summary>The ticket spent on this battle comes back at its end.</summary>
+    public bool ReturnCoopTicket { get; set; }
+
+    public ECoopTicketKind CoopTicket { get; private set; }
+
+    public ELocationType CoopLocation { get; private set; }
+
+    /// <summary>The next reward is larger; whoever pays it clears the mark.</summary>
+    public bool IsPvpRewardIncreasedByAds { get; set; }
+
+    public bool CoopRewardIncreased { get; set; }
+
+    public ETestSiteMode TestSiteMode { get; private set; }
+
+    public string BattleID { get; private set; } = "";
+
+    /// <summary>0 outside co-op.</summary>
+    public int Stage => BattleMode == EBattleMode.Coop ? BattleData?.CoopStage ?? 0 : 0;
+
+    public void SetupPvpData() => (BattleMode, BattleData) = (EBattleMode.Pvp, null);
+
+    public void SetupCoopData(int chapter, int stage, ECoopTicketKind ticket, ELocationType location)
+    {
+        (BattleMode, BattleData) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage });
+        (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
+    }
+
+    public void GenerateBattleID() => BattleID = Guid.NewGuid().ToString();
+}
+
+/// <summary>What was fixed before the battle.</summary>
+public sealed class BattleData
+{
+    public int CoopChapter { get; init; }
+
+    public int CoopStage { get; init; }
+}

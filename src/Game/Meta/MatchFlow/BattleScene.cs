@@ -1,0 +1,49 @@
+using Autofac;
+using Corvane.Battle.End;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Board;
+using Corvane.Battle.View.Hud;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Ranks;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>A battle that the player watches and plays.</summary>
+public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+{
+    private readonly BattleSetup _setup = matchmaker.TakeBattle();
+
+    public void Install(ContainerBuilder builder)
+    {
+        builder.RegisterModule<UiModule>();
+        builder.RegisterModule(new BattleModule(_setup));
+        builder.RegisterType<BattleEndController>().AsSelf().As<IBattleEnd>().SingleInstance();
+        builder.RegisterType<BattleEndScreensLogic>().SingleInstance();
+        builder.RegisterType<BattleStatistics>().SingleInstance();
+        builder.RegisterType<BattleLooks>().SingleInstance();
+        builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
+    }
+
+    public Task Begin(ILifetimeScope services)
+    {
+        transfer.GenerateBattleID();
+        var battle = services.Resolve<ScopeWorld>();
+        BattleSystems.AddTo(battle.World, services, _setup.Mode);
+        services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
+        var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
+        end.OnBattleEnd += _ => battle.Pause = true;
+        end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
+        end.OnBattleEnd += statistics.LogFinish;
+        statistics.LogStart();
+        events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
+        sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
+        // Last, since a battle that can't begin costs nothing.
+        ratings.TakeOnLoanRating();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using Corvane.Battle.End;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Profile;
+using Corvane.Services.Analytics;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>Tells statistics of each battle: who played with what, and how it went.</summary>
+public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfer transfer, GameStatisticController statistic, PlayerRatingData rating, HeroesConfig heroes)
+{
+    public void LogStart() => analytics.LogBattleStart(transfer);
+
+    public void LogFinish(BattleResult result)
+    {
+        var (user, bot) = (result.GetUserResult(), result.GetBotResult());
+        var (player, rival) = (user.Team.PlayerData, bot.Team.PlayerData);
+        analytics.LogBattleFinish(
+            transfer,
+            result.UserResult,
+            ("players_critical_damage", (int)player.GlobalCrit),
+            ("players_rating", rating.RatingPoints.Value),
+            ("bots_critical_damage", (int)rival.GlobalCrit),
+            ("bots_level", result.BotDifficulty),
+            ("bots_pawns_id", string.Join(',', rival.Deck.Order())),
+            ("battle_time", (int)result.BattleTime),
+            ("pawns_upgrade_waves", ByWave(result.PawnsUpgradesCount)),
+            ("players_winrate", statistic.PVPWinRate),
+            ("pawncall_count_waves", ByWave(result.PawnsInstalled)),
+            ("pawnmerge_count", ByWave(result.PawnsMerged)),
+            ("players_hero", heroes.GetConfigByHeroId(user.HeroId).Key),
+            ("bots_hero", heroes.GetConfigByHeroId(bot.HeroId).Key),
+            ("herocall_count", user.UseHeroSkillCount),
+            ("bots_herocall_count", bot.UseHeroSkillCount),
+            ("players_equipment_name", string.Join('/', player.Equipments.Select(static item => $"{item.EquipmentType}_{item.Level}"))),
+            ("stage", transfer.Stage),
+            ("ticket", $"{transfer.CoopTicket}"),
+            ("pointsLimit", rating.LimitRatingPoints.Value),
+            ("player_hero_level", user.HeroLevel),
+            ("bot_hero_level", bot.HeroLevel),
+            ("waves", result.WavesCount),
+            ("total_damage_user", user.TowerDamages.Values.Sum()),
+            ("total_damage_bot", bot.TowerDamages.Values.Sum()),
+            ("damage_multiply", bot.CheatDamage),
+            ("bot_talents", string.Join('/', rival.Talents)),
+            ("mob_path_progress", result.MobPathProgress),
+            ("board_profile", result.BoardProfile),
+            ("early_battle_profile", result.EarlyBattleProfile));
+
+        // What happened before the first wave is left out.
+        string ByWave(IReadOnlyList<int> counts) =>
+            string.Join('/', counts.Skip(1).Take(result.WavesCount + 1).Select(static (count, wave) => string.Create(CultureInfo.InvariantCulture, $"w{wave + 1}:{count}")));
+    }
+}

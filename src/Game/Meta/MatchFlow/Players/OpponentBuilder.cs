@@ -1,0 +1,114 @@
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Config.Bots;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Meta.MatchFlow.Players;
+
+/// <summary>Makes up another player, as strong as he is to be.</summary>
+public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, DevSettings settings, Random random)
+{
+    private const int HighestDna = 5, EquipmentKinds = 4;
+
+    public PlayerData Build(BotConfig bot, PlayerData user, int difficulty) => Build(new(bot, user, difficulty, random));
+
+    public PlayerData Build(BotStrength strength)
+    {
+        var (bot, user) = (strength.Bot, strength.User);
+        // A new player's rival may be drawn below zero, where no rank is.
+        var points = Math.Max(0, strength.DrawRating() / 5 * 5);
+        var rank = config.RatingConfig.GetRatingDataByPoints(points).RatingNumber;
+
+        var (deck, levels) = DrawCards(strength, rank);
+        var damage = strength.DrawDamage();
+        int[] places = [0, 1, 2, 3, 4];
+        if (settings.ShuffleBotTowers) random.Shuffle(places);
+        return new()
+        {
+            Name = config.ResourcesConfig.BotsConfigurationConfig.GenerateNickname(rank, random),
+            GlobalCrit = strength.DrawCrit(),
+            Deck = deck,
+            DeckPlaces = places,
+            DeckLevels = levels,
+            CheatMultiplyDamage = damage,
+            MaxCheatMultiplyDamage = damage,
+            RatingPoints = points,
+            HeroId = ChooseHero(strength, points),
+            HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
+            Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(user.Equipments),
+            Difficulty = strength.Difficulty,
+            // Only those who have talents themselves meet rivals who do.
+            Talents = user.Talents.Count == 0 ? [] : [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
+            Dna = DrawDna(strength.DrawDnaPoints()),
+        };
+    }
+
+    private (int[] Deck, int[] Levels) DrawCards(BotStrength strength, int rank)
+    {
+        var (bot, user) = (strength.Bot, strength.User);
+        if (settings.IsBotDeckEqualToPlayerDeck) return ([.. user.Deck], [.. user.DeckLevels]);
+        int[] deck = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Keys] : decks.Build(bot, strength.Difficulty, rank);
+        int[] levels = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Values] : [.. deck.Select(GetOpenLevel)];
+        if (!bot.HasForceDeck) strength.RaiseLevels(levels);
+        Replace(deck, settings.BotTowerDeck, config.TowersConfig.CheckTowerId);
+        Replace(levels, settings.BotTowerLevelDeck, static level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
+        return (deck, levels);
+    }
+
+    /// <summary>With what developers want, where it makes sense.</summary>
+    private static void Replace(int[] values, int[]? wanted, Func<int, bool> isValid)
+    {
+        if (wanted is not { Length: GameConstants.CardsInDeckCount }) return;
+        for (var i = 0; i < wanted.Length; i++)
+            if (isValid(wanted[i])) values[i] = wanted[i];
+    }
+
+    private int GetOpenLevel(int tower) => config.TowersConfig.GetOpenLevel(config.TowersConfig.GetConfigByTowerId(tower).RarityType);
+
+    private int ChooseHero(BotStrength strength, int points) => (settings.IsBotDeckEqualToPlayerDeck, settings.BotHeroId, strength.Bot.ForceHeroId) switch
+    {
+        (true, _, _) => strength.User.HeroId,
+        (_, not 0 and var wanted, _) => wanted,
+        (_, _, not 0 and var forced) => forced,
+        _ => DrawHero(points, strength.User.HeroId),
+    };
+
+    /// <summary>A bot has items of the same levels as the player, but mostly of other kinds.</summary>
+    private List<EquipmentState> DrawEquipment(IReadOnlyList<EquipmentState> items)
+    {
+        var shift = items.Count < EquipmentKinds ? random.Next(EquipmentKinds) : 0;
+        return [.. items.Select(item =>
+        {
+            var worn = item.GetClone();
+            var kind = ((int)EquipmentHelper.GetPieceType(item.EquipmentType) + shift) % EquipmentKinds;
+            worn.EquipmentType = EquipmentHelper.GetRandomEquipmentType((EPieceEquipmentType)kind, random);
+            worn.FactionSet = EquipmentHelper.ValidateFactionSet(worn.FactionSet, worn.Level, random);
+            worn.EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(worn.Level, random);
+            return worn;
+        })];
+    }
+
+    private int DrawHero(int points, int usual)
+    {
+        var open = config.RatingConfig.GetRatingsDataByPoints(points).SelectMany(rank => rank.OpenedHeroes).Distinct().ToList();
+        return open.Count > 0 ? random.RandomElement(open) : usual;
+    }
+
+    private IEnumerable<string> DrawTalents(int tower, int level) =>
+        Enumerable.Range(1, level).Select(each => config.TalentsConfig.GetRandomByTowerAndLevel(tower, each, random)).OfType<TalentConfig>().Select(talent => talent.TalentId);
+
+    private Dictionary<int, int> DrawDna(int points)
+    {
+        var levels = new Dictionary<int, int>();
+        for (; points > 0; points--)
+        {
+            var open = config.DnaConfig.DnaList.Where(id => levels.GetValueOrDefault(id) < HighestDna).ToList();
+            if (open.Count == 0) break;
+            var id = random.RandomElement(open);
+            levels[id] = levels.GetValueOrDefault(id) + 1;
+        }
+        return levels;
+    }
+}

@@ -1,0 +1,35 @@
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Profile;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.MatchFlow.Players;
+
+/// <summary>The player meets a rival of about his strength. Whoever has won too much today meets a very hard one.</summary>
+public sealed class PvpPlayersDataBuilder(
+    GameConfig config,
+    PlayerRatingData rating,
+    BattleResultsData results,
+    BotsData bots,
+    RatingController ratings,
+    GameStatisticController statistic,
+    PlayersDataBuilder players,
+    Random random)
+{
+    private const float HighestDamageOfHardBot = 25;
+
+    public BattleSetup Build()
+    {
+        var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
+        var user = players.CreateUser();
+        var isOverLimit = rating.LimitRatingPoints.Value > bot.GetRatingPointLimit(statistic.PVPWinRate);
+        rating.WasOverRatingLimitLastBattle = isOverLimit;
+        var difficulty = isOverLimit ? GameConstants.MaxBotDifficulty : Math.Clamp(bots.BotDifficulty.Value, 0, GameConstants.MaxBotDifficulty);
+
+        var opponent = players.CreateBot(new(bot, user, difficulty, random));
+        if (isOverLimit) opponent = opponent with { SpecialLimitBot = true, MaxCheatMultiplyDamage = HighestDamageOfHardBot };
+        return new(EBattleMode.Pvp, ratings.CurrentRank, user, opponent, bot, random.Next());
+    }
+}

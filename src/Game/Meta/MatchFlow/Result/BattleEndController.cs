@@ -1,0 +1,113 @@
+using Corvane.Battle.End;
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Profile;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>
+/// Settles a battle. All of it happens in one frame, so that the rewards and the end of the loan reach the disk together.
+/// </summary>
+public sealed class BattleEndController(
+    BattleSetup setup,
+    GameConfig config,
+    BattleResultsData battles,
+    PlayerRatingData rating,
+    BotsData bots,
+    TutorialData tutorial,
+    UIData ui,
+    CoopPlayerData coop,
+    SceneDataTransfer transfer,
+    GameStatisticController statistic,
+    BattleRewardsCounter counter,
+    CoopRewardsCounter coopCounter,
+    InventoryItemsService items,
+    GameEventsController events,
+    LocalStorage storage,
+    Errors errors) : IBattleEnd
+{
+    private const int BattlesWithGameHelp = 5;
+
+    private string Placement => setup.Stage is { } stage ? $"coop_stage{stage.CoopStage:00}" : "battle_complete";
+
+    /// <summary>The battle is settled; only its last save follows.</summary>
+    public event Action<BattleResult>? OnBattleEnd;
+
+    public void ProcessBattleEnd(BattleResult result)
+    {
+        var user = result.GetUserResult();
+        if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
+        rating.RatingOnLoanForLose.Value = 0;
+
+        // Whatever fails, the rest is done, and the player gets out of the battle.
+        errors.Guard("the battle's rewards", () => PayRewards(user));
+        errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
+        errors.Guard("the battle's record", () => UpdateProfile(user.Result));
+        errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
+        foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
+        storage.ForceSave();
+    }
+
+    private void PayRewards(TeamBattleResult user)
+    {
+        var won = user.Result == EBattleResultType.WON;
+        user.BattleRewards.AddRange(setup.Stage is { } stage
+            ? coopCounter.GetRewards(stage, user.WavesCompleted)
+            : counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
+        foreach (var reward in user.BattleRewards) Pay(reward);
+        CountForMenu(user.BattleRewards);
+    }
+
+    private void Pay(BattleReward reward)
+    {
+        var before = rating.RatingPoints.Value;
+        items.PipelineApplyReward(reward.RewardItems, Placement);
+        // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
+        if (reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints) is { } points)
+            points.Count = rating.RatingPoints.Value - before;
+    }
+
+    private void CountForMenu(IEnumerable<BattleReward> rewards)
+    {
+        var received = rewards.SelectMany(reward => reward.RewardItems).ToLookup(item => item.InventoryType, item => item.Count);
+        battles.SoftRewardAfterBattle = Math.Max(battles.SoftRewardAfterBattle, 0) + received[EInventoryType.SoftCurrency].Sum();
+        battles.BppRewardAfterBattle = Math.Max(battles.BppRewardAfterBattle, 0) + received[EInventoryType.BPPoint].Sum();
+        // A defeat counts below zero, and −1 alone means that the menu has shown it.
+        var shown = battles.RatingRewardAfterBattle == -1 ? 0 : battles.RatingRewardAfterBattle;
+        battles.RatingRewardAfterBattle = shown + received[EInventoryType.RatingPoints].Sum();
+    }
+
+    private void UpdateProfile(EBattleResultType result)
+    {
+        var won = result == EBattleResultType.WON;
+        transfer.LastBattleResult = result;
+        battles.ProcessBattleFinish(setup.Mode, transfer.TestSiteMode, result);
+        if (!setup.IsCoop && config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value))
+        {
+            if (won) battles.CompletedEntryLevels.Value++;
+            return;
+        }
+        ChangeDifficulty(result);
+        battles.UpdateStreak(won);
+    }
+
+    private void ChangeDifficulty(EBattleResultType result)
+    {
+        var won = result == EBattleResultType.WON;
+        // This battle already counts for the win rate.
+        var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode), won);
+        if (setup.Stage is { } stage)
+        {
+            coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, change);
+            return;
+        }
+        if (!won && rating.WasOverRatingLimitLastBattle) change = 0;
+        bots.BotDifficulty.Value = Math.Clamp(bots.BotDifficulty.Value + change, 0, GameConstants.MaxBotDifficulty);
+    }
+}

@@ -1,0 +1,77 @@
+using Corvane.Battle.End;
+using Corvane.Battle.View.Hud;
+using Corvane.Data.Records;
+using Corvane.Engine;
+using Corvane.Meta.Tutorial;
+using Corvane.Ui;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>
+/// After a battle its statistics, then its result, and back and forth as the player likes. The battle stays where it is,
+/// behind these screens. What can be done about it only once is decided here, not by a screen.
+/// </summary>
+public sealed class BattleEndScreensLogic(
+    Screens screens,
+    SceneLoader scenes,
+    LostRating lostRating,
+    HelperChestOffer chest,
+    BattleAdvisor advisor,
+    TutorialController tutorial,
+    BattleResultsData battles,
+    Errors errors)
+{
+    private BattleResult _result = null!;
+    private EndedBattle _battle = null!;
+
+    public void HandleBattleEndScreens(BattleResult result)
+    {
+        var user = result.GetUserResult();
+        _result = result;
+        _battle = new(result.UserResult, user.BattleRewards, user.TowersDeck.TowersIDs, user.CountTowersOnField, user.WavesCompleted);
+        errors.Guard("offers after the battle", PrepareOffers);
+        if (tutorial.IsGameTutorial) ShowResultScreen();
+        else ShowStatisticScreen();
+    }
+
+    private void PrepareOffers()
+    {
+        lostRating.SaveByPremium(_battle);
+        chest.Prepare(_battle);
+        _battle.Advice = advisor.GetAdvice(_battle);
+    }
+
+    private void ShowResultScreen()
+    {
+        CloseLast();
+        // After his first battle, a player has enough to look at.
+        Action? back = battles.CommonCompletedBattles.Value > 1 ? ShowStatisticScreen : null;
+        errors.Forget(nameof(ResultScreen), Show<ResultScreen>(screen => screen.Initialize(_battle, back), () => errors.Forget("the way to the menu", scenes.GoToMenuScene())));
+    }
+
+    private void ShowStatisticScreen()
+    {
+        CloseLast();
+        errors.Forget(nameof(StatisticScreen), Show<StatisticScreen>(screen => screen.Initialize(_result, ShowResultScreen), ShowResultScreen));
+    }
+
+    /// <param name="otherwise">What follows when the screen fails: nobody may be left without a way out.</param>
+    private async Task Show<T>(Action<T> initialize, Action otherwise) where T : Screen
+    {
+        var isShown = false;
+        try
+        {
+            await screens.ShowScreenOnMainLayer<T>(screen =>
+            {
+                initialize(screen);
+                isShown = true;
+            });
+        }
+        finally
+        {
+            if (!isShown) otherwise();
+        }
+    }
+
+    private void CloseLast() => screens.CloseScreensOnMainLayerExceptType(typeof(BattleScreen));
+}

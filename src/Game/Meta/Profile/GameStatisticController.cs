@@ -1,0 +1,55 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>Wins and losses, the decks played, and the seasons behind the player.</summary>
+public sealed class GameStatisticController(
+    PlayerRatingData rating,
+    BattleResultsData battles,
+    ProfileStatisticData statistic,
+    CharactersStateData characters,
+    TowersConfig towers,
+    RatingConfig ranks,
+    GameEventsController events)
+{
+    public int WinsCount => battles.CommonWinsCount.Value;
+
+    public int LosesCount => battles.CommonCompletedBattles.Value - WinsCount;
+
+    public float PVPWinRate => GetWinrateByMode(EBattleMode.Pvp);
+
+    public void Initialize()
+    {
+        events.OnStartedNewSeason += AddPreviousSeason;
+        events.StartBattle += battle => statistic.AddDeckToStatistic(battle.Value);
+    }
+
+    /// <summary>From 0 to 1; 0 before the first battle.</summary>
+    public float GetWinrateByMode(EBattleMode mode, ETestSiteMode testSiteMode = ETestSiteMode.DreamTeam)
+    {
+        var (wins, count) = (mode, testSiteMode) switch
+        {
+            (EBattleMode.Coop, _) => (battles.COOPWinsCount, battles.COOPCompletedBattles),
+            (EBattleMode.TestSite, ETestSiteMode.DreamTeam) => (battles.TestSiteDreamTeamWins, battles.TestSiteDreamTeamBattles),
+            (EBattleMode.TestSite, ETestSiteMode.ClonesWar) => (battles.TestSiteClonesWarWins, battles.TestSiteClonesWarBattles),
+            (EBattleMode.TestSite, ETestSiteMode.CommanderSelection) =>
+                (battles.TestSiteCommanderSelectionWins, battles.TestSiteCommanderSelectionBattles),
+            _ => (battles.PVPWinsCount, battles.PVPCompletedBattles),
+        };
+        return count == 0 ? 0 : (float)wins / count;
+    }
+
+    public (int Found, int All) GetFindingCardsProgress() =>
+        (characters.CharacterStates.Count(state => state.Found), towers.Towers.Count);
+
+    /// <summary>The rating may already stand where the new season begins.</summary>
+    private void AddPreviousSeason()
+    {
+        var best = Math.Max(rating.GoneSeasonMaxRating.Value, rating.MaxRatingPoints.Value);
+        statistic.AddPreviousSeason(ranks.GetRatingDataByPoints(best).RatingNumber, best);
+    }
+}

@@ -1,0 +1,30 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>When the player may be asked how he likes the game: after a win, and seldom.</summary>
+public sealed class RateUsController(ApplicationLaunchData launch, RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles)
+{
+    private const int FirstGameDay = 9999, DaysBetween = 3, NeededBattles = 4;
+
+    public bool CanShow =>
+        !data.AcceptedRateUs.Value
+        && (data.RateUsShowCount.Value == 0 ? GameDay >= FirstGameDay : GameDay - data.LastGameDayRateUsShowed.Value >= DaysBetween)
+        && battles.CommonCompletedBattles.Value >= NeededBattles
+        && scene.LastBattleResult == EBattleResultType.WON;
+
+    private int GameDay => launch.GameDay(clock.Now);
+
+    public void Showed()
+    {
+        data.LastGameDayRateUsShowed.Value = GameDay;
+        data.RateUsShowCount.Value++;
+    }
+
+    public void Answered(int stars)
+    {
+        data.AcceptedRateUs.Value = true;
+        data.ResultRating = stars;
+    }
+}

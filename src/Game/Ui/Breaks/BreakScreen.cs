@@ -1,0 +1,35 @@
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Breaks;
+
+/// <summary>Closes itself with the reward when its time is up. Whoever closes it earlier gets nothing.</summary>
+public sealed class BreakScreen : FramedPopup, IUpdate
+{
+    private const float Seconds = 5;
+
+    private readonly Label _count = new("", Lettering.Loud(190, Palette.Gold));
+    private readonly Bar _bar = new(Palette.Green);
+    private float _left = Seconds;
+
+    public BreakScreen() : base(820, 640) => OnTapClickedWithFinishedAnimation += static () => { };
+
+    public void Update(float deltaTime)
+    {
+        _left -= deltaTime;
+        _count.Text = $"{Math.Max(1, MathF.Ceiling(_left)):0}";
+        _bar.Value = 1 - _left / Seconds;
+        if (_left <= 0) Close(ClosingResult.RewardSuccess);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Texts.GetLocalization("SHORT_BREAK", "Ads");
+        return
+        [
+            new("Count", Rect.At(60, 90, 700, 210)) { _count },
+            new("Bar", Rect.At(110, 340, 600, 44)) { _bar },
+            Parts.Sentence(Rect.At(70, 420, 680, 150), Texts.GetLocalization("SHORT_BREAK_TEXT", "Ads"), Lettering.Plain(42)),
+        ];
+    }
+}

@@ -1,0 +1,45 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>Writes what a card can do as rows for the player, with what a step further brings.</summary>
+public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
+{
+    /// <param name="from">The card as it is: level, tier and upgrades.</param>
+    /// <param name="to">The card as it would be.</param>
+    public IReadOnlyList<StatRowLook> OfTower(TowerConfig tower, (int Level, int Tier, int Upgrades) from, (int Level, int Tier, int Upgrades) to) =>
+    [
+        .. tower.GetAttributesForInfo().Select(attribute => Row(attribute, Value(tower, attribute, from), Value(tower, attribute, to))),
+        new("ui/target", texts.GetLocalization("SELECT_TARGET_KEY", LocalizationManager.Attributes), texts.GetLocalization(tower.TargetTypeAttribute)),
+    ];
+
+    /// <summary>What one step of a hero's skill brings: as it will begin, or as it is now with the gain of the next level.</summary>
+    public IReadOnlyList<StatRowLook> OfSkill(HeroConfig hero, int step, int level)
+    {
+        var shown = Math.Max(step, level);
+        var next = shown == level ? Math.Min(level + 1, GameConstants.MaxHeroUpgradeLevel) : shown;
+        return [.. hero.GetAttributesByLevel(step, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true)
+            .Select(modifier => Row(modifier.Attribute, Value(hero, modifier.Attribute, (shown, 1, 1)), Value(hero, modifier.Attribute, (next, 1, 1))))];
+    }
+
+    /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
+    public IReadOnlyList<StatRowLook> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
+        ? [.. OfSkill(hero, 1, 1).Select(static row => row with { Gain = "" })]
+        :
+        [
+            .. card.GetAttributesForInfo()
+                .Select(attribute => Row(attribute, Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1))))
+                .Where(static row => row.Gain.Length > 0),
+        ];
+
+    private static float Value(ICardConfig card, AttributeAsset attribute, (int Level, int Tier, int Upgrades) at) =>
+        card is TowerConfig tower && attribute.CalculateAdditiveFlag
+            ? tower.AdditiveCalculateAttributeForKey(attribute.Key, at.Level, at.Tier, at.Upgrades)
+            : card.CalculateAttributesForKey(attribute.Key, at.Level, at.Tier, at.Upgrades);
+
+    private StatRowLook Row(AttributeAsset attribute, float before, float after) => new(
+        attribute.Icon, texts.GetLocalization(attribute.NameAttribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after));
+}

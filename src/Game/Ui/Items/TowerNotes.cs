@@ -1,0 +1,38 @@
+using Corvane.Config.Cards;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>Rows that tell what a tower's skill and its talents do, with the numbers of their tables.</summary>
+public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts)
+{
+    /// <summary>From one row to the next.</summary>
+    public const float Pitch = 118;
+
+    public SceneObject CreateSkill(TowerConfig tower, float y)
+    {
+        var skill = tower.Skill!.Value;
+        return CreateRow("Skill", "ui/star",
+            texts.GetLocalization("TOWER_SKILL", "Collection").With(skill.Cooldown),
+            tower.Fixed.WriteInto(texts.GetLocalization(tower.SkillDescriptionKey!).With(skill.ActiveTime)), y);
+    }
+
+    public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y)
+    {
+        var text = texts.GetLocalization(talent.DescriptionKey);
+        foreach (var (i, attribute) in talent.Attributes.Index())
+            text = text.Replace($"{{[v{i + 1}]}}", formats.Format(attribute.Unit, 1, attribute.Value), StringComparison.Ordinal);
+        return CreateRow(talent.TalentId, talent.Icon, texts.GetLocalization(talent.NameKey), tower.Fixed.WriteInto(text), y);
+    }
+
+    private static SceneObject CreateRow(string name, string picture, string title, string text, float y) => new(name, Rect.At(0, y, 924, Pitch - 12))
+    {
+        new Visual(new RowLook()),
+        Parts.Picture(Rect.At(14, 12, 82, 82), picture),
+        Parts.Text(Rect.At(114, 4, 790, 36), title, Lettering.Value(30), TextAlign.Left),
+        Parts.Sentence(Rect.At(114, 38, 790, 64), text, Lettering.Plain(26, Palette.SecondaryText), TextAlign.Left),
+    };
+}

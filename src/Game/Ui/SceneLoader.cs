@@ -1,0 +1,68 @@
+using Autofac;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Ui;
+
+public enum EScene
+{
+    Menu,
+    Game,
+}
+
+/// <summary>A scene: the services that live as long as it does, and how it begins.</summary>
+public interface IScene
+{
+    void Install(ContainerBuilder builder);
+
+    Task Begin(ILifetimeScope services);
+}
+
+/// <summary>Replaces the menu by a battle and the battle by the menu. What a scene made goes with it.</summary>
+public sealed class SceneLoader(ILifetimeScope root) : IDisposable
+{
+    private Task _running = Task.CompletedTask;
+
+    /// <summary>The new scene has begun.</summary>
+    public event Action<EScene>? OnChanged;
+
+    public EScene? Current { get; private set; }
+
+    /// <summary>Those of the current scene.</summary>
+    public ILifetimeScope? Services { get; private set; }
+
+    public Task GoToMenuScene() => GoTo(EScene.Menu);
+
+    /// <param name="curtain">Of the menu: stays over both scenes until it goes by itself.</param>
+    public Task GoToBattleScene(SceneObject? curtain = null) => GoTo(EScene.Game, curtain);
+
+    public void Dispose() => Services?.Dispose();
+
+    /// <summary>A second tap on the same button gets the switch that is under way.</summary>
+    private Task GoTo(EScene scene, SceneObject? curtain = null) => _running.IsCompleted ? _running = Switch(scene, curtain) : _running;
+
+    private async Task Switch(EScene next, SceneObject? curtain)
+    {
+        if (Current == next) return;
+        var scene = root.ResolveOptionalKeyed<IScene>(next);
+        var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
+        // What the root shows, such as the loading screen, lies over every scene.
+        services.Resolve<CanvasMenu>();
+        var top = root.Resolve<CanvasMenu>();
+        top.Object.MoveToFront();
+        curtain?.MoveTo(top.MainLayer);
+        try
+        {
+            if (scene is not null) await scene.Begin(services);
+        }
+        catch
+        {
+            // The old scene stays: better than nothing on the screen.
+            await services.DisposeAsync();
+            throw;
+        }
+        var last = Services;
+        (Services, Current) = (services, next);
+        if (last is not null) await last.DisposeAsync();
+        OnChanged?.Invoke(next);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Corvane.Ui.Texts;
+
+/// <summary>The numbers are saved. <see cref="None"/> follows the device.</summary>
+public enum ELanguage
+{
+    None = 0,
+    Russian = 1,
+    English = 2,
+    Spanish = 3,
+    Portuguese = 4,
+    French = 5,
+    German = 6,
+    Italian = 7,
+    Turkish = 8,
+    ChineseSimplified = 9,
+    ChineseTraditional = 10,
+    Vietnamese = 11,
+    Japanese = 12,
+    Korean = 13,
+    Indonesian = 14,
+    Thai = 15,
+    Polish = 16,
+    Ukrainian = 17,
+    Hindi = 18,
+}
+
+/// <param name="Code">The name of its text table.</param>
+/// <param name="DisplayName">As its speakers write it.</param>
+/// <param name="Locales">Beginnings of the device languages that choose it.</param>
+public sealed record Language(ELanguage Id, string Code, string DisplayName, params string[] Locales)
+{
+    /// <summary>In the order of the settings.</summary>
+    public static IReadOnlyList<Language> All { get; } =
+    [
+        new(ELanguage.English, "en", "English", "en"),
+        new(ELanguage.Russian, "ru", "Русский", "ru", "be"),
+        new(ELanguage.Spanish, "es", "Español", "es"),
+        new(ELanguage.Portuguese, "pt", "Português", "pt"),
+        new(ELanguage.French, "fr", "Français", "fr"),
+        new(ELanguage.German, "de", "Deutsch", "de"),
+        new(ELanguage.Italian, "it", "Italiano", "it"),
+        new(ELanguage.Turkish, "tr", "Türkçe", "tr"),
+        new(ELanguage.ChineseSimplified, "zh-Hans", "简体中文", "zh-Hans", "zh-CN", "zh-SG"),
+        new(ELanguage.ChineseTraditional, "zh-Hant", "繁體中文", "zh-Hant", "zh-TW", "zh-HK", "zh-MO"),
+        new(ELanguage.Japanese, "ja", "日本語", "ja"),
+        new(ELanguage.Korean, "ko", "한국어", "ko"),
+        new(ELanguage.Thai, "th", "ไทย", "th"),
+        new(ELanguage.Vietnamese, "vi", "Tiếng Việt", "vi"),
+        new(ELanguage.Indonesian, "id", "Bahasa Indonesia", "id"),
+        new(ELanguage.Polish, "pl", "Polski", "pl"),
+        new(ELanguage.Ukrainian, "uk", "Українська", "uk"),
+        new(ELanguage.Hindi, "hi", "हिंदी", "hi"),
+    ];
+
+    public static Language English => All[0];
+
+    /// <summary>The first of the device's languages that the game knows, else English.</summary>
+    public static Language Detect(IEnumerable<string> deviceLocales) =>
+        deviceLocales.Select(locale => All.FirstOrDefault(language => language.Speaks(locale.Replace('_', '-'))))
+            .FirstOrDefault(language => language is not null) ?? English;
+
+    private bool Speaks(string locale) => Locales.Any(start =>
+        locale.StartsWith(start, StringComparison.OrdinalIgnoreCase)
+        && (locale.Length == start.Length || !char.IsLetterOrDigit(locale[start.Length])));
+}

@@ -1,0 +1,85 @@
+using System.Text.Json;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+
+namespace Corvane.Ui.Texts;
+
+/// <summary>The game's texts by key, in the language that the player chose or the device speaks.</summary>
+public sealed class LocalizationManager
+{
+    public const string Chars = "Chars";
+    public const string Attributes = "Attrs";
+    public const string EquipAttributes = "EquipAttrs";
+    public const string Quests = "Quests";
+    public const string Mail = "Mailbox";
+    public const string Start = "Start";
+
+    private const string Key = "LanguageKey";
+
+    private readonly string _folder;
+    private readonly KeyValueStore _store;
+    private readonly ILogger _logger;
+    private readonly Language _device;
+    private readonly Dictionary<string, string> _english;
+    private Dictionary<string, string> _texts;
+
+    /// <param name="folder">Holds one table a language, named by its code.</param>
+    /// <param name="deviceLocales">What the device speaks, the preferred language first.</param>
+    public LocalizationManager(string folder, IEnumerable<string> deviceLocales, KeyValueStore store, ILogger logger)
+    {
+        (_folder, _store, _logger) = (folder, store, logger);
+        Languages = [.. Language.All.Where(language => File.Exists(FileOf(language)))];
+        _device = Language.Detect(deviceLocales);
+        _english = Read(Language.English);
+        _texts = _english;
+        Current = Language.English;
+        Apply();
+    }
+
+    /// <summary>All texts on screen are to be looked up again.</summary>
+    public event Action? OnChanged;
+
+    /// <summary>Those that have their texts.</summary>
+    public IReadOnlyList<Language> Languages { get; }
+
+    public Language Current { get; private set; }
+
+    public void SetLanguage(ELanguage language)
+    {
+        _store.SetInt(Key, (int)language);
+        Apply();
+        OnChanged?.Invoke();
+    }
+
+    /// <summary>The key itself where a text is missing.</summary>
+    public string GetLocalization(string key, string group = "")
+    {
+        var term = group.Length == 0 ? key : $"{group}/{key}";
+        return _texts.TryGetValue(term, out var text) || _english.TryGetValue(term, out text) ? text : key;
+    }
+
+    private void Apply()
+    {
+        var chosen = (ELanguage)_store.GetInt(Key);
+        var wanted = chosen == ELanguage.None ? _device : Language.All.FirstOrDefault(language => language.Id == chosen);
+        Current = wanted is not null && Languages.Contains(wanted) ? wanted : Language.English;
+        _texts = Current == Language.English ? _english : Read(Current);
+    }
+
+    private string FileOf(Language language) => Path.Combine(_folder, language.Code + ".json");
+
+    private Dictionary<string, string> Read(Language language)
+    {
+        try
+        {
+            var groups = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllBytes(FileOf(language)))!;
+            return groups.SelectMany(group => group.Value.Select(text => (Term: group.Key.Length == 0 ? text.Key : $"{group.Key}/{text.Key}", text.Value)))
+                .ToDictionary(text => text.Term, text => text.Value);
+        }
+        catch (Exception exception) when (exception is IOException or JsonException)
+        {
+            _logger.PrintError($"The texts of {language.DisplayName} cannot be read: {exception.Message}");
+            return [];
+        }
+    }
+}
