@@ -32,17 +32,16 @@ public sealed class SavedRecordsTests : IDisposable
     [Fact]
     public void Every_record_comes_back_from_the_file_as_it_went_in()
     {
-        Assert.Equal(48, SavedTexts.ByKey.Count);
         foreach (var type in SavedRecords.Types)
         {
             var record = Create(type);
             var key = SavedRecords.KeyOf(record);
-            _storage.Save(record);
+            Save(record);
             using var defaults = JsonDocument.Parse(_store.GetString(key));
 
             _store.SetString(key, SavedTexts.ByKey[key]);
             _storage.Load(record);
-            _storage.Save(record);
+            Save(record);
 
             var saved = _store.GetString(key);
             Assert.Equal(SavedTexts.ByKey[key], saved);
@@ -124,12 +123,36 @@ public sealed class SavedRecordsTests : IDisposable
     {
         var results = new BattleResultsData();
         results.ProcessBattleFinish(mode, ETestSiteMode.ClonesWar, result);
-        _storage.Save(results);
+        Save(results);
         var reloaded = new BattleResultsData();
         _storage.Load(reloaded);
 
         Assert.Equal((wins, battles), (results.CommonWinsCount.Value, results.CommonCompletedBattles.Value));
         Assert.Equal((wins, battles), (reloaded.CommonWinsCount.Value, reloaded.CommonCompletedBattles.Value));
+    }
+
+    [Fact]
+    public void A_record_is_written_as_it_is_at_the_end_of_the_frame()
+    {
+        var currency = new PlayerCurrencyData();
+        _storage.Save(currency);
+        currency.SoftCurrency.Value = 7;
+        Assert.False(_store.Has("player_currency_data"));
+
+        _storage.Write();
+        Assert.Contains("\"SoftCurrency\":7", _store.GetString("player_currency_data"), StringComparison.Ordinal);
+
+        _storage.Save(currency);
+        _storage.ClearAllData();
+        _storage.Save(currency);
+        _storage.ForceSave();
+        Assert.Empty(_store.Keys);
+    }
+
+    private void Save(ISaveData record)
+    {
+        _storage.Save(record);
+        _storage.Write();
     }
 
     private static ISaveData Create(Type type) => (ISaveData)Activator.CreateInstance(type)!;

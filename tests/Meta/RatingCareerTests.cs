@@ -50,7 +50,7 @@ public sealed class RatingCareerTests : IDisposable
         Restart();
         Assert.Equal((1200, GiftsUpTo(1390)), (Rating, Gold));
 
-        _game.Get<GameEventsController>().OnStartedNewSeason?.Invoke();
+        _game.Get<GameEventsController>().OnStartedNewSeason.Raise();
         Assert.Equal((1000, 1390), (Rating, _game.Get<PlayerRatingData>().GoneSeasonMaxRating.Value));
         Assert.Equal(1390, _game.Get<ProfileStatisticData>().PreviousSeasonStatisticData!.Rating);
         Restart();

@@ -84,7 +84,7 @@ public sealed class RatingScreenTests : IDisposable
     {
         using var player = Player.InMenu(_folder);
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
-        player.Get<GameEventsController>().OnStartedNewSeason?.Invoke();
+        player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         var before = Gold(player);
         player.Tap("Rating bar");
         player.WaitUntil(() => player.Sees("LAST SEASON"));

@@ -34,6 +34,9 @@ public sealed class GameLoop : IWindowClient
     /// <summary>What the player writes, in whatever way his system has.</summary>
     public event Action<string>? Typed;
 
+    /// <summary>The errors of the game whose turn it is on this thread.</summary>
+    public static Errors? CurrentErrors => (SynchronizationContext.Current as LoopContext)?.Errors;
+
     public Errors Errors { get; }
 
     public Clock Clock { get; } = new();

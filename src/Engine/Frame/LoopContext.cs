@@ -10,6 +10,8 @@ internal sealed class LoopContext(Errors errors) : SynchronizationContext
 
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = [];
 
+    public Errors Errors => errors;
+
     public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
 
     public override void Send(SendOrPostCallback d, object? state) => d(state);

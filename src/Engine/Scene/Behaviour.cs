@@ -9,8 +9,9 @@ namespace Corvane.Engine.Scene;
 /// </summary>
 public abstract class Behaviour : ILifetime
 {
-    private bool _enabled = true, _awake, _started, _working;
+    private bool _enabled = true, _awake, _started, _working, _destroyed;
     private SceneObject? _object;
+    private List<IDisposable>? _kept;
 
     public SceneObject Object => _object ?? throw new InvalidOperationException($"{GetType().Name} has no scene object yet.");
 
@@ -33,6 +34,13 @@ public abstract class Behaviour : ILifetime
             _enabled = value;
             if (_object is { ActiveInHierarchy: true }) Refresh(true);
         }
+    }
+
+    /// <summary>Ends something together with this behaviour: a subscription, or whatever else would outlive it.</summary>
+    protected void Keep(IDisposable what)
+    {
+        if (_destroyed) what.Dispose();
+        else (_kept ??= []).Add(what);
     }
 
     protected virtual void OnAwake() { }
@@ -83,6 +91,8 @@ public abstract class Behaviour : ILifetime
 
     internal void Destroy(Errors errors)
     {
+        _destroyed = true;
+        foreach (var kept in _kept ?? []) errors.Guard($"{GetType().Name} -> {nameof(Keep)}", kept.Dispose);
         if (_awake) Run(errors, nameof(OnDestroyed), static behaviour => behaviour.OnDestroyed());
     }
 

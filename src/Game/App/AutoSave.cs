@@ -1,3 +1,4 @@
+using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
@@ -7,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.App;
 
 /// <summary>Brings each frame's changes to the disk. If the disk refuses them, the player hears of it while he can still help.</summary>
-public sealed class AutoSave(KeyValueStore store, Schedule schedule, Screens screens, LocalizationManager texts, Errors errors)
+public sealed class AutoSave(LocalStorage storage, KeyValueStore store, Schedule schedule, Screens screens, LocalizationManager texts, Errors errors)
 {
     private bool _isFailing;
 
@@ -15,7 +16,7 @@ public sealed class AutoSave(KeyValueStore store, Schedule schedule, Screens scr
 
     private void Write()
     {
-        store.Write();
+        storage.Write();
         if (store.IsFailing == _isFailing) return;
         _isFailing = !_isFailing;
         if (_isFailing)

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App.Start;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
@@ -14,6 +15,8 @@ namespace Corvane.App;
 public sealed class GameApplication : IDisposable
 {
     private readonly IContainer _services;
+
+    static GameApplication() => SubscriptionErrors.Watch();
 
     /// <param name="configure">Adds or replaces services.</param>
     /// <exception cref="IOException">Another running game has the data folder.</exception>

@@ -1,10 +1,11 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 
 namespace Corvane.App;
 
 /// <summary>Counts play sessions: one for each start, and one more after half an hour away.</summary>
-public sealed class GameSession(DateTimeService dateTime, BattleResultsData battles, GameSessionData data)
+public sealed class GameSession(DateTimeService dateTime, BattleResultsData battles, GameSessionData data, LocalStorage storage)
 {
     private const int MinutesAway = 30;
 
@@ -15,7 +16,11 @@ public sealed class GameSession(DateTimeService dateTime, BattleResultsData batt
         UpdateLastDate();
     }
 
-    public void UpdateLastDate() => data.LastSessionDate = dateTime.Now;
+    public void UpdateLastDate()
+    {
+        data.LastSessionDate = dateTime.Now;
+        storage.Save(data);
+    }
 
     /// <summary>The player is back.</summary>
     public void Update()

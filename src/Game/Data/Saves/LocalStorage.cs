@@ -7,13 +7,14 @@ using Corvane.Engine.Files;
 namespace Corvane.Data.Saves;
 
 /// <summary>
-/// Keeps each record as one JSON text. What is saved in one frame reaches the disk together,
-/// so a reward and the mark that it was paid are saved without a wait between them.
+/// Keeps each record as one JSON text. Whoever changes a record marks it here; at the frame's end all marked ones
+/// reach the disk together, so a reward and the mark that it was paid are changed without a wait between them.
 /// </summary>
-public sealed class LocalStorage(KeyValueStore store, ILogger logger)
+public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposable
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    private readonly HashSet<ISaveData> _marked = [];
     private bool _isCleared;
 
     /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
@@ -28,13 +29,21 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
 
     public void Save(ISaveData record)
     {
-        if (!_isCleared) store.SetString(SavedRecords.KeyOf(record), ToText(record));
+        if (!_isCleared) _marked.Add(record);
+    }
+
+    /// <summary>The end of a frame: writes what was marked without keeping the game waiting for the disk.</summary>
+    public void Write()
+    {
+        TakeMarked();
+        store.Write();
     }
 
     /// <summary>Forgets the player. What the closing game would still save is not kept.</summary>
     public void ClearAllData()
     {
         _isCleared = true;
+        _marked.Clear();
         store.DeleteAll();
         store.WriteNow();
     }
@@ -55,7 +64,13 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
     }
 
     /// <summary>Returns when everything saved is on the disk.</summary>
-    public void ForceSave() => store.WriteNow();
+    public void ForceSave()
+    {
+        TakeMarked();
+        store.WriteNow();
+    }
+
+    public void Dispose() => ForceSave();
 
     private static string ToText(ISaveData record)
     {
@@ -67,6 +82,16 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger)
             writer.WriteEndObject();
         }
         return Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
+    }
+
+    private void TakeMarked()
+    {
+        foreach (var record in _marked)
+        {
+            // First, so that one that can't be written doesn't keep the others from it for ever.
+            _marked.Remove(record);
+            store.SetString(SavedRecords.KeyOf(record), ToText(record));
+        }
     }
 
     private bool TryRead(string text, ISaveData record)

@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Collection;
@@ -15,7 +16,8 @@ public sealed class PlayerAvatarController(
     AvatarsConfig config,
     RatingConfig ranks,
     InventoryItemsService items,
-    PremiumStatusController premium)
+    PremiumStatusController premium,
+    LocalStorage storage)
 {
     public void Initialize()
     {
@@ -31,6 +33,7 @@ public sealed class PlayerAvatarController(
             // What he begins with is no news.
             inventory.NewAvatarsIds.Clear();
             inventory.NewAvatarFramesIds.Clear();
+            storage.Save(inventory);
         }
 
         void OnChanged(object? sender, NotifyCollectionChangedEventArgs change)
@@ -44,6 +47,7 @@ public sealed class PlayerAvatarController(
     {
         if (!inventory.HasAvatar(account.AvatarID.Value)) account.AvatarID.Value = config.DefaultPlayerAvatarKey;
         if (!inventory.HasAvatarFrame(account.AvatarFrameId.Value)) account.AvatarFrameId.Value = config.DefaultPlayerFrameKey;
+        storage.Save(account);
     }
 
     /// <summary>The same name at the same rating always wears the same: a tower that he can have, or what the player has too.</summary>

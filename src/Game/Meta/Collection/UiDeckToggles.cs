@@ -1,12 +1,13 @@
 using System.Globalization;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection;
 
 /// <summary>The numbers of the five decks. One of them is always in use.</summary>
-public sealed class UiDeckToggles(DeckStateData decks) : Behaviour
+public sealed class UiDeckToggles(DeckStateData decks, LocalStorage storage) : Behaviour
 {
     private readonly Button[] _toggles = [.. Enumerable.Range(0, DeckStateData.DecksCount).Select(static _ => new Button(new()))];
 
@@ -37,6 +38,7 @@ public sealed class UiDeckToggles(DeckStateData decks) : Behaviour
     {
         if (index == decks.CurrentDeckIndex) return;
         decks.CurrentDeckIndex = index;
+        storage.Save(decks);
         OnChangedDeckIndex?.Invoke();
     }
 }

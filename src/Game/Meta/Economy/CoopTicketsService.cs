@@ -27,11 +27,12 @@ public sealed class CoopTicketsService(
         storage.Save(data);
     }
 
-    /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller pays and saves.</summary>
+    /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller pays.</summary>
     public bool TryCalculateRewardForPvp(int maxRank)
     {
         if (maxRank <= LastRankWithoutTickets) return false;
         data.PvpWithoutRewardStreak++;
+        storage.Save(data);
         if (data.GotPvpRewardCount >= TicketsConfig.GoldenTicketsPvpRewardLimit) return false;
         if (random.NextSingle() >= TicketsConfig.GoldenTicketsPvpRewardChance
             && data.PvpWithoutRewardStreak < TicketsConfig.GoldenTicketsPvpNoRewardStreak) return false;

@@ -1,12 +1,13 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Services.Analytics;
 using R3;
 
 namespace Corvane.Meta.Economy;
 
 /// <summary>The currencies beside gold and gems, each as a value that can be watched.</summary>
-public sealed class CurrencyService(PlayerCurrencyData data, AnalyticsHelper analytics)
+public sealed class CurrencyService(PlayerCurrencyData data, LocalStorage storage, AnalyticsHelper analytics)
 {
     private readonly Dictionary<ECustomCurrency, ReactiveProperty<int>> _counts =
         Enum.GetValues<ECustomCurrency>().ToDictionary(currency => currency, _ => new ReactiveProperty<int>());
@@ -22,11 +23,12 @@ public sealed class CurrencyService(PlayerCurrencyData data, AnalyticsHelper ana
 
     public int GetCurrencyCount(ECustomCurrency currency) => _counts[currency].Value;
 
-    /// <param name="count">Below 0 to spend. The caller saves.</param>
+    /// <param name="count">Below 0 to spend.</param>
     public void ChangeCount(ECustomCurrency currency, int count, string placement)
     {
         var value = _counts[currency].Value + count;
         data.CustomCurrency[(int)currency] = value;
+        storage.Save(data);
         _counts[currency].Value = value;
         if (GetEventName(currency) is { } name) analytics.LogCurrency(name, count, value, placement);
     }

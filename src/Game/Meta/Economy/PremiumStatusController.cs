@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using R3;
 
@@ -16,11 +17,12 @@ public sealed class PremiumStatusController
 
     private readonly PremiumStatusData _data;
     private readonly DateTimeService _dateTime;
+    private readonly LocalStorage _storage;
     private readonly Random _random;
 
-    public PremiumStatusController(PremiumStatusData data, DateTimeService dateTime, Random random)
+    public PremiumStatusController(PremiumStatusData data, DateTimeService dateTime, LocalStorage storage, Random random)
     {
-        (_data, _dateTime, _random) = (data, dateTime, random);
+        (_data, _dateTime, _storage, _random) = (data, dateTime, storage, random);
         data.UnclaimedPremiumStatusDays.Subscribe(OnAddPremiumDays);
     }
 
@@ -32,11 +34,12 @@ public sealed class PremiumStatusController
 
     public int FreeLoseRemain => _data.PremiumStatusFreeLoseCount;
 
-    /// <summary>Forgives a defeat, as long as one of today's is left. The caller saves.</summary>
+    /// <summary>Forgives a defeat, as long as one of today's is left.</summary>
     public bool TryUseFreeLose()
     {
         if (!Active || _data.PremiumStatusFreeLoseCount <= 0) return false;
         _data.PremiumStatusFreeLoseCount--;
+        _storage.Save(_data);
         return true;
     }
 
@@ -55,10 +58,14 @@ public sealed class PremiumStatusController
         if (!Active) RefillAllowances();
         var start = Active ? _data.PremiumAsRewardExpireDate : _dateTime.Now;
         _data.PremiumAsRewardExpireDate = start.AddDays(days);
-        ChangedPremiumStatusEvent?.Invoke();
         _data.UnclaimedPremiumStatusDays.Value = 0;
+        _storage.Save(_data);
+        ChangedPremiumStatusEvent?.Invoke();
     }
 
-    private void RefillAllowances() =>
+    private void RefillAllowances()
+    {
         (_data.PremiumStatusFreeShopRefreshTries, _data.PremiumStatusFreeLoseCount) = (FreeShopRefreshes, FreeLoses);
+        _storage.Save(_data);
+    }
 }

@@ -12,8 +12,6 @@ namespace Corvane.Meta.Economy;
 public sealed class PriceButton(Button button, InventoryItem price, InventoryItemsService items, PlayerCurrencyData money, ItemPictures pictures, Screens screens)
     : BuyButton(button, pictures)
 {
-    private IDisposable? _watching;
-
     /// <summary>What the player pays for, for the analytics.</summary>
     public string Placement { get; init; } = "";
 
@@ -27,10 +25,8 @@ public sealed class PriceButton(Button button, InventoryItem price, InventoryIte
     protected override void OnStart()
     {
         base.OnStart();
-        _watching = money.SoftCurrency.Merge(money.HardCurrency).Subscribe(_ => UpdateState());
+        Keep(money.SoftCurrency.Merge(money.HardCurrency).Subscribe(_ => UpdateState()));
     }
-
-    protected override void OnDestroyed() => _watching?.Dispose();
 
     protected override void OnClick()
     {

@@ -1,10 +1,11 @@
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Economy;
 
 /// <summary>Changes the rating. Some steps are floors: once reached, no defeat leads below them.</summary>
-public sealed class RatingPointService(PlayerRatingData data, RatingConfig config)
+public sealed class RatingPointService(PlayerRatingData data, RatingConfig config, LocalStorage storage)
 {
     /// <summary>The points of all floors, ascending. With the first one the leagues begin.</summary>
     public IReadOnlyList<int> IrreducibleRatingValue { get; } =
@@ -14,12 +15,12 @@ public sealed class RatingPointService(PlayerRatingData data, RatingConfig confi
     public int CurrentIrreducibleRatingValue =>
         IrreducibleRatingValue.LastOrDefault(floor => floor <= data.MaxRatingPoints.Value);
 
-    /// <summary>The caller saves.</summary>
     public void ApplyRatingReward(int count)
     {
         var floor = count < 0 ? CurrentIrreducibleRatingValue : 0;
         var rating = Math.Max(data.RatingPoints.Value + count, floor);
         data.RatingPoints.Value = rating;
         if (rating > data.MaxRatingPoints.Value) data.MaxRatingPoints.Value = rating;
+        storage.Save(data);
     }
 }

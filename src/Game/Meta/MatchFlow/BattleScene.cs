@@ -40,7 +40,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
         end.OnBattleEnd += statistics.LogFinish;
         statistics.LogStart();
-        events.StartBattle?.Invoke(new(_setup.User.Deck, _setup.Mode));
+        events.StartBattle.Raise(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
         // Last, since a battle that can't begin costs nothing.
         ratings.TakeOnLoanRating();

@@ -13,7 +13,6 @@ public sealed class CollectionMarker(
     CollectionMarkers markers, CharactersStateData towers, HeroesStateData heroes, PlayerCurrencyData currencies, Screens screens) : Behaviour
 {
     private readonly Marker _ready = new(new(Palette.Green)), _new = new(new(Palette.Orange, "", 18));
-    private IDisposable? _watching;
 
     protected override void OnAwake()
     {
@@ -23,7 +22,7 @@ public sealed class CollectionMarker(
         heroes.OnTryChanged += Show;
         screens.OnOpenedScreen += ShowAfter;
         screens.OnClosedScreen += ShowAfter;
-        _watching = currencies.SoftCurrency.Subscribe(_ => Show());
+        Keep(currencies.SoftCurrency.Subscribe(_ => Show()));
     }
 
     protected override void OnDestroyed()
@@ -32,7 +31,6 @@ public sealed class CollectionMarker(
         heroes.OnTryChanged -= Show;
         screens.OnOpenedScreen -= ShowAfter;
         screens.OnClosedScreen -= ShowAfter;
-        _watching?.Dispose();
     }
 
     private void ShowAfter(Type screen) => Show();

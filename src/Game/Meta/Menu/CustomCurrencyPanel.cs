@@ -21,7 +21,6 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
 {
     private const float Width = 470;
 
-    private readonly CompositeDisposable _watching = [];
     private readonly SceneObject _list = new("List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -128), SizeDelta = new(Width, 0) })
     {
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
@@ -46,8 +45,6 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
         foreach (var currency in Enum.GetValues<ECustomCurrency>()) _list.Add(RowOf(currency));
     }
 
-    protected override void OnDestroyed() => _watching.Dispose();
-
     private SceneObject RowOf(ECustomCurrency currency)
     {
         var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
@@ -61,7 +58,7 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
             Parts.Text(Rect.At(92, 10, 220, 56), texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)), Lettering.Loud(32), TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
         };
-        _watching.Add(currencies.GetReactiveCurrency(currency).Subscribe(value =>
+        Keep(currencies.GetReactiveCurrency(currency).Subscribe(value =>
         {
             count.Text = TextDischargeFormatter.GetFormattedCurrencyText(value);
             // What the player has never met would only puzzle him.

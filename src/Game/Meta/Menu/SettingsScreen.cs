@@ -13,8 +13,6 @@ namespace Corvane.Meta.Menu;
 /// <summary>Sound, music, language, and what becomes of the player's data.</summary>
 public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccountData account, LocalStorage storage) : FramedPopup(900, 1130)
 {
-    private readonly CompositeDisposable _watching = [];
-
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("SETTINGS_TITLE");
@@ -35,7 +33,6 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
 
     protected override void OnDestroyed()
     {
-        _watching.Dispose();
         storage.Save(settings);
         base.OnDestroyed();
     }
@@ -50,7 +47,7 @@ public sealed class SettingsScreen(ApplicationSettingsData settings, PlayerAccou
     {
         var toggle = new Switch();
         toggle.Clicked += () => setting.Value = !setting.Value;
-        _watching.Add(setting.Subscribe(on => toggle.IsOn = on));
+        Keep(setting.Subscribe(on => toggle.IsOn = on));
         return toggle;
     }
 

@@ -34,7 +34,6 @@ public sealed class TopBar(
     /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
     private static readonly Vector2 Squad = new(540, 980);
 
-    private readonly CompositeDisposable _watching = [];
     private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
     private readonly Marker _newLooks = new(new(Palette.Red));
     private IDisposable? _watchingCustom;
@@ -102,7 +101,6 @@ public sealed class TopBar(
     {
         inventory.NewAvatarsIds.CollectionChanged -= ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged -= ShowNewLooks;
-        _watching.Dispose();
         _watchingCustom?.Dispose();
     }
 
@@ -133,5 +131,5 @@ public sealed class TopBar(
         }
     }
 
-    private void Watch<T>(Observable<T> value, Action<T> show) => _watching.Add(value.Subscribe(show));
+    private void Watch<T>(Observable<T> value, Action<T> show) => Keep(value.Subscribe(show));
 }

@@ -19,7 +19,6 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
     private readonly TextField _name = new(loop, MostLetters);
     private readonly Visual _avatar = new(new AvatarLook(""));
     private readonly PointerArea _avatarButton = new();
-    private IDisposable? _watching;
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -27,7 +26,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
         _name.Text = account.NameAccount.Value ?? "";
         _name.Submitted += () => Close();
         _avatarButton.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
-        _watching = account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look);
+        Keep(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look));
         return
         [
             new("Change picture", Rect.At(320, 90, 220, 220)) { _avatar, _avatarButton, Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit") },
@@ -40,12 +39,6 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
     {
         base.OnAwake();
         OnClosing += Save;
-    }
-
-    protected override void OnDestroyed()
-    {
-        _watching?.Dispose();
-        base.OnDestroyed();
     }
 
     /// <summary>Nobody is called nothing: an empty field leaves the old name.</summary>

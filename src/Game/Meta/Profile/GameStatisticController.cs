@@ -3,6 +3,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Profile;
 
@@ -14,7 +15,8 @@ public sealed class GameStatisticController(
     CharactersStateData characters,
     TowersConfig towers,
     RatingConfig ranks,
-    GameEventsController events)
+    GameEventsController events,
+    LocalStorage storage)
 {
     public int WinsCount => battles.CommonWinsCount.Value;
 
@@ -24,8 +26,12 @@ public sealed class GameStatisticController(
 
     public void Initialize()
     {
-        events.OnStartedNewSeason += AddPreviousSeason;
-        events.StartBattle += battle => statistic.AddDeckToStatistic(battle.Value);
+        events.OnStartedNewSeason.Listen(AddPreviousSeason);
+        events.StartBattle.Listen(battle =>
+        {
+            statistic.AddDeckToStatistic(battle.Value);
+            storage.Save(statistic);
+        });
     }
 
     /// <summary>From 0 to 1; 0 before the first battle.</summary>
@@ -51,5 +57,6 @@ public sealed class GameStatisticController(
     {
         var best = Math.Max(rating.GoneSeasonMaxRating.Value, rating.MaxRatingPoints.Value);
         statistic.AddPreviousSeason(ranks.GetRatingDataByPoints(best).RatingNumber, best);
+        storage.Save(statistic);
     }
 }

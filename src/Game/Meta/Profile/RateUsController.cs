@@ -1,10 +1,11 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 
 namespace Corvane.Meta.Profile;
 
 /// <summary>When the player may be asked how he likes the game: after a win, and seldom.</summary>
-public sealed class RateUsController(ApplicationLaunchData launch, RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles)
+public sealed class RateUsController(ApplicationLaunchData launch, RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles, LocalStorage storage)
 {
     private const int FirstGameDay = 9999, DaysBetween = 3, NeededBattles = 4;
 
@@ -20,11 +21,13 @@ public sealed class RateUsController(ApplicationLaunchData launch, RateUsData da
     {
         data.LastGameDayRateUsShowed.Value = GameDay;
         data.RateUsShowCount.Value++;
+        storage.Save(data);
     }
 
     public void Answered(int stars)
     {
         data.AcceptedRateUs.Value = true;
         data.ResultRating = stars;
+        storage.Save(data);
     }
 }

@@ -78,7 +78,7 @@ public sealed class RatingController(
         UnlockEventTowers();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
-        events.StartBattle += _ => AfterBattleFlag = true;
+        events.StartBattle.Listen(_ => AfterBattleFlag = true);
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
 

@@ -39,7 +39,6 @@ public sealed class RatingProgressBar(
     private readonly Picture _gift = new("") { Floats = true }, _nextGift = new("");
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private SceneObject _waiting = null!, _next = null!;
-    private IDisposable? _watching;
 
     /// <summary>Points that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
@@ -72,7 +71,7 @@ public sealed class RatingProgressBar(
         battles.RatingRewardAfterBattle = -1;
         Clicked += () => Open(byPlayer: true);
         gifts.OnChanged += UpdateView;
-        _watching = rating.RatingPoints.Subscribe(_ => UpdateView());
+        Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));
     }
 
     protected override void OnStart()
@@ -81,11 +80,7 @@ public sealed class RatingProgressBar(
         if (_hasNews) Stage.Errors.Forget(nameof(RatingScreen), ShowNews());
     }
 
-    protected override void OnDestroyed()
-    {
-        gifts.OnChanged -= UpdateView;
-        _watching?.Dispose();
-    }
+    protected override void OnDestroyed() => gifts.OnChanged -= UpdateView;
 
     private void Open(bool byPlayer) => Stage.Errors.Forget(
         nameof(RatingScreen), Object.GetInParents<Screen>()!.OpenSubScreen<RatingScreen>(screen => screen.Initialize(byPlayer)));

@@ -70,7 +70,7 @@ public sealed class RatingScreen(
     public override void Close(ClosingResult result = ClosingResult.Close)
     {
         base.Close(result);
-        events.OnCloseRatingScreen?.Invoke();
+        events.OnCloseRatingScreen.Raise();
     }
 
     protected override void OnEscape()

@@ -14,7 +14,7 @@ public sealed class RatingSeason(
 {
     private const int RanksLost = 10;
 
-    public void Initialize() => events.OnStartedNewSeason += StartSeason;
+    public void Initialize() => events.OnStartedNewSeason.Listen(StartSeason);
 
     private void StartSeason()
     {

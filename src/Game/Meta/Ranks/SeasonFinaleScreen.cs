@@ -2,6 +2,7 @@ using System.Globalization;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
@@ -19,6 +20,7 @@ public sealed class SeasonFinaleScreen(
     PlayerAvatarController avatars,
     ChestGenerationService chests,
     ChestOpener opener,
+    LocalStorage storage,
     InventoryItemScreenService itemScreens) : CelebrationScreen
 {
     private const float CountSeconds = 3, StepSeconds = 0.5f;
@@ -80,8 +82,9 @@ public sealed class SeasonFinaleScreen(
         _isTaken = true;
         var chest = chests.GenerateChest(ChestsConfig.FinalSeason, _best.RatingNumber);
         if (avatars.GetRatingRewardForPreviousSeason(rating.GoneSeasonMaxRating.Value) is { } avatar) chest.ActualRewards.Add(avatar);
-        // Opening the chest saves the rating, too: the finale comes once, and so does its chest.
+        // In the frame that pays the chest: the finale comes once, and so does its chest.
         rating.GoneSeasonMaxRating.Value = -1;
+        storage.Save(rating);
         await itemScreens.OpenChest(chest, opener.Open(chest, "season_finale"));
         Close(ClosingResult.ClosePopup);
     }

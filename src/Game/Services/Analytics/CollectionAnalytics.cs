@@ -7,11 +7,8 @@ public sealed class CollectionAnalytics(GameEventsController events, AnalyticsHe
 {
     public void Initialize()
     {
-        events.OnGetCharacterCard += (state, _, placement) =>
-            analytics.LogCollectionAddCard("pawn", state.Id, state.Level, state.Cards, placement);
-        events.OnGetHeroCard += (state, placement) =>
-            analytics.LogCollectionAddCard("hero", state.Id, state.Level, state.Cards, placement);
-        events.OnGetEquipmentCard += (kind, count, placement) =>
-            analytics.LogCollectionAddCard("equip", (int)kind, 0, count, placement);
+        events.OnGetCharacterCard.Listen(got => analytics.LogCollectionAddCard("pawn", got.State.Id, got.State.Level, got.State.Cards, got.Placement));
+        events.OnGetHeroCard.Listen(got => analytics.LogCollectionAddCard("hero", got.State.Id, got.State.Level, got.State.Cards, got.Placement));
+        events.OnGetEquipmentCard.Listen(got => analytics.LogCollectionAddCard("equip", (int)got.Kind, 0, got.Count, got.Placement));
     }
 }

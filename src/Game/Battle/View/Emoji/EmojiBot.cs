@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
@@ -8,7 +9,7 @@ namespace Corvane.Battle.View.Emoji;
 
 /// <summary>The last word of some opponents, once after a battle.</summary>
 public sealed class EmojiBot(
-    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, Random random, SoundController sounds) : Behaviour
+    EmojiBubble bubble, GameConfig config, ApplicationSettingsData settings, BattleResultsData battles, BotsData bots, LocalStorage storage, Random random, SoundController sounds) : Behaviour
 {
     private static readonly FloatRange Delay = new(1, 3);
 
@@ -16,6 +17,7 @@ public sealed class EmojiBot(
     {
         if (bots.StatisticEmojiBotLastCheckBattleNumber >= battles.CommonCompletedBattles.Value) return;
         bots.StatisticEmojiBotLastCheckBattleNumber = battles.CommonCompletedBattles.Value;
+        storage.Save(bots);
         var behaviour = userWon ? config.EmojiConfig.StatisticWinBehaviour : config.EmojiConfig.StatisticLoseBehaviour;
         if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility)
             Stage.Errors.Forget(nameof(EmojiBot), Say(random.RandomElement(behaviour.EmojiItems)));

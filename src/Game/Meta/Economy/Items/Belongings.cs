@@ -13,7 +13,7 @@ internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsCont
     {
         var kind = (EPieceEquipmentType)item.SubType;
         record.Pieces[kind] += item.Count;
-        events.OnGetEquipmentCard?.Invoke(kind, record.Pieces[kind], placement);
+        events.OnGetEquipmentCard.Raise(new(kind, record.Pieces[kind], placement));
     }
 }
 

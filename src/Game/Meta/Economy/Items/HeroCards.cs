@@ -15,7 +15,7 @@ internal sealed class HeroCards(HeroesStateData record, GameEventsController eve
         if (state is { Cards: 0, Found: false } && item.Count > 0) state.New = true;
         state.Cards += item.Count;
         record.AddHero(state);
-        events.OnGetHeroCard?.Invoke(state, placement);
+        events.OnGetHeroCard.Raise(new(state, item, placement));
     }
 
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;

@@ -28,7 +28,7 @@ internal sealed class TowerCards(
             state.New = state.Found = true;
             record.AddCharacter(state);
         }
-        events.OnGetCharacterCard?.Invoke(state, item, placement);
+        events.OnGetCharacterCard.Raise(new(state, item, placement));
     }
 
     public override void Spend(InventoryItem item, string placement) => record.FindById(item.SubType).Cards -= item.Count;

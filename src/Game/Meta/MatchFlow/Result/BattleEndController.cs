@@ -47,7 +47,7 @@ public sealed class BattleEndController(
 
         // Whatever fails, the rest is done, and the player gets out of the battle.
         errors.Guard("the battle's rewards", () => PayRewards(user));
-        errors.Guard("battle end", () => events.OnEndBattle?.Invoke(new(user.Result, setup.Mode)));
+        events.OnEndBattle.Raise(new(user.Result, setup.Mode));
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);

@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 
@@ -17,15 +18,17 @@ public sealed class BattleRewardsCounter(
     PremiumStatusController premium,
     CoopTicketsService tickets,
     SceneDataTransfer transfer,
-    AdsBattleRewardConfig adsReward)
+    AdsBattleRewardConfig adsReward,
+    LocalStorage storage)
 {
-    /// <summary>Also counts the points towards the day's limit. The caller pays and saves.</summary>
+    /// <summary>Also counts the points towards the day's limit. The caller pays.</summary>
     public List<BattleReward> GetRewards(bool won, int additionalRatingLimitPoints)
     {
         var rank = ranks.GetRatingDataByPoints(rating.RatingPoints.Value);
         var row = rewards.GetRewardByRank(ratings.MaxRank);
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
+        storage.Save(rating);
         var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, WithoutPassPoints(row.LoseRewards)) };
         if (transfer.IsPvpRewardIncreasedByAds)
         {

@@ -10,7 +10,6 @@ namespace Corvane.Meta.MatchFlow.Result;
 public sealed class LostRating(
     UIData ui,
     BattleResultsData battles,
-    PremiumStatusData premiumData,
     PremiumStatusController premium,
     InventoryItemsService items,
     IAds ads,
@@ -28,7 +27,6 @@ public sealed class LostRating(
     public void SaveByPremium(EndedBattle battle)
     {
         if (battle is not { Result: EBattleResultType.LOSE, LostRating: > 0 } || !premium.TryUseFreeLose()) return;
-        storage.Save(premiumData);
         battle.IsSavedByPremium = true;
         GiveBack(battle);
     }

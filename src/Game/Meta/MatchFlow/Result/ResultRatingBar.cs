@@ -16,12 +16,16 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
 
     private readonly Picture _icon = new(""), _gift = new("");
     private readonly Bar _bar = new(Palette.Yellow);
-    private IDisposable? _watching;
+    private bool _grows;
 
     public void Initialize(EndedBattle battle) => Show(rating.RatingPoints.Value - (battle.IsRatingSaved ? 0 : battle.RatingChange));
 
     /// <summary>Now, and whenever the rating changes again.</summary>
-    public void Grow() => _watching ??= rating.RatingPoints.Subscribe(Show);
+    public void Grow()
+    {
+        if (!_grows) Keep(rating.RatingPoints.Subscribe(Show));
+        _grows = true;
+    }
 
     protected override void OnAwake()
     {
@@ -30,8 +34,6 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
         Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
         Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift });
     }
-
-    protected override void OnDestroyed() => _watching?.Dispose();
 
     private void Show(int points)
     {

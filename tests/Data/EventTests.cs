@@ -1,0 +1,88 @@
+using Corvane.Data.Events;
+using Corvane.Data.Records;
+using Corvane.Engine;
+using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
+using R3;
+using Xunit;
+
+namespace Corvane.Tests.Data;
+
+public sealed class EventTests
+{
+    private readonly TestLog _log = new();
+    private readonly List<string> _heard = [];
+
+    [Fact]
+    public void A_failing_listener_silences_nobody()
+    {
+        var happened = new GameEvent<int>(new Errors(_log));
+        happened.Listen(value => _heard.Add($"first {value}"));
+        happened.Listen(_ => throw new InvalidOperationException("on purpose"));
+        happened.Listen(value => _heard.Add($"last {value}"));
+
+        happened.Raise(5);
+
+        Assert.Equal(["first 5", "last 5"], _heard);
+        Assert.Contains("on purpose", Assert.Single(_log.Lines));
+    }
+
+    [Fact]
+    public void Listeners_may_come_and_go_while_the_event_is_raised()
+    {
+        var happened = new GameEvent(new Errors(_log, throwOnError: true));
+        IDisposable once = null!, next = null!;
+        once = happened.Listen(() =>
+        {
+            _heard.Add("once");
+            once.Dispose();
+            next.Dispose();
+            happened.Listen(() => _heard.Add("new"));
+        });
+        next = happened.Listen(() => _heard.Add("ended by the one before"));
+        happened.Listen(() => _heard.Add("always"));
+
+        happened.Raise();
+        Assert.Equal(["once", "always"], _heard);
+        happened.Raise();
+        Assert.Equal(["once", "always", "always", "new"], _heard);
+    }
+
+    [Fact]
+    public void A_failing_subscriber_is_in_the_log_of_its_own_game()
+    {
+        using var strict = new Player();
+        using var game = new Player(throwOnError: false);
+        var money = game.Get<PlayerCurrencyData>().SoftCurrency;
+        money.Skip(1).Subscribe(_ => throw new InvalidOperationException("on purpose"));
+        money.Skip(1).Subscribe(value => _heard.Add($"{value}"));
+        game.Loop.Do(() => money.Value = 5);
+
+        Assert.Equal(["5"], _heard);
+        Assert.Contains(game.Log.Lines, line => line.StartsWith("error", StringComparison.Ordinal) && line.Contains("on purpose", StringComparison.Ordinal));
+        Assert.DoesNotContain(strict.Log.Lines, line => line.Contains("on purpose", StringComparison.Ordinal));
+
+        // Where errors are thrown, they reach whoever changed the value.
+        Assert.Throws<InvalidOperationException>(() => strict.Loop.Do(() => money.Value = 6));
+    }
+
+    [Fact]
+    public void What_a_behaviour_keeps_ends_with_its_object()
+    {
+        using var player = new Player();
+        var happened = new GameEvent(player.Loop.Errors);
+        var item = new SceneObject("Listener") { new Listener(happened, _heard) };
+        player.Loop.Stage.Root.Add(item);
+        happened.Raise();
+        item.Destroy();
+        player.Wait(0.02f);
+        happened.Raise();
+
+        Assert.Equal(["heard"], _heard);
+    }
+
+    private sealed class Listener(GameEvent happened, List<string> heard) : Behaviour
+    {
+        protected override void OnAwake() => Keep(happened.Listen(() => heard.Add("heard")));
+    }
+}
