@@ -12,7 +12,7 @@ internal sealed record StartOptions
           --seed NUMBER      draws the same chances in every run
           --language CODE    acts as if the system spoke that language: de, pt_BR, …
           --size WxH         opens the window in that size, 540x960 for example
-          --developer        switches the developer tools on; F12 then cuts the connection and restores it
+          --developer        switches the developer tools on: F1 opens their panel, F12 cuts the connection and restores it
           --battle           goes straight to a battle
           --kit PAGE         shows widgets instead of the game: widgets, figures, list, text or crowd
           --offscreen        runs as usual, but without a display

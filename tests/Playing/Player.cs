@@ -24,10 +24,10 @@ public sealed class Player : IDisposable
 
     /// <param name="folder">Holds the data of an earlier game, and stays.</param>
     /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
-    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true)
+    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true, bool developer = false)
     {
         (_data, _keepsData) = (folder ?? Directory.CreateTempSubdirectory("holdout-").FullName, folder is not null);
-        _game = new(new(_data) { Seed = seed }, Log, throwOnError, configure);
+        _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
         Loop.Resize(Screen.Width, Screen.Height);
         Wait(Frame);
     }
@@ -45,9 +45,9 @@ public sealed class Player : IDisposable
     public void Start() => _game.Start();
 
     /// <summary>A player who stands in the menu.</summary>
-    public static Player InMenu(string? folder = null, Action<ContainerBuilder>? configure = null, bool throwOnError = true)
+    public static Player InMenu(string? folder = null, Action<ContainerBuilder>? configure = null, bool throwOnError = true, bool developer = false)
     {
-        var player = new Player(configure, folder: folder, throwOnError: throwOnError);
+        var player = new Player(configure, folder: folder, throwOnError: throwOnError, developer: developer);
         player.Start();
         player.WaitUntil(() => player.Sees("OK") || player.Sees("Tabs"));
         player.Wait(1);

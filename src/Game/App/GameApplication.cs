@@ -3,6 +3,7 @@ using Corvane.App.Start;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Saves;
+using Corvane.Dev.Panel;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
@@ -39,6 +40,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterModule(new RootModule(options));
         builder.RegisterModule<UiModule>();
         builder.RegisterModule<SoundModule>();
+        if (options.Developer) builder.RegisterModule<DevModule>();
         configure?.Invoke(builder);
         _services = builder.Build();
     }

@@ -1,0 +1,58 @@
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Dev.Methods;
+
+/// <summary>What developers do to the clock and to the player's progress.</summary>
+public sealed class DebugMethodsData(
+    DateTimeService dateTime,
+    TimeProvider clock,
+    PlayerRatingData rating,
+    RatingScreenStateData gifts,
+    BattleResultsData battles,
+    RatingController ratings,
+    RatingConfig config,
+    LocalStorage storage)
+{
+    public DateTime Now => dateTime.Now;
+
+    public void ChangeDateTime(TimeSpan way) => dateTime.ChangeDateTimeDiff(way);
+
+    /// <summary>Back to the device's own time.</summary>
+    public void ResetDatetime() => dateTime.ChangeDateTimeDiff(clock.GetLocalNow().DateTime - dateTime.Now);
+
+    /// <summary>The next day begins in a minute.</summary>
+    public void SetupPreNewDayOfWeek() => dateTime.ChangeDateTimeDiff(dateTime.Today.AddDays(1).AddMinutes(-1) - dateTime.Now);
+
+    public IEnumerable<RatingPositionData> Ranks => config.RatingData;
+
+    public int Rank => ratings.CurrentRank;
+
+    public int Rating
+    {
+        get => rating.RatingPoints.Value;
+        set
+        {
+            var isBack = value < rating.RatingPoints.Value;
+            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = value;
+            // The gifts beyond close again, so that they can be reached anew.
+            if (isBack) gifts.Clear();
+            ratings.UpdateSaveRateStateWithAutoOpen();
+            storage.Save(rating);
+        }
+    }
+
+    public int BattlesPlayed
+    {
+        get => battles.CommonCompletedBattles.Value;
+        set
+        {
+            battles.PVPCompletedBattles = Math.Max(0, battles.PVPCompletedBattles + value - BattlesPlayed);
+            battles.OnLoaded();
+            storage.Save(battles);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Corvane.Battle;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
+using Corvane.Ecs;
+using Corvane.Engine.Frame;
+
+namespace Corvane.Dev.Methods;
+
+public enum EDevTeam
+{
+    Player = 0,
+    Bot = 1,
+    All = 2,
+}
+
+/// <summary>What developers do to the battle that is played. A battle that stands still keeps its units and towers.</summary>
+public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
+{
+    private World World => battle.World;
+
+    private bool IsPaused => World.First<GameState>() is not { } state || state.Has<Pause>();
+
+    public void KillAllMobs()
+    {
+        if (IsPaused) return;
+        foreach (var unit in World.Filter.With<Unit>().With<HealthValue>().Without<ClearEntity>().Build()) unit.Get<HealthValue>().Value = -1;
+        World.First<GameState>()!.Remove<FightBossPhase>();
+    }
+
+    /// <summary>A real win, with all that follows from it.</summary>
+    public void Win()
+    {
+        KillAllMobs();
+        if (World.First<GameState>() is not { } state || Team(EDevTeam.Player) is not { } player || state.Has<EndBattleState>()) return;
+        state.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.Get<InTeam>().OppositeTeamEntity });
+    }
+
+    public void Lose()
+    {
+        if (Team(EDevTeam.Player) is { } player) player.Get<PlayerHealthValue>().Value = 0;
+    }
+
+    public void AddMana(int count, EDevTeam team)
+    {
+        foreach (var one in Teams(team)) one.Get<Mana>().Value = Math.Max(0, one.Get<Mana>().Value + count);
+    }
+
+    /// <summary>Puts the tower on every free place of a board, for nothing.</summary>
+    public void FillBoard(TowerConfig tower, int tier, EDevTeam team)
+    {
+        if (IsPaused) return;
+        foreach (var one in Teams(team))
+            foreach (var place in one.Get<TeamTowerPlaces>().TowerPlaces)
+            {
+                if (place.TowerOnPlace() is not null) continue;
+                var request = World.RaiseEvent(new InstallTowerOnPlaceRequest());
+                request.Set(place.Get<InTeam>());
+                request.Set(new TowerTypeId { Id = tower.TypeID });
+                request.Set(new TowerTier { Tier = tier });
+                request.Set(new TargetEntity { Target = place });
+            }
+    }
+
+    public void DestroyAllTowers()
+    {
+        if (IsPaused) return;
+        foreach (var tower in World.Filter.With<Tower>().Build())
+        {
+            var request = World.RaiseEvent(new RemoveTowerEvent());
+            request.Set(new TargetEntity { Target = tower });
+        }
+    }
+
+    public void ReadyHero()
+    {
+        if (IsPaused) return;
+        foreach (var skill in World.Filter.With<HeroSkill>().Build()) skill.Get<HeroSkill>().LeftTime = 0;
+        foreach (var skill in World.Filter.With<HeroSkillCooldown>().Build()) skill.Get<HeroSkillCooldown>().RemainingTime = -1;
+    }
+
+    public void ReadyTowers()
+    {
+        if (IsPaused) return;
+        foreach (var skill in World.Filter.With<SkillCountDown>().Build()) skill.Get<SkillCountDown>().RemainingTime = 0;
+    }
+
+    public void ChangeTimeScale(float scale) => clock.TimeScale = Math.Clamp(scale, 0, 10);
+
+    private Entity? Team(EDevTeam team) => Teams(team).FirstOrDefault();
+
+    private IEnumerable<Entity> Teams(EDevTeam team)
+    {
+        if (World.First<Player>() is not { } player) yield break;
+        if (team != EDevTeam.Bot) yield return player;
+        if (team != EDevTeam.Player) yield return player.Get<InTeam>().OppositeTeamEntity;
+    }
+}

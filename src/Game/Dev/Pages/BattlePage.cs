@@ -1,0 +1,19 @@
+using Corvane.Dev.Methods;
+using Corvane.Dev.Panel;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Dev.Pages;
+
+/// <summary>How the battle goes on, and how it ends.</summary>
+[DevPage(EDevGroup.BATTLE, "This battle", Order = -2, InBattle = true)]
+public sealed class BattlePage(DebugMethodsGame game, Clock clock) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Buttons(("Win", game.Win), ("Lose", game.Lose), ("Kill all", game.KillAllMobs)),
+        Lines.Buttons(("Ready hero", game.ReadyHero), ("Ready towers", game.ReadyTowers)),
+        Lines.Heading("Speed"),
+        Lines.Choice(6, () => clock.TimeScale, game.ChangeTimeScale, new[] { 0, 0.5f, 1, 2, 5, 10 }.Select(static scale => ($"×{scale}", scale))),
+    ];
+}

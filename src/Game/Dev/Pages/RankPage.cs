@@ -1,0 +1,19 @@
+using Corvane.Dev.Methods;
+using Corvane.Dev.Panel;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Dev.Pages;
+
+/// <summary>How far the player has come.</summary>
+[DevPage(EDevGroup.DATA, "Rank and progress", Order = -1)]
+public sealed class RankPage(DebugMethodsData data) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Heading("Rank"),
+        Lines.Choice(8, () => data.Rank, rank => data.Rating = data.Ranks.First(one => one.RatingNumber == rank).LowRatingPoints,
+            data.Ranks.Select(static rank => ($"{rank.RatingNumber}", rank.RatingNumber))),
+        Lines.Number("Rating", () => data.Rating, rating => data.Rating = rating, most: 20_000),
+        Lines.Number("Battles played", () => data.BattlesPlayed, count => data.BattlesPlayed = count, most: 100_000),
+    ];
+}

@@ -1,0 +1,92 @@
+using System.Reflection;
+using Autofac;
+using Corvane.Data.Saves;
+using Corvane.Dev.Methods;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Dev.Panel;
+
+/// <summary>
+/// What developers change while the game runs: F1 or the small button at the left edge opens it over any scene.
+/// </summary>
+public sealed class DevPanel : Behaviour, IUpdate
+{
+    private const int Samples = 30;
+
+    private readonly SceneLoader _scenes;
+    private readonly ILifetimeScope _root;
+    private readonly Label _frameRate = new("", Lettering.Loud(30));
+    private readonly SceneObject _opener;
+    private readonly float[] _frames = new float[Samples];
+    private DevPanelView? _view;
+    private int _frame;
+
+    public DevPanel(SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop)
+    {
+        (_scenes, _root) = (scenes, root);
+        _opener = new("Open developer panel", Rect.At(0, 496, 162, 64))
+        {
+            new Button(new() { Tones = Palette.Navy, Lip = 4 }, () => IsVisible = true),
+            new SceneObject("Frames", Rect.At(0, 4, 162, 32)) { _frameRate },
+            Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
+        };
+        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, _opener });
+        loop.KeyPressed += key =>
+        {
+            if (key == Key.F1) IsVisible = !IsVisible;
+        };
+        scenes.OnChanged += _ => _view?.Refresh();
+    }
+
+    /// <summary>All pages that there are, in the order of their tabs.</summary>
+    public static IReadOnlyList<(Type Type, DevPageAttribute Place)> Pages { get; } =
+    [
+        .. typeof(DevPage).Assembly.GetTypes()
+            .Select(static type => (Type: type, Place: type.GetCustomAttribute<DevPageAttribute>()!))
+            .Where(static page => page.Place is not null)
+            .OrderBy(static page => page.Place.Group).ThenBy(static page => page.Place.Order).ThenBy(static page => page.Place.Title, StringComparer.Ordinal),
+    ];
+
+    public bool IsVisible
+    {
+        get => _view is not null;
+        set
+        {
+            if (value == IsVisible) return;
+            _view?.Object.Destroy();
+            _view = value ? new(this) : null;
+            _opener.Active = !value;
+            if (_view is not null) Object.Add(new SceneObject("Pages", Rect.Left(DevPanelView.Width)) { _view });
+        }
+    }
+
+    internal EDevGroup Group { get; set; } = EDevGroup.APP;
+
+    internal HashSet<Type> Open { get; } = [];
+
+    internal bool CanShow(DevPageAttribute page) => !page.InBattle || _scenes.Current == EScene.Game;
+
+    /// <summary>With the services of the scene that is seen.</summary>
+    internal DevPage Create(Type page) => (DevPage)(_scenes.Services ?? _root).Resolve(page);
+
+    public void Update(float deltaTime)
+    {
+        _frames[_frame++ % Samples] = Stage.Clock.RealDeltaTime;
+        _frameRate.Text = $"{Samples / Math.Max(0.001f, _frames.Sum()):0}";
+    }
+}
+
+/// <summary>Only developers have it.</summary>
+public sealed class DevModule : Autofac.Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
+        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsGame));
+        builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
+    }
+}
