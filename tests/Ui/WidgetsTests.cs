@@ -23,7 +23,7 @@ public sealed class WidgetsTests : IDisposable
         var kit = _player.Get<Screens>();
         _player.Loop.Do(() => _ = kit.ShowScreenOnMainLayer<KitScreen>());
         _player.Wait(0.1f);
-        foreach (var tab in (string[])["FIGURES", "LIST", "TEXT", "CROWD", "WIDGETS"])
+        foreach (var tab in (string[])["GUIDES", "FIGURES", "LIST", "TEXT", "CROWD", "WIDGETS"])
         {
             _player.Tap(tab);
             _player.Wait(0.1f);

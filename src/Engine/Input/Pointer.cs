@@ -139,6 +139,6 @@ public sealed class Pointer(Stage stage)
         if (item.Clips && !inside) return null;
         for (var i = item.Children.Count - 1; i >= 0; i--)
             if (Find(item.Children[i], position) is { } found) return found;
-        return inside && item.Get<PointerArea>() is { IsWorking: true } area ? area : null;
+        return inside && item.Get<PointerArea>() is { IsWorking: true } area && area.Covers(position) ? area : null;
     }
 }

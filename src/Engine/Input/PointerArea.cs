@@ -52,6 +52,9 @@ public class PointerArea : Behaviour, IUpdate
         LongPressed();
     }
 
+    /// <summary>Whether it answers at a place of the stage that lies in its rectangle. Else the place belongs to what is below.</summary>
+    protected internal virtual bool Covers(Vector2 position) => true;
+
     internal void Press(Vector2 position)
     {
         (IsPressed, WasLongPressed, _heldFor) = (true, false, 0);

@@ -39,7 +39,10 @@ public sealed class TextLayout : IDisposable
 
     public int Missing => _lines.Sum(static line => line.Missing);
 
-    private float Pitch => Size * _style.LineHeight;
+    /// <summary>From one baseline to the next.</summary>
+    public float Pitch => Size * _style.LineHeight;
+
+    public IEnumerable<float> LineWidths => _lines.Select(static line => line.Width);
 
     /// <summary>What the text covers in a field, with its outline.</summary>
     public SKRect Measure(Box field, TextAlign align)

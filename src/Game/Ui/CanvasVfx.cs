@@ -10,11 +10,22 @@ public sealed class CanvasVfx(CanvasMenu canvas)
 {
     private const int Most = 12;
 
+    /// <summary>False while a screen lies over the places where things are counted.</summary>
+    public bool IsAllowedVfx => !canvas.MainLayer.GetInChildren<Screen>().Any(static screen => screen.HidesCounters);
+
     public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);
 
     public Task EmitHard(Vector2 start, SceneObject target, int amount) => Emit("items/hard-currency", start, target, amount);
 
     public Task EmitRating(Vector2 start, SceneObject target, int amount) => Emit("items/rating-points", start, target, amount);
+
+    public Task EmitBpp(Vector2 start, SceneObject target, int amount) => Emit("items/pass-points", start, target, amount);
+
+    public Task EmitLoot(Vector2 start, SceneObject target, int amount) => Emit("items/loot", start, target, amount);
+
+    public Task EmitChip(Vector2 start, SceneObject target, int amount) => Emit("items/chip", start, target, amount);
+
+    public Task EmitMedals(Vector2 start, SceneObject target, int amount) => Emit("items/medal", start, target, amount);
 
     /// <summary>Done when the first of them arrives.</summary>
     /// <param name="start">On the canvas.</param>

@@ -3,37 +3,47 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui;
 
-/// <summary>Asks before something is done that can't be taken back.</summary>
+/// <summary>One of the answers to a question, and what follows from it. The dialog closes in any case.</summary>
+public sealed record Answer(string Text, Tones Tones, Action? Given = null);
+
+/// <summary>Asks before something is done that can't be taken back. Closed without an answer, it does nothing.</summary>
 public sealed class DialogScreen() : FramedPopup(860, 470)
 {
     private readonly Label _question = new("", Lettering.Plain(42)) { Wraps = true };
-    private readonly Button _ok = new(new());
-    private Action? _onOkClick;
+    private readonly Button _first = new(new()), _second = new(new());
+    private Answer? _firstAnswer, _secondAnswer;
 
     /// <param name="onOkClick">Only then; the dialog closes in any case.</param>
     /// <param name="isLoss">What the player confirms takes something from him.</param>
-    public void Initialize(string title, string question, Action? onOkClick, bool isLoss = false)
+    public void Initialize(string title, string question, Action? onOkClick, bool isLoss = false) =>
+        Ask(title, question, new(Text("BUTTON_CANCEL"), Palette.Grey), new(Text("BUTTON_OK"), isLoss ? Palette.Red : Palette.Green, onOkClick));
+
+    /// <summary>A question that is answered with yes or no.</summary>
+    public void InitializeAnswer(string title, string question, Action<bool> onAnswer) => Ask(title, question,
+        new(Texts.GetLocalization("No"), Palette.Red, () => onAnswer(false)), new(Texts.GetLocalization("Yes"), Palette.Green, () => onAnswer(true)));
+
+    public void Ask(string title, string question, Answer first, Answer second)
     {
-        (Title, _question.Text, _onOkClick) = (title, question, onOkClick);
-        _ok.Look = new(Text("BUTTON_OK").ToUpperInvariant()) { Tones = isLoss ? Palette.Red : Palette.Green };
+        (Title, _question.Text, _firstAnswer, _secondAnswer) = (title, question, first, second);
+        _first.Look = new(first.Text.ToUpperInvariant()) { Tones = first.Tones };
+        _second.Look = new(second.Text.ToUpperInvariant()) { Tones = second.Tones };
     }
 
-    protected override void OnAwake()
+    protected override IEnumerable<SceneObject> ComposeContent()
     {
-        base.OnAwake();
-        _ok.Clicked += Confirm;
+        _first.Clicked += () => Give(_firstAnswer);
+        _second.Clicked += () => Give(_secondAnswer);
+        return
+        [
+            new("Question", Rect.At(60, 90, 740, 180)) { _question },
+            new("First answer", Rect.At(50, 300, 320, 124)) { _first },
+            new("Second answer", Rect.At(400, 300, 410, 124)) { _second },
+        ];
     }
 
-    protected override IEnumerable<SceneObject> ComposeContent() =>
-    [
-        new("Question", Rect.At(60, 90, 740, 180)) { _question },
-        Parts.Button(Rect.At(50, 300, 320, 124), new(Text("BUTTON_CANCEL").ToUpperInvariant()) { Tones = Palette.Grey }, () => Close()),
-        new("Confirm", Rect.At(400, 300, 410, 124)) { _ok },
-    ];
-
-    private void Confirm()
+    private void Give(Answer? answer)
     {
-        _onOkClick?.Invoke();
+        answer?.Given?.Invoke();
         Close();
     }
 }

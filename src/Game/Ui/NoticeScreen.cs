@@ -3,16 +3,32 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Ui;
 
-/// <summary>Tells something that the player can only take note of.</summary>
+/// <summary>Tells or explains something that the player can only take note of.</summary>
 public sealed class NoticeScreen() : FramedPopup(860, 540)
 {
+    private const float PictureSize = 240;
+
     private readonly Label _notice = new("", Lettering.Plain(42)) { Wraps = true };
+    private readonly SceneObject _words = new("Notice", Rect.At(60, 90, 740, 250)), _ok = new("OK", Rect.At(225, 370, 410, 124));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly SceneObject _pictured = new("Picture", Rect.At((860 - PictureSize) / 2, 84, PictureSize, PictureSize));
 
-    public void Initialize(string title, string notice) => (Title, _notice.Text) = (title, notice);
+    /// <param name="picture">Of what the notice is about.</param>
+    public void Initialize(string title, string notice, string? picture = null)
+    {
+        (Title, _notice.Text, _pictured.Active) = (title, notice, picture is not null);
+        if (picture is null) return;
+        _picture.Name = picture;
+        Height = 540 + PictureSize;
+        _words.Rect!.Put(new(60, 90 + PictureSize), new(740, 250));
+        _ok.Rect!.Put(new(225, 370 + PictureSize), new(410, 124));
+    }
 
-    protected override IEnumerable<SceneObject> ComposeContent() =>
-    [
-        new("Notice", Rect.At(60, 90, 740, 250)) { _notice },
-        Parts.Button(Rect.At(225, 370, 410, 124), new(Text("BUTTON_OK")), () => Close()),
-    ];
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _words.Add(_notice);
+        _ok.Add(new Button(new(Text("BUTTON_OK")), () => Close()));
+        _pictured.Add(_picture);
+        return [_pictured, _words, _ok];
+    }
 }

@@ -33,6 +33,9 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public virtual bool IsClosing => !IsAlive;
 
+    /// <summary>What the player has can't be seen behind it, so nothing should fly there.</summary>
+    public virtual bool HidesCounters => false;
+
     public virtual void Open()
     {
         if (AnalyticsName.Length > 0) Analytics.LogWindow(AnalyticsName);

@@ -7,7 +7,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Dev.Kit;
 
 /// <summary>Every widget in every state, for the eye of whoever changes one.</summary>
-public sealed class KitScreen : Screen
+public sealed class KitScreen(GuidesPage guides) : Screen
 {
     private const float BarHeight = 178;
 
@@ -20,6 +20,7 @@ public sealed class KitScreen : Screen
     protected override IEnumerable<SceneObject> Compose()
     {
         Add("ui/deck", "WIDGETS", WidgetsPage.Create(OpenPopup));
+        Add("ui/speech", "GUIDES", new("Guides", Rect.Fill()) { guides });
         Add("ui/tab-battle", "FIGURES", FiguresPage.Create());
         Add("ui/statistics", "LIST", ListPage.Create());
         Add("ui/language", "TEXT", LanguagesPage.Create());

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Ui.Guides;
+
+/// <summary>Darkens the screen but for some holes, and lets touches through at them only. Its object fills the canvas.</summary>
+public sealed class InverseShadowMaskUI : PointerArea, IDraw
+{
+    private const float Darkness = 0.75f, BreathSeconds = 0.8f, BeatSeconds = 0.3f, HideSeconds = 0.15f;
+
+    private static readonly SKColor Dark = Palette.Rgb(0x0B0E2E);
+
+    private readonly SKPaint _paint = new();
+    private readonly List<(Box Box, SKRoundRect Shape, HoleLook Look)> _holes = [];
+    private double _beatsFrom = double.NegativeInfinity;
+    private int _beats;
+    private Tween? _fade;
+
+    /// <summary>Whether touches go through the holes. Otherwise they only show something.</summary>
+    public bool IsOpen { get; set; } = true;
+
+    public bool IsShown { get; private set; }
+
+    public IEnumerable<Box> Holes => _holes.Select(static hole => hole.Box);
+
+    /// <param name="seconds">That the dark takes to come, unless it is there already.</param>
+    public void Show(float seconds, params IEnumerable<Box> holes)
+    {
+        _holes.Clear();
+        foreach (var hole in holes) Add(hole);
+        if (IsShown) return;
+        (IsShown, Object.Active, Object.TakesInput) = (true, true, true);
+        _fade?.Stop();
+        Object.Alpha = 0;
+        _fade = Object.Play(Object.FadeTo(1, seconds));
+    }
+
+    public void Add(Box hole) => _holes.Add((hole, new(hole, hole.Radius), new(hole.Radius) { Width = hole.Width, Height = hole.Height }));
+
+    public void Hide()
+    {
+        if (!IsShown) return;
+        (IsShown, Object.TakesInput) = (false, false);
+        _fade?.Stop();
+        _fade = Object.Play(new Sequence().Then(Object.FadeTo(0, HideSeconds)).Then(() => Object.Active = false));
+    }
+
+    /// <summary>The holes' rims call for a look.</summary>
+    public void Beat(int times = 1) => (_beatsFrom, _beats) = (Stage.Clock.RealTime, times);
+
+    /// <summary>The hole round something that is shown, as it lies now.</summary>
+    public Box Around(SceneObject target, float padding, float radius, float least = 0)
+    {
+        var rect = target.Rect!;
+        var (start, end) = (Own(default), Own(rect.Size));
+        var (width, height) = (Math.Max(least, end.X - start.X + 2 * padding), Math.Max(least, end.Y - start.Y + 2 * padding));
+        return Box.Centred((start.X + end.X) / 2, (start.Y + end.Y) / 2, width, height, radius);
+
+        Vector2 Own(Vector2 corner) => Rect.FromRoot(Vector2.Transform(corner, rect.ToRoot));
+    }
+
+    public void Draw(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Save();
+        foreach (var (_, shape, _) in _holes) canvas.ClipRoundRect(shape, SKClipOperation.Difference, true);
+        _paint.Color = Dark.Fade(Darkness * painter.Alpha);
+        canvas.DrawRect(0, 0, Rect.Width, Rect.Height, _paint);
+        canvas.Restore();
+
+        var alpha = painter.Alpha;
+        var time = Stage.Clock.RealTime;
+        var breath = 0.775f + 0.175f * MathF.Sin((float)(time % BreathSeconds / BreathSeconds) * MathF.Tau);
+        var beat = (float)(time - _beatsFrom) / BeatSeconds;
+        var growth = beat < _beats ? 1 + 0.07f * MathF.Sin(beat % 1 * MathF.PI) : 1;
+        foreach (var (box, _, look) in _holes)
+        {
+            canvas.Save();
+            canvas.Translate(box.X, box.Y);
+            painter.Alpha = alpha;
+            painter.Draw(look);
+            canvas.Scale(growth, growth, box.Width / 2, box.Height / 2);
+            painter.Alpha = alpha * (growth > 1 ? 1 : breath);
+            painter.Draw(look.Rim);
+            canvas.Restore();
+        }
+        painter.Alpha = alpha;
+    }
+
+    protected override bool Covers(Vector2 position) =>
+        !IsOpen || Rect.FromRoot(position) is var own && !_holes.Exists(hole => ((SKRect)hole.Box).Contains(own.X, own.Y));
+
+    protected override void OnAwake() => Object.Active = IsShown;
+
+    /// <summary>The dark that reaches softly into a hole.</summary>
+    private sealed record HoleLook(float Radius) : Look
+    {
+        private const float Blur = 10;
+
+        public RimLook Rim => field ??= new(Radius) { Width = Width, Height = Height };
+
+        protected override (float Sides, float Below) Overhang => (1, 1);
+
+        public override void Paint(Painter painter)
+        {
+            var box = new Box(0, 0, Width, Height, Radius);
+            painter.Canvas.Clip(box);
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2);
+            using var paint = new SKPaint { Color = Dark.Fade(Darkness), Style = SKPaintStyle.Stroke, StrokeWidth = Blur, MaskFilter = blur, IsAntialias = true };
+            painter.Canvas.DrawRoundRect(box, Radius, Radius, paint);
+        }
+    }
+
+    private sealed record RimLook(float Radius) : Look
+    {
+        private const float Breadth = 12;
+
+        protected override (float Sides, float Below) Overhang => (30, 30);
+
+        public override void Paint(Painter painter)
+        {
+            var box = new Box(0, 0, Width, Height, Radius);
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+            using var glow = new SKPaint { Color = Palette.YellowText, Style = SKPaintStyle.Stroke, StrokeWidth = Breadth, MaskFilter = blur, IsAntialias = true };
+            painter.Canvas.DrawRoundRect(box, Radius, Radius, glow);
+            painter.Canvas.Line(box.Inflate(Breadth / 4), Breadth / 2, Palette.YellowText);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Corvane.Engine.Scene;
+using Corvane.Services.Ads;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui;
+
+/// <summary>Offers something for a break. Only a break that was watched to its end closes it with <see cref="ClosingResult.Ads"/>.</summary>
+public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(860, 800)
+{
+    private readonly Picture _picture = new("ui/gift") { Floats = true };
+    private readonly Label _offer = new("", Lettering.Plain(42)) { Wraps = true };
+    private AdPlacement _placement;
+
+    public void Initialize(string title, string offer, string picture, AdPlacement placement) =>
+        (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        return
+        [
+            new("Picture", Rect.At(310, 84, 240, 240)) { _picture },
+            new("Offer", Rect.At(60, 336, 740, 150)) { _offer },
+            Parts.Button(Rect.At(130, 500, 600, 124), new(Text("BUTTON_GET_MORE").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/watch-ad" }, () => Stage.Errors.Forget(nameof(Watch), Watch())),
+            Parts.Button(Rect.At(260, 660, 340, 92), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { Tones = Palette.Grey }, () => Close()),
+        ];
+    }
+
+    private async Task Watch()
+    {
+        if (noAds.IsActive || await ads.ShowRewarded(_placement)) Close(ClosingResult.Ads);
+    }
+}

@@ -1,0 +1,53 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui.Widgets;
+
+/// <summary>A short note that goes by itself after three seconds, or at a tap.</summary>
+public sealed class InfoPanel : Behaviour
+{
+    private const float Seconds = 3;
+
+    private readonly Picture _picture = new("ui/info");
+    private readonly Label _text = new("", Lettering.Plain(36, Palette.SoftText)) { Wraps = true, Align = TextAlign.Left };
+    private SceneObject _view = null!;
+    private Tween? _sequence;
+
+    /// <summary>Begins anew if another note is still shown.</summary>
+    public void Show(string text, string picture = "ui/info")
+    {
+        (_text.Text, _picture.Name) = (text, picture);
+        _sequence?.Stop();
+        _view.Active = true;
+        _view.Transform.Scale = 0;
+        _sequence = _view.Play(new Sequence()
+            .Then(_view.ScaleTo(1, 0.2f, Ease.Back))
+            .Wait(Seconds)
+            .Then(_view.ScaleTo(0, 0.3f, Ease.In))
+            .Then(() => _view.Active = false));
+    }
+
+    public void ForceHide()
+    {
+        _sequence?.Stop();
+        _view.Active = false;
+    }
+
+    protected override void OnAwake()
+    {
+        var tap = new PointerArea();
+        tap.Clicked += ForceHide;
+        var size = Rect.Height - 24;
+        Object.Add(_view = new("Note", Rect.Fill())
+        {
+            tap,
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = Rect.Height / 2, Outline = 5 }),
+            new SceneObject("Picture", Rect.At(20, 12, size, size)) { _picture },
+            new SceneObject("Text", Rect.Fill(left: size + 40, top: 6, right: 30, bottom: 6)) { _text },
+        });
+        _view.Active = false;
+    }
+}
