@@ -23,6 +23,13 @@ public static class Moves
     public static Tween ScaleTo(this SceneObject item, Vector2 scale, float seconds, Func<float, float>? ease = null) => new Change<Vector3>(
         () => item.Transform.LocalScale, value => item.Transform.LocalScale = value, _ => new(scale, 1), Vector3.Lerp, seconds, ease ?? Ease.Linear);
 
+    /// <summary>Draws the eye to something that has just changed: it grows back from another size.</summary>
+    public static void Pop(this SceneObject item, float from = 0.6f, float seconds = 0.3f)
+    {
+        item.Transform.Scale = from;
+        item.Play(item.ScaleTo(1, seconds, Ease.Back));
+    }
+
     /// <summary>To an angle in degrees against the clock, the short way is not searched.</summary>
     public static Tween TurnTo(this SceneObject item, float angle, float seconds, Func<float, float>? ease = null) =>
         Number(() => item.Transform.Angle, value => item.Transform.Angle = value, angle, seconds, ease);

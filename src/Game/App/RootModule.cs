@@ -8,6 +8,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Items;
 using Corvane.Meta.Equipment;
@@ -46,7 +47,7 @@ public sealed class RootModule(GameOptions options) : Module
 
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
 
-        typeof(CardUpgrades), typeof(CardStats), typeof(TowerNotes), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
+        typeof(CardUpgrades), typeof(TalentSections), typeof(CardStats), typeof(TowerNotes), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
         typeof(DescriptorCardSource), typeof(CollectionMarkers), typeof(PlayerAvatarController), typeof(EmojiController),
 
         typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack),

@@ -41,6 +41,11 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
 
     public void LogHeroUpgrade(int id) => LogCollectionUpgrade("hero", id);
 
+    public void LogEquipmentUpgrade(EEquipmentType type) => LogCollectionUpgrade("equip", (int)type);
+
+    public void LogTalentUpgrade(int towerId, int section, IEnumerable<InventoryItem> price) => analytics.LogEvent(
+        "talents_upgrade", ("pawn_id", towerId), ("currency", string.Join('/', price.Select(GetPriceText))), ("section", section));
+
     public void LogTapTab(string tabName, string screen, string button, string actionParam = "") =>
         analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));
 
@@ -71,6 +76,13 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
             ("battle_id", scene.BattleID),
             .. details,
         ]);
+
+    private static string GetPriceText(InventoryItem price) => price.InventoryType switch
+    {
+        EInventoryType.SoftCurrency => $"soft_{price.Count}",
+        EInventoryType.HardCurrency => $"hard_{price.Count}",
+        _ => $"talents_token_{price.Count}",
+    };
 
     private static string GetBattleTypeKey(EBattleMode mode) => mode switch
     {

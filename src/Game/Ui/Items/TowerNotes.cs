@@ -20,12 +20,16 @@ public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts
             tower.Fixed.WriteInto(texts.GetLocalization(tower.SkillDescriptionKey!).With(skill.ActiveTime)), y);
     }
 
-    public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y)
+    public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y) =>
+        CreateRow(talent.TalentId, talent.Icon, texts.GetLocalization(talent.NameKey), Describe(tower, talent), y);
+
+    /// <summary>What the talent does, with its numbers.</summary>
+    public string Describe(TowerConfig tower, TalentConfig talent)
     {
         var text = texts.GetLocalization(talent.DescriptionKey);
         foreach (var (i, attribute) in talent.Attributes.Index())
             text = text.Replace($"{{[v{i + 1}]}}", formats.Format(attribute.Unit, 1, attribute.Value), StringComparison.Ordinal);
-        return CreateRow(talent.TalentId, talent.Icon, texts.GetLocalization(talent.NameKey), tower.Fixed.WriteInto(text), y);
+        return tower.Fixed.WriteInto(text);
     }
 
     private static SceneObject CreateRow(string name, string picture, string title, string text, float y) => new(name, Rect.At(0, y, 924, Pitch - 12))

@@ -1,4 +1,6 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -12,9 +14,11 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
     protected override CardLook Describe()
     {
         var (tower, state, view) = CharacterModel!;
+        var talents = state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
         return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
         {
             Shield = config.FactionsConfig.GetFactionData(tower.FactionType).Icon,
+            HasTalents = talents.SectionIndex < 0 ? null : talents.IsActive,
             Source = state is { Found: false } ? view?.SourceDescription ?? "" : null,
             Sign = Sign(IsFound && state!.New && view is { CheckNewElement: true }),
         };

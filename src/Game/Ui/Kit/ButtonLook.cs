@@ -26,6 +26,17 @@ public abstract record FaceLook : Look
 
     protected Box Face => new(0, 0, Width, Height, Radius > 0 ? Radius : Height * 0.3f);
 
+    /// <summary>The empty face with its light.</summary>
+    protected void PaintFace(SKCanvas canvas)
+    {
+        canvas.Fill(Face, Colours.Face);
+        canvas.Save();
+        canvas.Clip(Face);
+        canvas.Fill(new Box(8, 7, Width - 16, Height * 0.42f, Face.Radius * 0.7f), new(SKColors.White.Fade(0.45f), SKColors.White.Fade(0.1f)));
+        canvas.Line(Face.Inflate(3), 6, new(Colours.Shine, Colours.Shine.WithAlpha(0)), Height * 0.6f);
+        canvas.Restore();
+    }
+
     /// <summary>What the face lies on.</summary>
     internal ButtonBaseLook Base(bool hasShadow) => new(Colours.Lip, Lip, Face.Radius, hasShadow) { Width = Width, Height = Height };
 }
@@ -58,15 +69,14 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 
     public override void Paint(Painter painter)
     {
-        var (canvas, tones) = (painter.Canvas, Colours);
-        canvas.Fill(Face, tones.Face);
-        canvas.Save();
-        canvas.Clip(Face);
-        var gloss = new Box(8, 7, Width - 16, Height * 0.42f, Face.Radius * 0.7f);
-        canvas.Fill(gloss, new(SKColors.White.Fade(0.45f), SKColors.White.Fade(0.1f)));
-        canvas.Line(Face.Inflate(3), 6, new(tones.Shine, tones.Shine.WithAlpha(0)), Height * 0.6f);
-        if (IsStriped) StripesLook.Draw(canvas, new(0, Height - 28, Width, 28));
-        canvas.Restore();
+        PaintFace(painter.Canvas);
+        if (IsStriped)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.Clip(Face);
+            StripesLook.Draw(painter.Canvas, new(0, Height - 28, Width, 28));
+            painter.Canvas.Restore();
+        }
         if (IsStacked) PaintStacked(painter);
         else PaintInLine(painter);
     }

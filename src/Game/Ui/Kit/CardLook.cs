@@ -23,6 +23,9 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     /// <summary>The picture of its faction's shield.</summary>
     public string? Shield { get; init; }
 
+    /// <summary>Whether its best talents are bought; nothing for a card that can't have any yet.</summary>
+    public bool? HasTalents { get; init; }
+
     /// <summary>For a card that was not found yet: where it comes from.</summary>
     public string? Source { get; init; }
 
@@ -54,6 +57,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
         PaintFoot(painter);
         if (Shield is not null) painter.Picture(Shield, 36, 38, 56);
+        if (HasTalents is { } bought) painter.Picture("items/talent-token", 36, 96, 46, bought ? 1 : 0.7f, bought ? null : Filters.NotFound);
         if (IsChosen) painter.Picture("ui/check", Width - 34, 34, 70);
         if (Sign is not null) PaintSign(painter, Sign);
     }

@@ -1,38 +1,32 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
-using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>One card in full. Here it rises to its next level, and is chosen for the deck.</summary>
-public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
+/// <param name="stageHeight">Of the field on which the card is presented.</param>
+public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 1476)
 {
     protected const float PopupWidth = 980;
-
-    /// <summary>What stands below the card begins here.</summary>
-    protected const float StageEnd = 606;
 
     /// <summary>The buttons at the lower edge, with the air round them.</summary>
     protected const float ActionsHeight = 204;
 
-    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
-    private readonly Picture _picture = new("") { Floats = true };
-    private readonly Marker _level = new(new(Palette.Blue));
-    private readonly Bar _progress = new(Palette.Blue);
-    private readonly SceneObject _ready = Parts.Picture(Rect.At(690, 514, 84, 84), "ui/up-arrow");
     private readonly Button _critGain = new(new());
     private readonly Button _choose = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private bool _upgraded;
+
+    /// <summary>What stands below the card begins here.</summary>
+    protected float StageEnd { get; } = stageHeight + 34;
 
     public required CardUpgrades Upgrades { protected get; init; }
 
@@ -44,11 +38,16 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
 
     public required CardUpgradeButton UpgradeButton { protected get; init; }
 
+    public required CardStage CardStage { private get; init; }
+
     protected ICardConfig Card { get; private set; } = null!;
 
     protected bool IsPreview { get; private set; }
 
     protected ICardState State => Upgrades.GetState(Card);
+
+    /// <summary>Whether the card can be raised and chosen on what is seen now.</summary>
+    protected virtual bool HasActions => !IsPreview;
 
     /// <summary>Whether the current deck already has it.</summary>
     protected abstract bool IsChosen { get; }
@@ -56,10 +55,8 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
     protected void Initialize(ICardConfig card, string picture, bool openAsPreview)
     {
         (Card, IsPreview) = (card, openAsPreview);
-        var tones = Palette.Of(card.RarityType);
-        (Title, Mood) = (Texts.GetLocalization(card.NameKey), tones);
-        (_stage.Look, _picture.Name) = (new StageLook(tones), picture);
-        _rarity.Look = new PillLook(Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(card.RarityType)).ToUpperInvariant(), tones.Face);
+        (Title, Mood) = (Texts.GetLocalization(card.NameKey), Palette.Of(card.RarityType));
+        CardStage.Show(picture, card.RarityType);
         if (!openAsPreview) Upgrades.MarkSeen(card);
         UpdateViews();
     }
@@ -77,17 +74,8 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
         _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { UpgradeButton });
         return
         [
-            new("Stage", Rect.At(18, 18, PopupWidth - 36, 572))
-            {
-                _stage,
-                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
-                new SceneObject("Picture", Rect.At(267, 74, 410, 410)) { _picture },
-            },
-            new("Rarity", Rect.At(726, 101, 210, 48)) { _rarity },
+            CardStage.Compose(PopupWidth - 36, stageHeight),
             new("Crit gain", Rect.At(776, 169, 160, 68)) { _critGain },
-            new("Progress", Rect.At(256, 534, 468, 50)) { _progress },
-            new("Level", Rect.At(250, 558, 1, 1)) { _level },
-            _ready,
             .. ComposeDetails(),
             _actions,
         ];
@@ -104,19 +92,14 @@ public abstract class CardPopup() : FramedPopup(PopupWidth, 1476)
 
     protected virtual void UpdateViews()
     {
-        var (state, price, tones) = (State, Upgrades.GetPrice(Card), Palette.Of(Card.RarityType));
+        var (state, price) = (State, Upgrades.GetPrice(Card));
         var isReady = Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
-        _level.Look = new(tones, $"{Math.Max(1, state.Level)}", 40);
-        _progress.Tones = isReady ? Palette.Green : Palette.Blue;
-        _progress.Value = price.CardsCount == 0 ? 1 : Math.Min(1, state.Cards / (float)price.CardsCount);
-        _progress.Text = price.CardsCount == 0 ? Texts.GetLocalization("MAX_KEY").ToUpperInvariant() : $"{state.Cards}/{price.CardsCount}";
-        _ready.Active = isReady && !IsPreview;
+        if (state.Found || !state.Blocked) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
+        else CardStage.HideLevel();
         _critGain.Look = new($"+{GlobalCrit.GetValueUpgrade(Card.RarityType)}%") { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
 
         var isOwned = state.Found || Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
-        _actions.Active = !IsPreview;
-        // What nobody can collect yet has no progress.
-        _progress.Object.Active = _level.Object.Active = state.Found || !state.Blocked;
+        _actions.Active = HasActions;
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
         (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
         _source.Text = DescribeSource(state);

@@ -2,30 +2,38 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services.Ads;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>The card of a tower, with its values at every level, tier and power that it can reach.</summary>
-public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfig config, CurrencyService currencies, NoAdsService noAds, TutorialController tutorial) : CardPopup
+/// <summary>The card of a tower: on one page what it can do, on the other its talents.</summary>
+public sealed class CharacterScreen(
+    CharacterScreenAttributesTabContent attributes,
+    CharacterScreenTalentsTabContent talents,
+    TalentSections sections,
+    GameConfig config,
+    CurrencyService currencies,
+    NoAdsService noAds,
+    TutorialController tutorial) : CardPopup(stageHeight: 427)
 {
-    private const float StatsStart = 734, SwitchesHeight = 106, SwitchPitch = 316;
+    private const float TabsHeight = 170;
 
-    private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
     private readonly Label _factionName = new("", Lettering.Loud(28)) { Wraps = true };
     private readonly Picture _faction = new("");
     private readonly Visual _class = new(new PillLook("", Palette.Blue.Face));
-    private readonly StatRows _stats = new();
-    private readonly SceneObject _skill = new("Skill", new()), _switches = new("Switches", new());
     private readonly Button _notes = new(new());
-    private StatSwitch _level = null!, _tier = null!, _power = null!;
+    private readonly Button _attributesTab = new(new()), _talentsTab = new(new());
+    private readonly Marker _talentsMarker = new(new(Palette.Green));
+    private readonly SceneObject _tabs = new("Tabs", new()), _pages = new("Pages", new()), _talents = new("Talents page", Rect.Fill());
+    private SceneObject _attributes = null!;
+    private bool _showsTalents;
 
     private TowerConfig Tower => (TowerConfig)Card;
 
@@ -34,54 +42,67 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
 
     protected override bool IsChosen => Deck.HasCardInCurrentDeck(Card.Id);
 
+    protected override bool HasActions => base.HasActions && !_showsTalents;
+
     /// <param name="openAsPreview">Only shows the card.</param>
     public void Initialize(TowerConfig tower, bool openAsPreview = false)
     {
         var faction = config.FactionsConfig.GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpperInvariant());
-        _description.Text = Texts.GetLocalization(tower.DescriptionKey);
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
-        var switches = StatsStart + 12 + StatRows.HeightOf(tower.GetAttributesForInfo().Count + 1);
-        if (tower.HaveSkill)
+
+        var height = CharacterScreenAttributesTabContent.HeightOf(tower) + (openAsPreview ? 30 : ActionsHeight);
+        var start = StageEnd + 10;
+        if (!openAsPreview)
         {
-            _skill.Rect!.Put(new(28, switches - 12), new(PopupWidth - 56, TowerNotes.Pitch));
-            _skill.Add(notes.CreateSkill(tower, 0));
-            switches += TowerNotes.Pitch;
+            start = StageEnd + TabsHeight;
+            var count = sections.Of(tower.Id).Count;
+            _talentsTab.Interactable = count > 0;
+            if (count > 0)
+            {
+                height = Math.Max(height, CharacterScreenTalentsTabContent.HeightOf(count));
+                talents.Initialize(tower);
+                _talents.Add(talents);
+            }
         }
-        // Whoever has a skill can't be strengthened in battle.
-        _power.Object.Active = !tower.HaveSkill;
-        _switches.Rect!.Put(new(tower.HaveSkill ? 28 + SwitchPitch / 2 : 28, switches), new(PopupWidth - 56, SwitchesHeight));
-        Height = switches + SwitchesHeight + (openAsPreview ? 30 : ActionsHeight);
+        _tabs.Active = !openAsPreview;
+        _attributes = attributes.Compose(tower, openAsPreview);
+        _attributes.Rect!.Put(default, new(924, height));
+        _pages.Rect!.Put(new(28, start), new(924, height));
+        _pages.Add(_attributes);
+        Height = start + height;
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
     }
 
     protected override IEnumerable<SceneObject> ComposeDetails()
     {
-        _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
-        _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
-        _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
         _notes.Clicked += AskForNotes;
+        _attributesTab.Clicked += () => Turn(toTalents: false);
+        _talentsTab.Clicked += () => Turn(toTalents: true);
+        talents.OnOpened += section => Stage.Errors.Forget("Talents", Celebrate(section));
+        _talents.Active = false;
+        _pages.Add(_talents);
+        _tabs.Rect!.Put(new(28, StageEnd + 40), new(924, 92));
+        _tabs.Add(new SceneObject("Attributes tab", Rect.At(0, 0, 454, 92)) { _attributesTab });
+        _tabs.Add(new SceneObject("Talents tab", Rect.At(470, 0, 454, 92)) { _talentsTab, new SceneObject("Marker", Rect.At(440, 8, 1, 1)) { _talentsMarker } });
         return
         [
             new("Faction", Rect.At(58, 84, 116, 116)) { _faction },
             new("Faction name", Rect.At(26, 200, 180, 72)) { _factionName },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
-            new("Survival notes", Rect.At(726, 414, 210, 80)) { _notes },
-            new("Description", Rect.At(40, StageEnd, PopupWidth - 80, 112)) { _description },
-            new("Stats", Rect.At(28, StatsStart, PopupWidth - 56, 424)) { _stats },
-            _skill,
-            _switches,
+            new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
+            _tabs,
+            _pages,
         ];
     }
 
     protected override void UpdateViews()
     {
         base.UpdateViews();
-        _level.Reset(Level);
-        _tier.Reset(GameConstants.MinTierTower);
-        _power.Reset(1);
-        ShowStats();
+        attributes.UpdateView(Level);
+        if (_showsTalents) talents.UpdateView();
+        ShowTabs();
 
         var (price, owned) = (Upgrades.GetPriceInNotes(Tower), currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote));
         // Whoever has none has never heard of them.
@@ -99,6 +120,32 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
         await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false, noAds.IsActive));
     }
 
+    private void Turn(bool toTalents)
+    {
+        _showsTalents = toTalents;
+        (_attributes.Active, _talents.Active) = (!toTalents, toTalents);
+        UpdateViews();
+    }
+
+    private void ShowTabs()
+    {
+        _attributesTab.Look = TabLook(CardText("ATTRIBUTES_TAB"), !_showsTalents);
+        _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents) with { Picture = _talentsTab.Interactable ? null : "ui/lock" };
+        // Green: it can be paid for. Orange: the card is ready, and the purse is not.
+        var next = sections.FindNext(Tower.Id);
+        _talentsMarker.Object.Active = next is not null && !_showsTalents;
+        _talentsMarker.Look = new(sections.CanOpen(Tower.Id) ? Palette.Green : Palette.Orange, "", 18);
+    }
+
+    private static ButtonLook TabLook(string text, bool isChosen) =>
+        new(text.ToUpperInvariant()) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
+
+    private async Task Celebrate(TalentSection section)
+    {
+        await OpenSubScreen<TalentsOpenScreen>(screen => screen.Initialize(Tower, State, section));
+        if (IsAlive) UpdateViews();
+    }
+
     private void AskForNotes()
     {
         if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;
@@ -108,22 +155,5 @@ public sealed class CharacterScreen(CardStats stats, TowerNotes notes, GameConfi
                 Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
                 CardText("SPEND_NOTES").With(price.Count, Level + 1),
                 () => Stage.Errors.Forget("Survival notes", Rise(() => Upgrades.TryUpgradeWithNotes(Tower))))));
-    }
-
-    /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
-    private void ShowStats()
-    {
-        var from = (Level, GameConstants.MinTierTower, 1);
-        var to = (_level.Value, _tier.Value, _power.Value);
-        if (to == from && !IsPreview && Level < GameConstants.MaxCharacterLevel) to.Item1++;
-        _stats.Show(stats.OfTower(Tower, from, to));
-    }
-
-    private StatSwitch AddSwitch(int column, string text, int last)
-    {
-        var added = new StatSwitch(Texts.GetLocalization(text, "Collection"), last);
-        added.OnChanged += ShowStats;
-        _switches.Add(new SceneObject(text, Rect.At(column * SwitchPitch, 0, SwitchPitch - 24, 74)) { added });
-        return added;
     }
 }

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>The card of a hero, with the steps of the skill that he learns.</summary>
-public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : CardPopup
+public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : CardPopup(stageHeight: 572)
 {
     private readonly Label _reload = new("", Lettering.Loud(36));
 

@@ -1,0 +1,64 @@
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>The upper part of a popup about one card: it floats in the light of its rarity, above its way to the next level.</summary>
+public sealed class CardStage(LocalizationManager texts) : Behaviour
+{
+    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Marker _level = new(new(Palette.Blue));
+    private readonly Bar _progress = new(Palette.Blue);
+    private readonly SceneObject _ready = new("Ready", new()) { new Picture("ui/up-arrow") };
+
+    public void Show(string picture, ERarityType rarity)
+    {
+        var tones = Palette.Of(rarity);
+        (_stage.Look, _picture.Name) = (new StageLook(tones), picture);
+        _rarity.Look = new PillLook(texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)).ToUpperInvariant(), tones.Face);
+        _level.Look = _level.Look with { Tones = tones, Radius = 40 };
+    }
+
+    /// <param name="needed">For the next level; 0 at the last one.</param>
+    public void ShowLevel(int level, int cards, int needed, bool isReady)
+    {
+        _level.Look = _level.Look with { Text = $"{level}" };
+        _progress.Tones = isReady ? Palette.Green : Palette.Blue;
+        _progress.Value = needed == 0 ? 1 : Math.Min(1, cards / (float)needed);
+        _progress.Text = needed == 0 ? texts.GetLocalization("MAX_KEY").ToUpperInvariant() : $"{cards}/{needed}";
+        _ready.Active = isReady;
+        SetLevelActive(true);
+    }
+
+    /// <summary>What nobody can collect yet has no progress.</summary>
+    public void HideLevel()
+    {
+        SetLevelActive(false);
+        _ready.Active = false;
+    }
+
+    /// <summary>Can be filled at once, before it is seen.</summary>
+    public SceneObject Compose(float width, float height)
+    {
+        var size = height * 0.72f;
+        _ready.Rect!.Put(new(672, height - 76), new(84, 84));
+        return new("Stage", Rect.At(18, 18, width, height))
+        {
+            this,
+            _stage,
+            new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
+            new SceneObject("Picture", Rect.At((width - size) / 2, (height - size) / 2 - 25, size, size)) { _picture },
+            new SceneObject("Rarity", Rect.At(width - 236, 83, 210, 48)) { _rarity },
+            new SceneObject("Progress", Rect.At(238, height - 56, 468, 50)) { _progress },
+            new SceneObject("Level", Rect.At(232, height - 32, 1, 1)) { _level },
+            _ready,
+        };
+    }
+
+    private void SetLevelActive(bool active) => _progress.Object.Active = _level.Object.Active = active;
+}

@@ -1,0 +1,82 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>What a tower can do, at every level, tier and power that it can reach.</summary>
+public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNotes notes, LocalizationManager texts) : Behaviour
+{
+    private const float Width = 924, StatsStart = 128, SwitchesHeight = 106, SwitchPitch = 316;
+
+    private readonly Label _description = new("", Lettering.Plain(36)) { Wraps = true };
+    private readonly StatRows _stats = new();
+    private readonly SceneObject _switches = new("Switches", new());
+    private StatSwitch _level = null!, _tier = null!, _power = null!;
+    private TowerConfig _tower = null!;
+    private int _from;
+    private bool _isPreview;
+
+    public static float HeightOf(TowerConfig tower) =>
+        StatsStart + 12 + StatRows.HeightOf(RowsOf(tower)) + (tower.HaveSkill ? TowerNotes.Pitch : 0) + SwitchesHeight;
+
+    /// <summary>Can be filled at once, before it is seen.</summary>
+    public SceneObject Compose(TowerConfig tower, bool isPreview)
+    {
+        (_tower, _isPreview) = (tower, isPreview);
+        _description.Text = texts.GetLocalization(tower.DescriptionKey);
+        var page = new SceneObject("Attributes", new())
+        {
+            this,
+            new SceneObject("Description", Rect.At(12, 0, Width - 24, 112)) { _description },
+            new SceneObject("Stats", Rect.At(0, StatsStart, Width, 424)) { _stats },
+            _switches,
+        };
+        var switches = StatsStart + 12 + StatRows.HeightOf(RowsOf(tower));
+        if (tower.HaveSkill)
+        {
+            page.Add(notes.CreateSkill(tower, switches - 12));
+            switches += TowerNotes.Pitch;
+        }
+        _level = AddSwitch(0, "LEVEL", GameConstants.MaxCharacterLevel);
+        _tier = AddSwitch(1, "TIER", GameConstants.MaxTierTower);
+        _power = AddSwitch(2, "POWER", GameConstants.MaxTowerUpgradeLevel);
+        // Whoever has a skill can't be strengthened in battle.
+        _power.Object.Active = !tower.HaveSkill;
+        _switches.Rect!.Put(new(tower.HaveSkill ? SwitchPitch / 2 : 0, switches), new(Width, SwitchesHeight));
+        return page;
+    }
+
+    /// <param name="level">The card's own.</param>
+    public void UpdateView(int level)
+    {
+        _from = level;
+        _level.Reset(level);
+        _tier.Reset(GameConstants.MinTierTower);
+        _power.Reset(1);
+        ShowStats();
+    }
+
+    /// <summary>With the row of what it aims at.</summary>
+    private static int RowsOf(TowerConfig tower) => tower.GetAttributesForInfo().Count + 1;
+
+    /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
+    private void ShowStats()
+    {
+        var from = (_from, GameConstants.MinTierTower, 1);
+        var to = (_level.Value, _tier.Value, _power.Value);
+        if (to == from && !_isPreview && _from < GameConstants.MaxCharacterLevel) to.Item1++;
+        _stats.Show(stats.OfTower(_tower, from, to));
+    }
+
+    private StatSwitch AddSwitch(int column, string text, int last)
+    {
+        var added = new StatSwitch(texts.GetLocalization(text, "Collection"), last);
+        added.OnChanged += ShowStats;
+        _switches.Add(new SceneObject(text, Rect.At(column * SwitchPitch, 0, SwitchPitch - 24, 74)) { added });
+        return added;
+    }
+}

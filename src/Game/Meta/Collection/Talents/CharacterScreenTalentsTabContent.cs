@@ -1,0 +1,127 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Collection.Talents;
+
+/// <summary>The talents of one tower. Here they are opened, and one of each section is chosen for the current deck.</summary>
+public sealed class CharacterScreenTalentsTabContent(
+    TalentSections sections, CharactersStateData characters, TowerNotes notes, ItemPictures pictures, LocalizationManager texts) : Behaviour
+{
+    private const float Pitch = 163, Edge = 26, SentenceHeight = 116, ButtonsHeight = 204;
+
+    private readonly SceneObject _panel = new("Sections", Rect.Top(0)) { new Visual(new PanelLook { Radius = 40, HasShadow = false }) };
+    private readonly SceneObject _way = Parts.Show(new(), new FlatLook(Palette.Yellow.Full)), _wholeWay = Parts.Show(new(), new FlatLook(Palette.Ink));
+    private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
+    private readonly DealButton _forGold = new(new("", default)), _forGems = new(new("", default) { Tones = Palette.Blue });
+    private readonly SceneObject _buttons = new("Prices", Rect.Bottom(ButtonsHeight));
+    private TalentsLevelItem[] _items = [];
+    private TowerConfig _tower = null!;
+    private TalentConfig _picked = null!;
+
+    /// <summary>A section was opened: its talents.</summary>
+    public event Action<TalentSection>? OnOpened;
+
+    private int Level => characters.FindById(_tower.Id).Level;
+
+    /// <summary>How much room the talents of a tower need.</summary>
+    public static float HeightOf(int sections) => sections * Pitch + 2 * Edge + SentenceHeight + ButtonsHeight;
+
+    public void Initialize(TowerConfig tower)
+    {
+        _tower = tower;
+        _items = [.. sections.Of(tower.Id).Select(section => new TalentsLevelItem(section, texts))];
+        _panel.Rect!.Height = _items.Length * Pitch + 2 * Edge;
+        _panel.Add(_wholeWay);
+        _panel.Add(_way);
+        for (var i = 0; i < _items.Length; i++)
+        {
+            _panel.Add(new SceneObject($"Section {i + 1}", Rect.At(0, Edge + i * Pitch, 924, TalentsLevelItem.Height)) { _items[i] });
+            foreach (var icon in _items[i].Icons)
+            {
+                var item = _items[i];
+                icon.Clicked += () => Pick(item, icon.Talent);
+            }
+        }
+        // What can be opened is what the player came for.
+        var first = _items.FirstOrDefault(item => item.Section == sections.FindNext(tower.Id)) ?? _items[0];
+        _picked = sections.GetApplied(first.Section) ?? first.Section.Talents[0];
+    }
+
+    public void UpdateView()
+    {
+        var (next, level) = (sections.FindNext(_tower.Id), Level);
+        foreach (var item in _items)
+            item.UpdateItem(sections.GetApplied(item.Section), _picked, sections.IsOpen(item.Section), level >= item.Section.Level, item.Section.Index == next?.Index);
+        ShowWay(level);
+        _description.Text = notes.Describe(_tower, _picked);
+        _buttons.Active = next is not null;
+        if (next is null) return;
+        var (gold, tokens, gems) = next.Price;
+        var open = texts.GetLocalization("OPEN_KEY").ToUpperInvariant();
+        _forGold.Look = new(open, Tag(gold), Tag(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
+        _forGems.Look = new(open, Tag(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
+        _forGold.Breathes = _forGold.Look.IsAffordable;
+    }
+
+    protected override void OnAwake()
+    {
+        _forGold.Sound = _forGems.Sound = ESound.UX_UpgradeBtn;
+        _forGold.Clicked += () => Open(forGems: false);
+        _forGems.Clicked += () => Open(forGems: true);
+        _buttons.Add(new SceneObject("For gold", Rect.At(0, 14, 544, 150)) { _forGold });
+        _buttons.Add(new SceneObject("For gems", Rect.At(562, 14, 362, 150)) { _forGems });
+        Object.Add(_panel);
+        Object.Add(new SceneObject("Talent text", Rect.Fill(20, _panel.Rect!.Height, 20, ButtonsHeight)) { _description });
+        Object.Add(_buttons);
+        UpdateView();
+    }
+
+    private PriceTag Tag(InventoryItem price) => new(pictures.Of(price), TextDischargeFormatter.GetFormattedCurrencyText(price.Count), sections.CanPay([price]));
+
+    private void Pick(TalentsLevelItem item, TalentConfig talent)
+    {
+        _picked = talent;
+        sections.Apply(item.Section, talent);
+        UpdateView();
+    }
+
+    private void Open(bool forGems)
+    {
+        if (sections.FindNext(_tower.Id) is not { } next) return;
+        if (sections.TryOpen(_tower.Id, forGems))
+        {
+            _picked = next.Talents[0];
+            UpdateView();
+            OnOpened?.Invoke(next);
+            return;
+        }
+        var missing = forGems ? next.Price.HardCurrency : sections.CanPay([next.Price.TalentToken]) ? next.Price.SoftCurrency : next.Price.TalentToken;
+        var host = Object.GetInParents<Screen>()!;
+        Stage.Errors.Forget("Talents", missing.InventoryType == EInventoryType.CustomCurrency
+            ? host.OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(missing))
+            : host.OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(missing.InventoryType, isShopOpen: false)));
+    }
+
+    /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>
+    private void ShowWay(int level)
+    {
+        const float x = 58, width = 24;
+        var first = Edge + TalentsLevelItem.Height / 2;
+        _wholeWay.Rect!.Put(new(x - 5, first), new(width + 10, (_items.Length - 1) * Pitch));
+        var reached = 0f;
+        for (var i = 1; i < _items.Length; i++)
+        {
+            var (from, to) = (_items[i - 1].Section.Level, _items[i].Section.Level);
+            reached += Math.Clamp((level - from) / (float)(to - from), 0, 1);
+        }
+        _way.Rect!.Put(new(x, first), new(width, reached * Pitch));
+    }
+}

@@ -1,0 +1,56 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Talents;
+
+/// <summary>Celebrates a section of talents that was opened.</summary>
+public sealed class TalentsOpenScreen : CelebrationScreen
+{
+    private const float RowHeight = 190;
+
+    private readonly UiBaseCharacterCard _card;
+    private readonly TowerNotes _notes;
+    private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
+    private readonly SceneObject _talents = new("Talents", Rect.At(90, 1010, 900, 2 * RowHeight));
+
+    public TalentsOpenScreen(UiBaseCharacterCard card, TowerNotes notes) => (_card, _notes, OpenSound) = (card, notes, ESound.UX_Upgrade);
+
+    public void Initialize(TowerConfig tower, ICardState state, TalentSection section)
+    {
+        _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpperInvariant(), Palette.Of(tower.RarityType));
+        _card.Init(new CharacterModel(tower, state));
+        var entrance = new Sequence().Wait(0.4f);
+        foreach (var (i, talent) in section.Talents.Index())
+        {
+            var row = ComposeRow(tower, talent, i * RowHeight);
+            row.Alpha = 0;
+            _talents.Add(row);
+            var start = 0.4f + i * 0.25f;
+            entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back));
+        }
+        Enter(entrance);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeNews() =>
+    [
+        Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("TALENTS_OPENED", "Collection").ToUpperInvariant(), Lettering.Loud(100, Palette.Gold)),
+        new("Card", Rect.At(325, 250, 430, 563)) { _card },
+        new("Name", Rect.At(230, 860, 620, 104)) { _name },
+        _talents,
+    ];
+
+    private SceneObject ComposeRow(TowerConfig tower, TalentConfig talent, float y) => new(talent.TalentId, Rect.At(0, y, 900, RowHeight - 20))
+    {
+        new Visual(new PanelLook { HasShadow = false }),
+        Parts.Picture(Rect.At(22, 25, 120, 120), talent.Icon),
+        Parts.Text(Rect.At(170, 16, 700, 52), Texts.GetLocalization(talent.NameKey), Lettering.Loud(40, Palette.YellowText), TextAlign.Left),
+        Parts.Sentence(Rect.At(170, 70, 700, 90), _notes.Describe(tower, talent), Lettering.Plain(32, Palette.SoftText), TextAlign.Left),
+    };
+}

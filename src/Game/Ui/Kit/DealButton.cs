@@ -1,0 +1,47 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using SkiaSharp;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>A part of a price.</summary>
+public readonly record struct PriceTag(string Picture, string Amount, bool IsEnough = true);
+
+/// <summary>A tall button that names what it does and below that all that it costs.</summary>
+public sealed class DealButton(DealLook look, Action? clicked = null) : Pressable<DealLook>(look, clicked), IText
+{
+    string IText.Text => Look.Text;
+}
+
+/// <summary>The face of a <see cref="DealButton"/>. What the player lacks of the price stands out.</summary>
+public sealed record DealLook(string Text, PriceTag First, PriceTag? Second = null) : FaceLook
+{
+    private const float PriceSize = 46, Gap = 30;
+
+    public override void Paint(Painter painter)
+    {
+        PaintFace(painter.Canvas);
+        painter.Write(Text, Width / 2, Height * 0.44f, Lettering.Loud(56), TextAlign.Centre, Width - 40);
+
+        var (first, second) = (WidthOf(painter, First), Second is { } more ? WidthOf(painter, more) + Gap : 0);
+        var left = (Width - first - second) / 2;
+        PaintPrice(painter, First, left);
+        if (Second is { } last) PaintPrice(painter, last, left + first + Gap);
+    }
+
+    private static TextStyle StyleOf(PriceTag price) =>
+        price.IsEnough ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
+
+    private static float WidthOf(Painter painter, PriceTag price)
+    {
+        using var text = new TextLayout(painter.Assets.Fonts, price.Amount, StyleOf(price));
+        return text.Width + PriceSize * 1.5f;
+    }
+
+    private void PaintPrice(Painter painter, PriceTag price, float left)
+    {
+        var middle = Height * 0.74f;
+        painter.Picture(price.Picture, left + PriceSize * 0.65f, middle, PriceSize * 1.4f);
+        painter.Write(price.Amount, left + PriceSize * 1.5f, middle + PriceSize * 0.36f, StyleOf(price), TextAlign.Left);
+    }
+}

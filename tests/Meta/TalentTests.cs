@@ -1,0 +1,77 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class TalentTests : IDisposable
+{
+    private const int Tower = TowerIds.Boy;
+
+    private readonly Player _player = Player.InMenu();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_section_is_bought_for_all_decks_and_chosen_for_one()
+    {
+        // Enough gold, and one token too few.
+        var price = _player.Get<GameConfig>().TalentsConfig.GetPrice(6)!;
+        _player.Get<CharactersStateData>().FindById(Tower).Level = 6;
+        Give([new(SoftCurrency, 5000), new(CustomCurrency, 8, (int)ECustomCurrency.TalentToken)]);
+        Open();
+        _player.Tap("For gold");
+        _player.Wait(1);
+        _player.Tap("OK");
+        _player.Wait(0.6f);
+        Assert.Equal((5000, 8), Money());
+        Assert.Empty(_player.Get<PlayersDataBuilder>().CreateUser().Talents);
+
+        Give([new(CustomCurrency, 1 + price.TalentToken.Count, (int)ECustomCurrency.TalentToken)]);
+        Buy();
+        Buy();
+
+        Assert.Equal((5000 - 490 - price.SoftCurrency.Count, 0), Money());
+        var decks = _player.Get<DeckStateData>();
+        Assert.All(decks.Decks, deck => Assert.Equal(["1_1_1", "1_2_1"], deck.TalentIds));
+
+        _player.Tap(_player.Get<Corvane.Ui.Texts.LocalizationManager>().GetLocalization("Talents/1_2_2_NAME"));
+        Assert.Equal(["1_1_1", "1_2_2"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
+        decks.CurrentDeckIndex = 3;
+        Assert.Equal(["1_1_1", "1_2_1"], _player.Get<PlayersDataBuilder>().CreateUser().Talents);
+        // The third section waits for the card.
+        Assert.False(_player.Sees("For gold"));
+    }
+
+    private void Buy()
+    {
+        _player.Tap("For gold");
+        _player.Wait(3);
+        _player.Tap(500, 1850);
+        _player.Wait(0.6f);
+    }
+
+    private void Open()
+    {
+        _player.Tap(nameof(CardsScreen));
+        _player.Wait(1);
+        _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<CharacterScreen>(
+            screen => screen.Initialize(_player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(Tower))));
+        _player.Wait(1.2f);
+        _player.Tap("Talents tab");
+        _player.Wait(0.3f);
+    }
+
+    private void Give(InventoryItem[] items) => _player.Get<InventoryItemsService>().ApplyReward(items, "test");
+
+    private (int Gold, int Tokens) Money() =>
+        (_player.Get<PlayerCurrencyData>().SoftCurrency.Value, _player.Get<CurrencyService>().GetCurrencyCount(ECustomCurrency.TalentToken));
+}
