@@ -8,6 +8,7 @@ using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Texts;
 using Xunit;
@@ -42,7 +43,7 @@ public sealed class MenuTests
         player.Start();
         player.WaitUntil(() => player.Sees("OK"));
         player.Get<PlayerCurrencyData>().SoftCurrency.Value = 240;
-        player.Get<BattleResultsData>().SoftRewardAfterBattle = 40;
+        player.Get<ArrivingRewards>().Add(EInventoryType.SoftCurrency, 40);
         player.Wait(1);
         player.Tap("OK");
         player.WaitUntil(() => player.Sees("200"));
@@ -50,7 +51,7 @@ public sealed class MenuTests
         player.Wait(1.5f);
 
         Assert.True(player.Sees("240"));
-        Assert.Equal(-1, player.Get<BattleResultsData>().SoftRewardAfterBattle);
+        Assert.False(player.Get<ArrivingRewards>().IsUnderWay);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -23,7 +24,7 @@ public sealed class RatingScreenTests : IDisposable
         using (var player = Player.InMenu(_folder))
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
-            player.Get<BattleResultsData>().RatingRewardAfterBattle = 30;
+            player.Get<ArrivingRewards>().Add(EInventoryType.RatingPoints, 30);
             player.Get<RatingController>().AfterBattleFlag = true;
             player.Tap(nameof(ClanScreen));
             player.Wait(1);
@@ -46,7 +47,7 @@ public sealed class RatingScreenTests : IDisposable
         }
 
         using var next = Player.InMenu(_folder);
-        next.Tap("Rating bar");
+        next.Tap(nameof(RatingProgressBar));
         next.Wait(1);
         Assert.False(next.Sees("CLAIM"));
         Assert.Equal(150, Gold(next));
@@ -60,7 +61,7 @@ public sealed class RatingScreenTests : IDisposable
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 100), "test");
         var gifts = player.Get<RatingScreenStateData>();
         for (var i = 0; i < chestStep; i++) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Tap("Rating bar");
+        player.Tap(nameof(RatingProgressBar));
         player.Wait(1);
 
         player.Tap("CLAIM");
@@ -86,7 +87,7 @@ public sealed class RatingScreenTests : IDisposable
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
         player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         var before = Gold(player);
-        player.Tap("Rating bar");
+        player.Tap(nameof(RatingProgressBar));
         player.WaitUntil(() => player.Sees("LAST SEASON"));
         player.Wait(1);
         Assert.True(player.Sees("2,010"));
@@ -101,7 +102,7 @@ public sealed class RatingScreenTests : IDisposable
         player.Loop.KeyDown(Key.Escape);
         player.Wait(0.5f);
 
-        player.Tap("Rating bar");
+        player.Tap(nameof(RatingProgressBar));
         player.Wait(1);
         Assert.False(player.Sees("LAST SEASON") || player.Sees("THIS SEASON"));
         Assert.Equal(after, Gold(player));
@@ -116,7 +117,7 @@ public sealed class RatingScreenTests : IDisposable
         var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < league) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Tap("Rating bar");
+        player.Tap(nameof(RatingProgressBar));
         player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
         player.Wait(1.5f);
         player.Picture("league");

@@ -44,7 +44,7 @@ public sealed class SoundTests
     {
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<ISpeaker>(_speaker));
         var heard = _speaker.Lines.Sum(static line => line.Starts);
-        player.Tap("MainBattleScreen");
+        player.Tap("ClanScreen");
         Assert.Equal(heard + 1, _speaker.Lines.Sum(static line => line.Starts));
     }
 

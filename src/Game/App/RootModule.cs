@@ -17,6 +17,7 @@ using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
@@ -48,9 +49,9 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
 
         typeof(CardUpgrades), typeof(TalentSections), typeof(CardStats), typeof(TowerNotes), typeof(GlobalCrit), typeof(CritRewardsService), typeof(OpenCharacterListener),
-        typeof(DescriptorCardSource), typeof(CollectionMarkers), typeof(PlayerAvatarController), typeof(EmojiController),
+        typeof(DescriptorCardSource), typeof(CollectionNews), typeof(PlayerAvatarController), typeof(EmojiController),
 
-        typeof(RatingPointService), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack),
+        typeof(RatingPointService), typeof(ArrivingRewards), typeof(RatingController), typeof(RatingSeason), typeof(RatingTrack),
 
         typeof(OpponentSearch), typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer),
         typeof(BattleAdvisor),

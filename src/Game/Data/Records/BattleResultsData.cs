@@ -67,16 +67,6 @@ public sealed class BattleResultsData : ISaveData
     [JsonIgnore]
     public int ChallengeTowerCompletedBattlesInSession { get; private set; }
 
-    /// <summary>What the last battle brought, −1 once the menu has shown it.</summary>
-    [JsonIgnore]
-    public int SoftRewardAfterBattle { get; set; }
-
-    [JsonIgnore]
-    public int RatingRewardAfterBattle { get; set; }
-
-    [JsonIgnore]
-    public int BppRewardAfterBattle { get; set; }
-
     [JsonIgnore]
     public int TestSiteWins => TestSiteDreamTeamWins + TestSiteClonesWarWins + TestSiteCommanderSelectionWins;
 

@@ -1,7 +1,9 @@
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -10,6 +12,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Collection;
 
 /// <summary>The collection: above the current deck, below it all cards of one kind.</summary>
+[MenuTab(EMenuTab.Cards, Currency = ECustomCurrency.TalentToken, News = typeof(CollectionNews))]
 public sealed class CardsScreen(
     DeckController deckController,
     HeroBannerContainer banner,

@@ -28,7 +28,7 @@ public interface ICollectionPage
 }
 
 /// <summary>Goes between the towers and the heroes.</summary>
-public sealed class DeckController(LocalizationManager texts, CollectionMarkers markers) : Behaviour
+public sealed class DeckController(LocalizationManager texts, CollectionNews news) : Behaviour
 {
     private readonly Button[] _tabs = [new(new()), new(new())];
     private readonly Marker[] _markers = [new(new(Palette.Green)), new(new(Palette.Green))];
@@ -52,7 +52,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionMarkers 
         {
             var type = (EDeckTabType)i;
             _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 36 };
-            var (ready, hasNews) = (markers.CountUpgrades(type), markers.CountNew(type) > 0);
+            var (ready, hasNews) = (news.CountUpgrades(type), news.CountNew(type) > 0);
             _markers[i].Object.Active = ready > 0 || hasNews;
             _markers[i].Look = ready > 0 ? new(Palette.Green, $"{ready}") : new(Palette.Orange, "", 16);
         }

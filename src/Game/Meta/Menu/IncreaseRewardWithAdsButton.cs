@@ -10,20 +10,22 @@ namespace Corvane.Meta.Menu;
 
 /// <summary>A short break before the battle, a gift after it. Offered to those who have played a little.</summary>
 public sealed class IncreaseRewardWithAdsButton(
-    IAds ads, NoAdsService noAds, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : Behaviour
+    IAds ads, NoAdsService noAds, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : BattleTabWidget
 {
     private readonly Button _button = new(new());
     private SceneObject _check = null!;
 
-    private bool CanShow => tutorial.FinishedTutorial.Value
+    public override Rect Place => Rect.At(356, 1390, 368, 104);
+
+    public override bool IsShown => tutorial.FinishedTutorial.Value
         && session.NumberSession > config.ShowAfterSessionCount
         && battles.PVPCompletedBattlesInSession >= config.ShowAfterBattleInSessionCount;
 
     protected override void OnAwake()
     {
-        if (!CanShow) return;
-        _check = Parts.Picture(Rect.At(Rect.Width - 62, -18, 76, 76), "ui/check");
+        _check = Parts.Picture(Rect.At(Rect.Width - 50, -24, 72, 72), "ui/check");
         _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
+        // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check });
         transfer.IsPvpRewardIncreasedByAds |= noAds.IsActive;
         UpdateState();
@@ -40,6 +42,6 @@ public sealed class IncreaseRewardWithAdsButton(
     {
         var isIncreased = transfer.IsPvpRewardIncreasedByAds;
         _check.Active = isIncreased;
-        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpperInvariant()) { Picture = isIncreased ? "ui/gift" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue };
+        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpperInvariant()) { Picture = isIncreased ? "ui/gift" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
     }
 }

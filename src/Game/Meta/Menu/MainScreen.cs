@@ -1,48 +1,55 @@
+using System.Reflection;
+using Autofac;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
 using Corvane.Services.Sound;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The frame of the menu: tabs along the lower edge, and one page above them.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CollectionMarker marker, BattleResultsData battles) : Screen
+/// <summary>The frame of the menu: tabs along the lower edge, and the screen of one of them above.</summary>
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, SceneDataTransfer transfer, ILifetimeScope services) : Screen
 {
-    private const float BarHeight = 178, TabWidth = 200, ChosenWidth = 280;
+    private const float BarHeight = 178, ChosenGrowth = 1.4f;
 
-    private readonly record struct Page(Tab Tab, Type? Screen, string Name = "");
+    private sealed record Page(EMenuTab Tab, FooterGroupButtonUI Button, Type? Screen, string AnalyticsName)
+    {
+        public MenuTabAttribute? Settings { get; } = Screen?.GetCustomAttribute<MenuTabAttribute>();
+
+        public SceneObject? News { get; init; }
+    }
 
     private Page[] _pages = [];
     private Refusal _refusal = null!;
-    private int _current = -1;
+    private Page? _current;
     private Screen? _shown;
-    private bool _hasReward, _opensSettings;
+    private bool _opensSettings;
+
+    /// <summary>Brings the player to a tab from wherever he is in the menu. All that lies over the tabs is closed.</summary>
+    /// <param name="initialize">Says what he wants there, before the tab opens.</param>
+    public void GoTo<T>(Action<T>? initialize = null) where T : Screen
+    {
+        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).OfType<Type>().Append(typeof(MainScreen)));
+        Choose(_pages.First(static page => page.Screen == typeof(T)), initialize is null ? null : screen => initialize((T)screen));
+    }
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        _hasReward = battles.SoftRewardAfterBattle > 0 || battles.RatingRewardAfterBattle > 0;
         _pages =
         [
-            new(new("ui/tab-shop", Text("TAB_SHOP").ToUpperInvariant()) { ClickSound = ESound.UX_DisabledBtn }, null),
-            new(new("ui/tab-cards", Text("TAB_COLLECTION").ToUpperInvariant()), typeof(CardsScreen), "tab_collection"),
-            new(new("ui/tab-battle", Text("TAB_BATTLE").ToUpperInvariant()), typeof(MainBattleScreen), "tab_battle"),
-            new(new("ui/tab-events", Text("TAB_EVENTS").ToUpperInvariant()) { ClickSound = ESound.UX_DisabledBtn }, null),
-            new(new("ui/tab-clan", Text("TAB_CLAN").ToUpperInvariant()), typeof(ClanScreen), "tab_clan"),
+            CreatePage(EMenuTab.Shop, "ui/tab-shop", "TAB_SHOP", "tab_shop"),
+            CreatePage(EMenuTab.Cards, "ui/tab-cards", "TAB_COLLECTION", "tab_collection"),
+            CreatePage(EMenuTab.Battle, "ui/tab-battle", "TAB_BATTLE", "tab_battle"),
+            CreatePage(EMenuTab.Events, "ui/tab-events", "TAB_EVENTS", "tab_events"),
+            CreatePage(EMenuTab.Clan, "ui/tab-clan", "TAB_CLAN", "tab_clan"),
         ];
-        var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()) };
-        foreach (var (i, page) in _pages.Index())
-        {
-            page.Tab.Clicked += () => Tap(i);
-            var tab = new SceneObject(page.Screen?.Name ?? "Locked", Rect.At(0, 0, TabWidth, BarHeight)) { page.Tab };
-            // What is not open yet has a lock on it.
-            if (page.Screen is null) tab.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
-            if (page.Screen == typeof(CardsScreen)) tab.Add(new SceneObject("News", Rect.Fill()) { marker });
-            bar.Add(tab);
-        }
+        var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
+        foreach (var page in _pages) bar.Add(page.Button.Object);
         yield return bar;
         yield return new("Refusal", Rect.Bottom(90, 480)) { (_refusal = new(Texts, "Collection") { Style = Lettering.Loud(64) }) };
         yield return new("Top bar", Rect.Top(140)) { topBar };
@@ -52,8 +59,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
     {
         base.OnStart();
         slide.Frame = new(0, 0, 0, BarHeight);
-        Choose(2);
-        if (_hasReward) Stage.Errors.Forget(nameof(HoldStill), HoldStill());
+        if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
+        Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
         if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());
         Texts.OnChanged += BeginAnew;
     }
@@ -64,6 +71,23 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         base.OnDestroyed();
     }
 
+    private Page CreatePage(EMenuTab tab, string picture, string name, string analyticsName)
+    {
+        var screen = MenuTabAttribute.ScreenOf(tab);
+        var (face, size) = (new Tab(picture, Text(name).ToUpperInvariant()) { ClickSound = screen is null ? ESound.UX_DisabledBtn : ESound.UX_OpenScreen }, new LayoutElement { Flexible = 1 });
+        var button = new FooterGroupButtonUI(face, size) { CoefficientScaleForActive = ChosenGrowth };
+        var item = new SceneObject(screen?.Name ?? "Locked", Rect.At(0, 0, 200, BarHeight)) { face, size, button };
+        button.Init(BarHeight);
+        var page = new Page(tab, button, screen, analyticsName);
+        face.Clicked += () => Tap(page);
+        // What is not open yet has a lock on it.
+        if (screen is null) item.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
+        if (page.Settings?.News is not { } news) return page;
+        page = page with { News = new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } } };
+        item.Add(page.News);
+        return page;
+    }
+
     /// <summary>In another language. Its player is in the settings, and stays there.</summary>
     private void BeginAnew()
     {
@@ -71,75 +95,41 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Colle
         Stage.Errors.Forget(nameof(MainScreen), Screens.ShowScreenOnMainLayer<MainScreen>(static screen => screen._opensSettings = true));
     }
 
-    /// <summary>Nobody taps by accident while his rewards are flying in.</summary>
-    private async Task HoldStill()
+    private void Tap(Page page)
     {
-        LockUIScreen? cover = null;
-        Stage.Errors.Forget(nameof(LockUIScreen), Screens.ShowScreenOnTopLayer<LockUIScreen>(screen => cover = screen));
-        await Stage.Waits.Seconds(2, this);
-        cover?.Close();
-    }
-
-    private void Tap(int index)
-    {
-        var page = _pages[index];
         if (page.Screen is null)
         {
-            var locked = page.Tab.Object;
+            var locked = page.Button.Object;
             locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
             _refusal.Show("COMING_SOON");
+            return;
         }
-        else if (index != _current)
-        {
-            Analytics.LogTapTab("footer", nameof(MainScreen), page.Name);
-            Choose(index);
-        }
+        Analytics.LogTapTab("footer", nameof(MainScreen), page.AnalyticsName);
+        Choose(page);
     }
 
-    private void Choose(int index)
+    private void Choose(Page page, Action<Screen>? initialize = null)
     {
-        var type = _pages[index].Screen!;
-        var isLeft = index < _current;
-        _current = index;
-        Arrange();
-
-        topBar.OpenCustomCurrency(type == typeof(CardsScreen) ? ECustomCurrency.TalentToken : ECustomCurrency.Chip);
-        var last = _shown;
+        var (last, isLeft) = (_shown, page.Tab < _current?.Tab);
+        _current = page;
+        foreach (var other in _pages)
+        {
+            other.Button.SelectActive(other == page);
+            // Whoever is there needs no marker.
+            if (other.News is { } news) news.Active = other != page;
+        }
+        topBar.OpenCustomCurrency(page.Settings!.Currency);
         // The bars stay where they are while the pages slide.
         Object.Alpha = 0;
         if (last is not null) slide.MakeTexture();
         Object.Alpha = 1;
-        Stage.Errors.Forget(type.Name, OpenSubScreen(type, screen =>
+        Stage.Errors.Forget(page.Screen!.Name, OpenSubScreen(page.Screen, screen =>
         {
+            initialize?.Invoke(screen);
             _shown = screen;
             if (last is not null) slide.StartReplaceAnimation(screen, isLeft);
         }));
         last?.Close();
         Object.MoveToFront();
     }
-
-    private void Arrange()
-    {
-        var x = 0f;
-        foreach (var (i, page) in _pages.Index())
-        {
-            var width = i == _current ? ChosenWidth : TabWidth;
-            page.Tab.IsChosen = i == _current;
-            page.Tab.Object.Rect!.Size = new(width, BarHeight);
-            page.Tab.Object.Rect.Position = new(x + width / 2, -BarHeight / 2);
-            x += width;
-        }
-    }
-}
-
-/// <summary>Nobody has built a clan house yet.</summary>
-public sealed class ClanScreen : Screen
-{
-    protected override IEnumerable<SceneObject> Compose() =>
-    [
-        new("Ground", Rect.Fill()) { new MenuGround("ui/tab-clan") },
-        Parts.Picture(Rect.At(290, 430, 500, 500), "ui/tab-clan"),
-        Parts.Sentence(Rect.At(110, 1010, 860, 160), Text("CLAN_SOON"), Lettering.Loud(54)),
-        Parts.Sentence(Rect.At(140, 1200, 800, 120), Text("CLAN_SOON_TEXT"), Lettering.Plain(38, Palette.SoftText)),
-    ];
 }

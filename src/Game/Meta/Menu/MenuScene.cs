@@ -1,6 +1,8 @@
 using Autofac;
 using Corvane.Engine;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Connection;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
@@ -13,6 +15,10 @@ public sealed class MenuScene(SoundController sounds, Errors errors) : IScene
     {
         builder.RegisterModule<UiModule>();
         builder.RegisterType<NotInternetMenuListener>().SingleInstance();
+        builder.RegisterType<MenuFlow>().SingleInstance();
+        // Widgets of the tab bring their news themselves.
+        builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).Where(static type => !type.IsAssignableTo<Behaviour>()).AssignableTo<IMenuNews>().As<IMenuNews>().SingleInstance();
+        builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).AssignableTo<BattleTabWidget>().As<BattleTabWidget>().ExternallyOwned();
     }
 
     public Task Begin(ILifetimeScope services)

@@ -8,6 +8,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -22,7 +23,7 @@ public sealed class TopBar(
     PlayerAccountData account,
     PlayerCurrencyData currencies,
     PlayerRatingData rating,
-    BattleResultsData battles,
+    ArrivingRewards arriving,
     InventoryItemsData inventory,
     CurrencyService customCurrencies,
     CustomCurrencyPanel panel,
@@ -32,7 +33,7 @@ public sealed class TopBar(
     CanvasVfx vfx) : Behaviour
 {
     /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
-    private static readonly Vector2 Squad = new(540, 980);
+    private static readonly Vector2 Squad = new(540, 900);
 
     private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
     private readonly Marker _newLooks = new(new(Palette.Red));
@@ -71,8 +72,7 @@ public sealed class TopBar(
         others.Active = false;
         Object.Add(others);
 
-        _underWay = Math.Max(0, battles.SoftRewardAfterBattle);
-        battles.SoftRewardAfterBattle = -1;
+        _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));

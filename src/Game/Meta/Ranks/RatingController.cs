@@ -6,6 +6,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu.Flow;
 using R3;
 
 namespace Corvane.Meta.Ranks;
@@ -19,6 +20,7 @@ public sealed class RatingController(
     RatingScreenStateData gifts,
     TutorialData tutorial,
     BattleResultsData battles,
+    ArrivingRewards arriving,
     CharactersStateData characters,
     RatingConfig config,
     TowersConfig towers,
@@ -43,7 +45,7 @@ public sealed class RatingController(
 
     public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
 
-    /// <summary>A battle was played since the rating screen last opened by itself.</summary>
+    /// <summary>A battle has raised the rating since the rating screen last opened by itself.</summary>
     public bool AfterBattleFlag { get; set; }
 
     /// <summary>The first rank that opened by itself and was not shown yet, −1 for none.</summary>
@@ -78,7 +80,8 @@ public sealed class RatingController(
         UnlockEventTowers();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
-        events.StartBattle.Listen(_ => AfterBattleFlag = true);
+        events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
+        rating.MaxRatingPoints.Skip(1).Subscribe(_ => UpdateSaveRateStateWithAutoOpen());
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
 
@@ -138,11 +141,7 @@ public sealed class RatingController(
     public void ClearAutoOpenedIndex() => _autoOpened.Clear();
 
     /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
-    public bool IsNeedAutoOpenRatingScreen()
-    {
-        UpdateSaveRateStateWithAutoOpen();
-        return battles.RatingRewardAfterBattle > 0 && InterestedIndex > 0 && AfterBattleFlag && tutorial.FinishedTutorial.Value;
-    }
+    public bool IsNeedAutoOpenRatingScreen() => AfterBattleFlag && InterestedIndex > 0 && tutorial.FinishedTutorial.Value;
 
     /// <summary>The first league rank that was reached and not celebrated yet.</summary>
     public bool TryGetFirstOpenedLeagueRank(out int index, [NotNullWhen(true)] out SubRatingDataExtended? step)

@@ -1,12 +1,15 @@
 using System.Globalization;
 using System.Numerics;
 using Corvane.Config.Ranks;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -22,15 +25,16 @@ public sealed class RatingProgressBar(
     PlayerRatingData rating,
     RatingScreenStateData gifts,
     RatingConfig config,
-    BattleResultsData battles,
+    ArrivingRewards arriving,
+    MenuFlow flow,
     ItemPictures pictures,
     LocalizationManager texts,
-    CanvasVfx vfx) : PointerArea
+    CanvasVfx vfx) : BattleTabWidget
 {
-    private const float GrowingSeconds = 2, NewsDelay = 1.6f, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
+    private const float GrowingSeconds = 2, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
     /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
-    private static readonly Vector2 Squad = new(540, 1150);
+    private static readonly Vector2 Squad = new(540, 1070);
 
     private readonly Picture _icon = new("");
     private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
@@ -43,8 +47,7 @@ public sealed class RatingProgressBar(
     /// <summary>Points that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
 
-    /// <summary>The last battle has opened something on the track.</summary>
-    private bool _hasNews;
+    public override Rect Place => Rect.At(24, 164, 1032, 150);
 
     protected override void OnAwake()
     {
@@ -66,10 +69,10 @@ public sealed class RatingProgressBar(
             _waiting,
         ]) Object.Add(part);
 
-        _hasNews = controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _);
-        _underWay = Math.Max(0, battles.RatingRewardAfterBattle);
-        battles.RatingRewardAfterBattle = -1;
-        Clicked += () => Open(byPlayer: true);
+        _underWay = arriving.Take(EInventoryType.RatingPoints);
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(RatingScreen), Open());
+        Object.Add(area);
         gifts.OnChanged += UpdateView;
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));
     }
@@ -77,13 +80,15 @@ public sealed class RatingProgressBar(
     protected override void OnStart()
     {
         if (_underWay > 0) Stage.Errors.Forget(nameof(RatingProgressBar), ShowGain((int)_underWay));
-        if (_hasNews) Stage.Errors.Forget(nameof(RatingScreen), ShowNews());
     }
 
     protected override void OnDestroyed() => gifts.OnChanged -= UpdateView;
 
-    private void Open(bool byPlayer) => Stage.Errors.Forget(
-        nameof(RatingScreen), Object.GetInParents<Screen>()!.OpenSubScreen<RatingScreen>(screen => screen.Initialize(byPlayer)));
+    private async Task Open()
+    {
+        await Object.GetInParents<Screen>()!.OpenSubScreen<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true));
+        flow.Ask();
+    }
 
     private void UpdateView()
     {
@@ -120,17 +125,6 @@ public sealed class RatingProgressBar(
         if (!_next.Active) return;
         _nextGift.Name = pictures.Of(gift!.InventoryItems[0]);
         _next.Rect!.Put(new(BarStart + config.GetShareOfRank(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
-    }
-
-    /// <summary>The rewards of the battle arrive first: under another screen, nobody would see them.</summary>
-    private async Task ShowNews()
-    {
-        LockUIScreen? cover = null;
-        Stage.Errors.Forget(nameof(LockUIScreen), Object.GetInParents<Screen>()!.OpenSubScreen<LockUIScreen>(screen => cover = screen));
-        if (await Stage.Waits.Seconds(NewsDelay, this)) return;
-        cover?.Close();
-        controller.AfterBattleFlag = false;
-        Open(byPlayer: false);
     }
 
     private async Task ShowGain(int points)

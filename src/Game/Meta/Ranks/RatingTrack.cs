@@ -17,7 +17,6 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
 
     public void Update()
     {
-        controller.UpdateSaveRateStateWithAutoOpen();
         var steps = config.GetRatings();
         var interesting = controller.InterestedIndex;
         controller.ClearAutoOpenedIndex();

@@ -49,7 +49,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogTapTab(string tabName, string screen, string button, string actionParam = "") =>
         analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));
 
-    public void LogWindow(string windowName) => analytics.LogEvent("window", ("window_name", windowName));
+    /// <param name="battleResult">Of the battle that led there.</param>
+    public void LogWindow(string windowName, EBattleResultType battleResult = EBattleResultType.NONE) => analytics.LogEvent(
+        "window", [("window_name", windowName), .. battleResult == EBattleResultType.NONE ? [] : new (string, object?)[] { ("battle_result", $"{battleResult}") }]);
 
     public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(
         "battle_start",

@@ -19,9 +19,6 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
 
     public ESound ClickSound { get; init; } = ESound.UX_OpenScreen;
 
-    /// <summary>The chosen one opens nothing.</summary>
-    ESound IClickSound.ClickSound => IsChosen ? ESound.UX_CommonBtn : ClickSound;
-
     public bool IsChosen
     {
         get => _chosen;

@@ -7,6 +7,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -28,6 +29,7 @@ public sealed class BattleEndController(
     BattleRewardsCounter counter,
     CoopRewardsCounter coopCounter,
     InventoryItemsService items,
+    ArrivingRewards arriving,
     GameEventsController events,
     LocalStorage storage,
     Errors errors) : IBattleEnd
@@ -61,7 +63,8 @@ public sealed class BattleEndController(
             ? coopCounter.GetRewards(stage, user.WavesCompleted)
             : counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
         foreach (var reward in user.BattleRewards) Pay(reward);
-        CountForMenu(user.BattleRewards);
+        foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
+            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint or EInventoryType.RatingPoints) arriving.Add(item.InventoryType, item.Count);
     }
 
     private void Pay(BattleReward reward)
@@ -71,16 +74,6 @@ public sealed class BattleEndController(
         // A floor may have caught the fall. What is shown, and can be given back, is what was really lost.
         if (reward.RewardItems.Find(static item => item.InventoryType == EInventoryType.RatingPoints) is { } points)
             points.Count = rating.RatingPoints.Value - before;
-    }
-
-    private void CountForMenu(IEnumerable<BattleReward> rewards)
-    {
-        var received = rewards.SelectMany(reward => reward.RewardItems).ToLookup(item => item.InventoryType, item => item.Count);
-        battles.SoftRewardAfterBattle = Math.Max(battles.SoftRewardAfterBattle, 0) + received[EInventoryType.SoftCurrency].Sum();
-        battles.BppRewardAfterBattle = Math.Max(battles.BppRewardAfterBattle, 0) + received[EInventoryType.BPPoint].Sum();
-        // A defeat counts below zero, and −1 alone means that the menu has shown it.
-        var shown = battles.RatingRewardAfterBattle == -1 ? 0 : battles.RatingRewardAfterBattle;
-        battles.RatingRewardAfterBattle = shown + received[EInventoryType.RatingPoints].Sum();
     }
 
     private void UpdateProfile(EBattleResultType result)

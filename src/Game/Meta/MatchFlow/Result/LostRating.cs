@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Services.Ads;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -9,7 +10,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>Gives back what a defeat took: exactly that, and once for each battle.</summary>
 public sealed class LostRating(
     UIData ui,
-    BattleResultsData battles,
+    ArrivingRewards arriving,
     PremiumStatusController premium,
     InventoryItemsService items,
     IAds ads,
@@ -49,6 +50,6 @@ public sealed class LostRating(
     {
         battle.IsRatingSaved = true;
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, battle.LostRating), "");
-        battles.RatingRewardAfterBattle += battle.LostRating;
+        arriving.Add(EInventoryType.RatingPoints, battle.LostRating);
     }
 }

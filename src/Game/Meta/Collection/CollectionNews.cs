@@ -1,0 +1,35 @@
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Ui.Items;
+using R3;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>How many cards are worth a look.</summary>
+public sealed class CollectionNews : INews
+{
+    private readonly CardUpgrades _upgrades;
+    private readonly TowersConfig _towers;
+    private readonly HeroesConfig _heroes;
+
+    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, PlayerCurrencyData currencies)
+    {
+        (_upgrades, _towers, _heroes) = (upgrades, towers, heroes);
+        towerStates.OnTryChanged += () => Changed?.Invoke();
+        heroStates.OnTryChanged += () => Changed?.Invoke();
+        currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed?.Invoke());
+    }
+
+    public event Action? Changed;
+
+    public int Ready => Enum.GetValues<EDeckTabType>().Sum(CountUpgrades);
+
+    public int New => Enum.GetValues<EDeckTabType>().Sum(CountNew);
+
+    /// <summary>Cards that can be paid for now.</summary>
+    public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None);
+
+    public int CountNew(EDeckTabType type) => CardsOf(type).Select(_upgrades.GetState).Count(static state => state is { New: true, Blocked: false });
+
+    private IEnumerable<ICardConfig> CardsOf(EDeckTabType type) => type == EDeckTabType.Cards ? _towers.Towers : _heroes.Heroes;
+}

@@ -1,0 +1,56 @@
+using Corvane.Engine;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Meta.Menu.Flow;
+
+/// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
+public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, Errors errors)
+{
+    private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
+    private Behaviour? _tab;
+    private bool _isRunning, _isAsked;
+
+    /// <summary>The player has come to the battle tab.</summary>
+    public void Begin(Behaviour tab)
+    {
+        _tab = tab;
+        Ask();
+    }
+
+    /// <summary>Something may be due now. Whoever asks while news are shown gets one more round after them.</summary>
+    public void Ask()
+    {
+        _isAsked = true;
+        if (!_isRunning) errors.Forget(nameof(MenuFlow), Run());
+    }
+
+    private async Task Run()
+    {
+        _isRunning = true;
+        try
+        {
+            while (_isAsked && _tab is { IsAlive: true } tab)
+            {
+                _isAsked = false;
+                foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
+                    if (tab.IsAlive) await Show(news);
+            }
+        }
+        finally
+        {
+            _isRunning = false;
+        }
+    }
+
+    private async Task Show(IMenuNews news)
+    {
+        try
+        {
+            if (news.IsDue) await news.Show();
+        }
+        catch (Exception exception) when (!errors.ThrowOn)
+        {
+            errors.Report(news.GetType().Name, exception);
+        }
+    }
+}

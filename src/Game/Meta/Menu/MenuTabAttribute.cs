@@ -1,0 +1,34 @@
+using System.Reflection;
+using Corvane.Data;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Menu;
+
+/// <summary>From left to right.</summary>
+public enum EMenuTab
+{
+    Shop,
+    Cards,
+    Battle,
+    Events,
+    Clan,
+}
+
+/// <summary>The screen is a tab of the menu. A tab that no screen claims is locked.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
+{
+    private static readonly Dictionary<EMenuTab, Type> Screens = typeof(MenuTabAttribute).Assembly.GetTypes()
+        .Where(static type => type.GetCustomAttribute<MenuTabAttribute>() is not null)
+        .ToDictionary(static type => type.GetCustomAttribute<MenuTabAttribute>()!.Tab);
+
+    public EMenuTab Tab => tab;
+
+    /// <summary>What the third counter of the top bar shows while the tab is open.</summary>
+    public ECustomCurrency Currency { get; init; } = ECustomCurrency.Chip;
+
+    /// <summary>The <see cref="INews"/> that the tab's marker shows while another tab is open.</summary>
+    public Type? News { get; init; }
+
+    public static Type? ScreenOf(EMenuTab tab) => Screens.GetValueOrDefault(tab);
+}

@@ -1,0 +1,81 @@
+using Autofac;
+using Corvane.Data;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class MenuFlowTests
+{
+    private readonly List<string> _shown = [];
+
+    [Fact]
+    public void News_come_one_after_the_other_and_one_that_fails_stops_nobody()
+    {
+        var isRead = new TaskCompletionSource();
+        using var player = Player.InMenu(throwOnError: false, configure: builder =>
+        {
+            builder.RegisterInstance<IMenuNews>(new News(4, _shown, static () => Task.CompletedTask));
+            builder.RegisterInstance<IMenuNews>(new News(3, _shown, () => isRead.Task));
+            builder.RegisterInstance<IMenuNews>(new News(2, _shown, static () => throw new InvalidOperationException("On purpose")));
+        });
+        Assert.Equal(["2", "3"], _shown);
+        Assert.Contains(player.Log.Lines, static line => line.Contains("On purpose"));
+
+        // However often it is asked for, one more round follows, and none once the player has gone elsewhere.
+        var flow = player.Get<SceneLoader>().Services!.Resolve<MenuFlow>();
+        for (var i = 0; i < 3; i++) player.Loop.Do(flow.Ask);
+        isRead.SetResult();
+        player.Wait(0.2f);
+        Assert.Equal(["2", "3", "4", "2", "3", "4"], _shown);
+
+        player.Tap(nameof(ClanScreen));
+        player.Wait(0.5f);
+        player.Loop.Do(flow.Ask);
+        player.Wait(0.2f);
+        Assert.Equal(6, _shown.Count);
+        player.Tap(nameof(MainBattleScreen));
+        player.Wait(0.5f);
+        Assert.Equal(9, _shown.Count);
+    }
+
+    [Fact]
+    public void Rewards_arrive_once()
+    {
+        var rewards = new ArrivingRewards();
+        rewards.Add(EInventoryType.RatingPoints, -12);
+        Assert.False(rewards.IsUnderWay);
+        rewards.Add(EInventoryType.RatingPoints, 30);
+        Assert.Equal((18, 0), (rewards.Take(EInventoryType.RatingPoints), rewards.Take(EInventoryType.RatingPoints)));
+        Assert.True(rewards.IsUnderWay);
+        rewards.Land();
+        Assert.False(rewards.IsUnderWay);
+    }
+
+    [Fact]
+    public void Whoever_is_led_to_a_tab_leaves_everything_else_behind()
+    {
+        using var player = Player.InMenu();
+        player.Tap("Settings");
+        player.Wait(1);
+        player.Loop.Do(() => player.Open.OfType<MainScreen>().Single().GoTo<ClanScreen>());
+        player.Wait(1);
+        Assert.Equal([nameof(ClanScreen), nameof(MainScreen)], player.Open.Select(static screen => screen.GetType().Name));
+    }
+
+    private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews
+    {
+        public int Order => order;
+
+        public bool IsDue => true;
+
+        public Task Show()
+        {
+            shown.Add($"{order}");
+            return show();
+        }
+    }
+}
