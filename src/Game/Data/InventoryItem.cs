@@ -6,7 +6,7 @@ namespace Corvane.Data;
 /// One reward or price: a kind, a sub-kind where the kind has one, and an amount.
 /// Items of the design data are shared: build a new one instead of changing what was handed in.
 /// </summary>
-public sealed class InventoryItem : IData
+public sealed class InventoryItem : IItemModel
 {
     public InventoryItem()
     {

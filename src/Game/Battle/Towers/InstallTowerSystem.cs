@@ -1,8 +1,10 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Data.Events;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
@@ -95,15 +97,17 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
     }
 }
 
-/// <summary>Counts the player's merges by wave.</summary>
-public sealed class InstalledTowerEventSystem : EntitySystem
+/// <summary>Counts the player's merges by wave, and tells of his purchases.</summary>
+public sealed class InstalledTowerEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<InstalledTowerEvent>().With<TowerInstallationByMerge>().With<InTeam>().Without<WaitFrame>();
+        filter.With<InstalledTowerEvent>().With<TargetEntity>().With<InTeam>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
         if (entity.GetTeam() is not { } team || !team.Has<PlayerMergedTowers>()) return;
+        if (entity.Get<InstalledTowerEvent>().Bought) events.OnSummonTower.Raise(new(entity.Get<TargetEntity>().Target!.Get<TowerTypeId>().Id, setup.Mode));
+        if (!entity.Has<TowerInstallationByMerge>()) return;
         var merged = team.Get<PlayerMergedTowers>().CountByWaves;
         merged[Math.Min(World.Single<CommonWavesData>().WaveNumber, merged.Length - 1)]++;
     }

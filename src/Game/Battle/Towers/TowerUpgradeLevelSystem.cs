@@ -1,15 +1,17 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Data.Events;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Towers;
 
 /// <summary>For mana, all towers of a kind get stronger, those of today and those to come.</summary>
-public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
+public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsController events, BattleSetup setup) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<TowerUpgradeLevelRequest>().With<InTeam>().Without<WaitFrame>();
 
@@ -31,7 +33,9 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config) : EntitySystem
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.UpgradeLevelTower, Position = tower.Get<TransformComponent>().Position });
         }
-        if (team.Has<Player>()) World.Single<PawnsUpgradeCount>().AddUpgrade(World.Single<CommonWavesData>().WaveNumber);
+        if (!team.Has<Player>()) return;
+        World.Single<PawnsUpgradeCount>().AddUpgrade(World.Single<CommonWavesData>().WaveNumber);
+        events.OnUpgradeManaLevel.Raise(new(towerId, upgrade.Level, setup.Mode));
     }
 }
 

@@ -1,11 +1,13 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>Asks for the next wave of a co-op stage once the board is empty. After the last one, both players have won.</summary>
-public sealed class COOPNextWaveSystem : EntitySystem
+public sealed class COOPNextWaveSystem(GameEventsController events) : EntitySystem
 {
     private const float SecondsBetweenWaves = 3;
 
@@ -29,6 +31,7 @@ public sealed class COOPNextWaveSystem : EntitySystem
         ref var time = ref entity.Get<CommonWavesData>();
         if (time.WaveNumber != waves.LastWaveIndex)
         {
+            events.OnEndWaveQuestData.Raise(new(time.WaveNumber, EBattleMode.Coop));
             time.WaveNumber++;
             time.TimeSinceStartWave = time.TimeSinceBossWave = 0;
             waves.IntervalBeforeWave = SecondsBetweenWaves;

@@ -4,13 +4,14 @@ using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Waves;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>Begins a wave when the last one is over and its board is empty. There is no last wave.</summary>
-public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config, DevSettings settings) : EcsSystem
+public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig config, DevSettings settings, GameEventsController events) : EcsSystem
 {
     private const float FirstRouletteSeconds = 6.3f, RouletteSeconds = 4;
 
@@ -35,6 +36,7 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         if (state.Get<CommonWavesData>().TimeSinceStartWave < wave.Max(side => side.GetFullTimeWave())) return;
         state.Remove<FightBossPhase>();
         World.RaiseEvent(new EndBossPhaseEvent());
+        events.OnEndWaveQuestData.Raise(new(state.Get<CommonWavesData>().WaveNumber, setup.Mode));
         StartWave(state);
     }
 

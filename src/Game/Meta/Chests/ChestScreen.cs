@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -36,9 +37,10 @@ public sealed class ChestScreen : PopupScreen
     private List<InventoryItem> _rewards = [];
     private int _shown;
 
-    public ChestScreen(RewardShow show, ItemCards cards)
+    public ChestScreen(RewardShow show, ItemCards cards, GameEventsController events)
     {
         (_show, _cards, OpenSound) = (show, cards, ESound.UX_ChestSpawn);
+        OnShowed += () => events.OnOpenedChestScreen.Raise(1);
         show.ProgressTop = 1470;
         _badge = new("Badge", Rect.At(453, 1477, 174, 82))
         {

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -26,6 +27,7 @@ public sealed class CardUpgrades(
     HeroesStateData heroStates,
     InventoryItemsService items,
     GlobalCrit globalCrit,
+    GameEventsController events,
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
@@ -81,12 +83,15 @@ public sealed class CardUpgrades(
             hero.IncLevel();
             storage.Save(heroStates);
             analytics.LogHeroUpgrade(card.Id);
+            events.OnUpgradeHero.Raise(hero);
         }
         else
         {
-            characterStates.FindById(card.Id).IncLevel();
+            var tower = characterStates.FindById(card.Id);
+            tower.IncLevel();
             storage.Save(characterStates);
             analytics.LogCharacterUpgrade(card.Id);
+            events.OnUpgradeCharacter.Raise(tower);
         }
         globalCrit.SyncGlobalCrit();
     }

@@ -65,6 +65,7 @@ public sealed class RatingScreen(
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());
+        events.OnInitializedRatingScreen.Raise();
     }
 
     public override void Close(ClosingResult result = ClosingResult.Close)

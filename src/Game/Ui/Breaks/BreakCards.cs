@@ -1,3 +1,4 @@
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Services.Ads;
@@ -6,7 +7,7 @@ using Corvane.Services.Analytics;
 namespace Corvane.Ui.Breaks;
 
 /// <summary>A game without advertisers has breaks instead: a card that says so and counts down, over whatever is open.</summary>
-public sealed class BreakCards(Screens screens, PlayerAccountData account, LocalStorage storage, IAnalytics analytics) : IAds
+public sealed class BreakCards(Screens screens, PlayerAccountData account, GameEventsController events, LocalStorage storage, IAnalytics analytics) : IAds
 {
     public bool VideoAdShowing { get; private set; }
 
@@ -25,6 +26,7 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, Local
         account.AdsCount++;
         storage.Save(account);
         analytics.LogEvent("video_ads_watch", ("placement", placement));
+        events.OnWatchedADS.Raise();
         return true;
     }
 }

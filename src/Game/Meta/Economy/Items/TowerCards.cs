@@ -21,13 +21,15 @@ internal sealed class TowerCards(
             return;
         }
         state.Cards += item.Count;
-        if (!state.Found)
+        var isFirst = !state.Found;
+        if (isFirst)
         {
             state.Cards--;
             state.Level = towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType);
             state.New = state.Found = true;
             record.AddCharacter(state);
         }
+        if (isFirst) events.OnFoundCharacter.Raise(state);
         events.OnGetCharacterCard.Raise(new(state, item, placement));
     }
 

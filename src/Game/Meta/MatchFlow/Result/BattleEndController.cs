@@ -49,7 +49,7 @@ public sealed class BattleEndController(
 
         // Whatever fails, the rest is done, and the player gets out of the battle.
         errors.Guard("the battle's rewards", () => PayRewards(user));
-        events.OnEndBattle.Raise(new(user.Result, setup.Mode));
+        events.OnEndBattle.Raise(new(user.Result, setup.Mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts));
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);

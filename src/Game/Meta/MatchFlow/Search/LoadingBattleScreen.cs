@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Corvane.Config;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -22,6 +23,7 @@ public sealed class LoadingBattleScreen(
     AdviceUI advice,
     GameConfig config,
     BattleResultsData battles,
+    GameEventsController events,
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
@@ -98,7 +100,7 @@ public sealed class LoadingBattleScreen(
         var result = await search.Run(this);
         if (_isClosing || !IsAlive) return;
         if (result == ESearchResult.Found) await Begin();
-        else if (result == ESearchResult.Ended) Leave();
+        else if (result == ESearchResult.Ended) GiveUp();
         else
         {
             _title.Text = Text("SEARCH_NOBODY").ToUpperInvariant();
@@ -130,7 +132,13 @@ public sealed class LoadingBattleScreen(
     {
         if (_isClosing) return;
         Analytics.LogTapTab("loading_battle", nameof(LoadingBattleScreen), "cancel_search", string.Create(CultureInfo.InvariantCulture, $"battle_count:{CurrentBattleNumber}"));
+        GiveUp();
+    }
+
+    private void GiveUp()
+    {
         Leave();
+        events.OnClickCancelLoadBattleScene.Raise();
     }
 
     private void Leave()

@@ -1,0 +1,57 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Data.Events;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Teams;
+
+// What the player does in a battle, for whoever counts it outside.
+
+/// <summary>Before the towers change.</summary>
+public sealed class NsEmitMergeTowerGameEventSystem(GameEventsController events, BattleSetup setup) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var tower = entity.Get<MergeEvent>().TowerDrag;
+        if (tower.GetTeam().Has<Player>()) events.OnMergedTower.Raise(new(tower.Get<TowerTier>().Tier + 1, setup.Mode));
+    }
+}
+
+/// <summary>Whoever reached the house was killed by nobody.</summary>
+public sealed class FragGameEventsSystem(GameEventsController events, BattleSetup setup) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<FragEvent>().With<TargetEntity>().With<UnitConfigLink>().With<InTeam>().With<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var (team, unit) = (entity.GetTeam(), entity.Get<UnitConfigLink>().Config);
+        if (!team.Has<Player>() || entity.Get<TargetEntity>().Target!.Has<UnitReachTarget>()) return;
+        events.UserUnitFrag.Raise(new(unit.NameID, unit.NameIntId, unit.UnitType, team.Get<PlayerHealthValue>().Value, setup.Mode));
+    }
+}
+
+public sealed class ManaChangeEventSystem(GameEventsController events, BattleSetup setup) : EcsSystem
+{
+    private Filter _gains = null!, _expenses = null!;
+
+    public override void Awake()
+    {
+        _gains = World.Filter.With<ManaReward>().With<InTeam>().With<ManaAddRequest>().Without<WaitFrame>().Build();
+        _expenses = World.Filter.With<SpendManaEvent>().With<InTeam>().Without<WaitFrame>().Build();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        foreach (var gain in _gains)
+        {
+            if (!gain.GetTeam().Has<Player>()) continue;
+            events.OnChangeDeltaUserMutagen.Raise(new((int)gain.Get<ManaReward>().Value, setup.Mode));
+            events.OnChangeCurrentUserMutagen.Raise((int)gain.GetTeam().Get<Mana>().Value);
+        }
+        foreach (var expense in _expenses)
+            if (expense.GetTeam().Has<Player>()) events.OnChangeDeltaUserMutagen.Raise(new(-expense.Get<SpendManaEvent>().Count, setup.Mode));
+    }
+}
