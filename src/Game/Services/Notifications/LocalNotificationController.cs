@@ -1,0 +1,93 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+
+namespace Corvane.Services.Notifications;
+
+/// <summary>
+/// Reminds the player of what becomes due while the game runs, if he wants it and at the hours that he allows. A game that is
+/// closed reminds nobody.
+/// </summary>
+public sealed class LocalNotificationController(
+    Func<IEnumerable<ILocalNotificator>> notificators,
+    NotificationsData data,
+    BattleResultsData battles,
+    DateTimeService time,
+    LocalStorage storage,
+    Errors errors)
+{
+    private static readonly int Types = Enum.GetValues<ENotificationType>().Length;
+
+    /// <summary>What is too late to be moved to the morning.</summary>
+    private static readonly TimeSpan SoonEnough = TimeSpan.FromHours(1);
+
+    private Dictionary<ENotificationId, LocalNotificationData> _planned = [];
+
+    public event Action<LocalNotificationData>? Delivered;
+
+    /// <summary>A player who has never had the switches: they wait for his answer.</summary>
+    public bool IsFreshInstallFlow => data.FreshInstallFlow;
+
+    public bool AllSettingIsOff => data.NotificationsStatus.Value.All(static status => status == 0);
+
+    /// <summary>By their ids, at the moments when they will be shown.</summary>
+    public IReadOnlyCollection<LocalNotificationData> Planned => _planned.Values;
+
+    /// <summary>New kinds begin switched off.</summary>
+    public void Init()
+    {
+        var known = data.NotificationsStatus.Value;
+        if (known.Length >= Types) return;
+        data.FreshInstallFlow |= known.Length == 0 && battles.CommonCompletedBattles.Value == 0;
+        Array.Resize(ref known, Types);
+        data.NotificationsStatus.Value = known;
+        storage.Save(data);
+    }
+
+    public bool GetStatus(ENotificationType type) => data.NotificationsStatus.Value.ElementAtOrDefault((int)type) > 0;
+
+    public void SetStatus(ENotificationType type, bool isOn)
+    {
+        var status = data.NotificationsStatus.Value.ToArray();
+        // The first one speaks for all.
+        if (type == ENotificationType.Global) Array.Fill(status, isOn ? 1 : 0);
+        else status[(int)type] = isOn ? 1 : 0;
+        data.NotificationsStatus.Value = status;
+        storage.Save(data);
+        Plan();
+    }
+
+    /// <summary>Shows what has become due since the last time, and asks everybody what is to come.</summary>
+    public void Check()
+    {
+        var due = _planned.Values.Where(reminder => reminder.FireDate <= time.Now).OrderBy(static reminder => reminder.FireDate).ToArray();
+        Plan();
+        foreach (var reminder in due) Delivered?.Invoke(reminder);
+    }
+
+    private void Plan()
+    {
+        var planned = new Dictionary<ENotificationId, LocalNotificationData>();
+        if (GetStatus(ENotificationType.Global))
+            foreach (var notificator in notificators())
+                if (GetStatus(notificator.NotificationType))
+                    errors.Guard($"{notificator.GetType().Name} -> reminders", () =>
+                    {
+                        foreach (var reminder in notificator.GetNotification())
+                            if (Allow(reminder) is { } allowed) planned[reminder.Id] = allowed;
+                    });
+        _planned = planned;
+    }
+
+    /// <summary>At night nothing is shown. What is due then comes in the morning, unless it would be no news by that time.</summary>
+    private LocalNotificationData? Allow(LocalNotificationData reminder)
+    {
+        var due = reminder.FireDate.Kind == DateTimeKind.Utc ? reminder.FireDate + (time.Now - time.UtcNow) : reminder.FireDate;
+        if (due <= time.Now) return null;
+        if (due.Hour >= data.NotificationStartHour && due.Hour < data.NotificationEndHour) return reminder with { FireDate = due };
+        if (due - time.Now <= SoonEnough) return null;
+        var morning = due.Hour < data.NotificationStartHour ? due.Date : due.Date.AddDays(1);
+        return reminder with { FireDate = morning.AddHours(data.NotificationStartHour).AddMinutes(due.Minute) };
+    }
+}

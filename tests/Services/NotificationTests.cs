@@ -1,0 +1,82 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+using Corvane.Services.Notifications;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Services;
+
+public sealed class NotificationTests : IDisposable
+{
+    private readonly TestClock _clock = new(new(2026, 3, 10, 12, 0, 0));
+    private readonly string _folder = Directory.CreateTempSubdirectory("reminders").FullName;
+    private readonly StartedGame _game;
+    private readonly Quests _quests = new();
+    private readonly LocalNotificationController _reminders;
+    private readonly List<string> _delivered = [];
+
+    public NotificationTests()
+    {
+        _game = new(_folder, builder => Autofac.RegistrationExtensions.RegisterInstance<TimeProvider>(builder, _clock));
+        _reminders = new(
+            () => [_quests], _game.Get<NotificationsData>(), _game.Get<BattleResultsData>(), _game.Get<DateTimeService>(), _game.Get<LocalStorage>(), _game.Get<Errors>());
+        _reminders.Delivered += reminder => _delivered.Add(reminder.Title);
+        _reminders.Init();
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("2026-03-10 12:30", "2026-03-10 12:30")] // allowed
+    [InlineData("2026-03-10 23:30", "2026-03-11 09:30")] // late in the evening, so in the morning
+    [InlineData("2026-03-11 07:05", "2026-03-11 09:05")] // too early
+    [InlineData("2026-03-10 11:00", null)] // past
+    public void Reminders_keep_to_the_allowed_hours(string due, string? shown)
+    {
+        _reminders.SetStatus(ENotificationType.Global, true);
+        _quests.Due = DateTime.Parse(due);
+        _reminders.Check();
+        Assert.Equal(shown is null ? null : DateTime.Parse(shown), _reminders.Planned.SingleOrDefault()?.FireDate);
+    }
+
+    [Fact]
+    public void A_reminder_comes_once_when_it_is_due_and_only_to_whoever_wants_it()
+    {
+        _quests.Due = new(2026, 3, 10, 12, 30, 0);
+        PassHours(1);
+        Assert.Empty(_delivered);
+
+        _reminders.SetStatus(ENotificationType.Global, true);
+        _quests.Due = new(2026, 3, 10, 14, 0, 0);
+        PassHours(2);
+        PassHours(2);
+        Assert.Equal(["New quests"], _delivered);
+
+        _reminders.SetStatus(ENotificationType.Quests, false);
+        _quests.Due = new(2026, 3, 10, 20, 0, 0);
+        PassHours(5);
+        Assert.Single(_delivered);
+    }
+
+    private void PassHours(int hours)
+    {
+        _reminders.Check();
+        _clock.Now += TimeSpan.FromHours(hours);
+        _reminders.Check();
+    }
+
+    private sealed class Quests : ILocalNotificator
+    {
+        public DateTime Due { get; set; }
+
+        public ENotificationType NotificationType => ENotificationType.Quests;
+
+        public IEnumerable<LocalNotificationData> GetNotification() => [new("New quests", "", Due, ENotificationId.QuestsNew)];
+    }
+}
