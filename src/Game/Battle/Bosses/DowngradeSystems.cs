@@ -62,7 +62,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
                 tower.RemoveFromBoard().Set<KilledByBossTag>();
                 continue;
             }
-            tower.LoseTier();
+            tower.ChangeTier(-1);
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
             entity.PlayOwnSound(ESound.Battle_MergePawnDown);
         }

@@ -39,7 +39,8 @@ internal static class UpgradingRules
 
     private static bool CanUpgrade(BotDecision bot, int slot) =>
         bot.Team.Get<Team>().BoughtTowers > 0 && !NotUpgraded.Contains(bot.Deck[slot])
-        && bot.GetUpgradeLevel(slot) is > 0 and < GameConstants.MaxTowerUpgradeLevel;
+        && bot.GetUpgradeLevel(slot) is > 0 and < GameConstants.MaxTowerUpgradeLevel
+        && !bot.Team.Get<TowerTypesEntities>().Towers[slot].Has<TowerUpgradeUnavailable>();
 
     /// <summary>The towers before it in the deck keep two upgrades more.</summary>
     private static bool IsTurnOf(BotDecision bot, int slot)

@@ -58,6 +58,7 @@ public sealed class MoveSystem : EntitySystem
             acceleration += buff switch
             {
                 MegaphoneEffect megaphone => megaphone.AccelerationPercent / 100,
+                SportsZombiesEffect shoes => shoes.AccelerationPercent / 100,
                 BikerSpeedPuddleBuff puddle => puddle.Value,
                 _ => 0,
             };

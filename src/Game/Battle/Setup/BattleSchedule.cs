@@ -440,7 +440,6 @@ public static class BattleSchedule
         383 TmpGameWorldManaSystem
         384 RandomizeBossUISystem
         385 ArmorAnnouncerUpdateSystem
-        386 CoopModificationRouletteSystem
         387 FactionModificationSystem
         388 FactionModificationProjectileVfxSystem
         389 BossTimerPanelSystem

@@ -47,12 +47,13 @@ public static class TowerExtensions
         flight.Set(new ClearEntityTimer { LastTimeAlive = TowerView.MergeSeconds });
     }
 
-    /// <summary>Only for a tower that has more than one tier.</summary>
-    public static void LoseTier(this Entity tower)
+    /// <returns>False for a tower that has the lowest or the highest tier already.</returns>
+    public static bool ChangeTier(this Entity tower, int tiers)
     {
-        tower.Get<TowerTier>().Tier--;
-        tower.World!.RaiseEvent(new ChangedTowerTierEvent { Delta = -1 }).Set(new TargetEntity { Target = tower });
+        if (!tower.Get<TowerTier>().TryAddTier(tiers)) return false;
+        tower.World!.RaiseEvent(new ChangedTowerTierEvent { Delta = tiers }).Set(new TargetEntity { Target = tower });
         tower.Set<UpdateStatsEvent>();
+        return true;
     }
 
     /// <summary>Each of the two stands where the other one stood, with its abilities.</summary>
@@ -73,11 +74,14 @@ public static class TowerExtensions
         dizziness.Set(new VfxRequest { Id = VfxIds.UnitStun, Position = tower.Get<TransformComponent>().Position, LifeTime = seconds });
         dizziness.Follow(tower);
         tower.Set(new StunEffect { Duration = seconds });
-        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower))
-        {
-            part.Set<FrozenTowerState>();
-            part.Set(new UnfreezeWithTime { Time = seconds });
-        }
+        tower.Freeze();
+        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower)) part.Set(new UnfreezeWithTime { Time = seconds });
+    }
+
+    /// <summary>The tower does nothing any more, until somebody thaws it.</summary>
+    public static void Freeze(this Entity tower)
+    {
+        foreach (var part in tower.Get<AbilityList>().AbilitiesEntities.Prepend(tower)) part.Set<FrozenTowerState>();
     }
 
     /// <summary>Ends whatever holds the tower.</summary>

@@ -19,7 +19,7 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsControl
     {
         var towerId = entity.Get<TowerUpgradeLevelRequest>().TowerId;
         var team = entity.GetTeam();
-        if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>()) return;
+        if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>() || type.Has<TowerUpgradeUnavailable>()) return;
         ref var upgrade = ref type.Get<UpgradeLevel>();
         if (upgrade.Level >= GameConstants.MaxTowerUpgradeLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
         if (!team.TrySpendMana(team.GetUpgradePrice(config.TowersConfig, towerId))) return;

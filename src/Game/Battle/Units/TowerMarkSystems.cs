@@ -62,7 +62,7 @@ public sealed class IrradiatedEffectSystem : EntitySystem
         }
         effect.DowngradeAnimationDelay -= deltaTime;
         if (effect.DowngradeAnimationDelay > 0) return;
-        entity.LoseTier();
+        entity.ChangeTier(-1);
         World.CreateVfx(VfxIds.DowngradeTierTower, entity, canFollowParent: true);
         entity.Remove<IrradiatedEffect>();
     }

@@ -6,7 +6,7 @@ namespace Corvane.Battle.View;
 /// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
-    public const string Electrified = "IElectrified";
+    public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport";
     private const string BrokenShield = "IBrokenShield";
 
     public bool DesArmorState
@@ -26,6 +26,10 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
     public void SetRun(bool run) => animator.SetBool("Run", run);
 
     public void SetFrozen(bool frozen) => animator.SetBool("IFrozen", frozen);
+
+    public void SetSluggish(bool sluggish) => animator.SetBool(Sluggish, sluggish);
+
+    public void SetSport(bool runs) => animator.SetBool(Sport, runs);
 
     public void SetPoisoned(bool poisoned) => animator.SetBool("IPoisoned", poisoned);
 }

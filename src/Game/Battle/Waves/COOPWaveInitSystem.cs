@@ -44,6 +44,8 @@ public sealed class COOPWaveInitSystem(CoopConfig config, ResourcesConfig resour
     private void StartRound()
     {
         foreach (var tower in _frozen) tower.Set<UnfreezeTowerRequest>();
+        World.CreateEntity().Set<ClearPowerupsRequest>();
+        World.CreateEntity().Set<PickPowerupsRequest>();
         World.RaiseEvent(new EndBossPhaseEvent());
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.View;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -14,7 +15,18 @@ public struct TowerTypeId : IComponent { public int Id; }
 
 /// <summary>Grows by merging, 1 to 7.</summary>
 [Ops(Set | Copy | Filters)]
-public struct TowerTier : IComponent { public int Tier; }
+public struct TowerTier : IComponent
+{
+    public int Tier;
+
+    /// <returns>Whether there was room for a change.</returns>
+    public bool TryAddTier(int tiers)
+    {
+        var before = Tier;
+        Tier = Math.Clamp(Tier + tiers, GameConstants.MinTierTower, GameConstants.MaxTierTower);
+        return Tier != before;
+    }
+}
 
 [Ops(Copy | Has | Filters)]
 public struct TowerPhase : IComponent { public int Phase; }

@@ -1,0 +1,59 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Powerups;
+
+/// <summary>Changes what kills pay, and what carriers leave behind.</summary>
+public abstract class KillRewardPowerupSystem<T>(float factor) : PowerupSystem<T> where T : struct, IComponent
+{
+    private Filter _kills = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        // In the frame in which the reward is fixed, and only then.
+        _kills = World.Filter.With<FragEvent>().With<TargetEntity>().With<WaitFrame>().Build();
+    }
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        foreach (var kill in _kills)
+        {
+            if (kill.Has<MutagenTransporter>()) kill.Get<MutagenTransporter>().Value = (int)(kill.Get<MutagenTransporter>().Value * factor);
+            if (kill.Get<TargetEntity>().Target is not { } unit || !unit.IsValid()) continue;
+            var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;
+            unit.Set(new ManaRewardMultiplier { Value = own * factor });
+        }
+    }
+}
+
+public sealed class BurstOfManaPowerupSystem() : KillRewardPowerupSystem<BurstOfManaPowerup>(1.5f);
+
+public sealed class TaxPowerupSystem() : KillRewardPowerupSystem<TaxPowerup>(0.5f);
+
+public sealed class ManaEmissionPowerupSystem : GiftPowerupSystem<ManaEmissionPowerup>
+{
+    private const float Amount = 500;
+
+    protected override void Give(Entity team) => team.GiveMana(Amount);
+}
+
+/// <summary>Whoever has saved has twice as much.</summary>
+public sealed class DepositPowerupSystem : GiftPowerupSystem<DepositPowerup>
+{
+    protected override void Give(Entity team) => team.GiveMana(team.Get<Mana>().Value);
+}
+
+internal static class GiftExtension
+{
+    public static void GiveMana(this Entity team, float amount)
+    {
+        var gift = team.World!.CreateEntity();
+        gift.Set(new ManaReward { Value = amount });
+        gift.Set(team.Get<InTeam>());
+        gift.Set<ManaAddRequest>();
+        gift.Set<ShowManaReward>();
+        gift.Set<SoundGetMutagenRequest>();
+        gift.Set<ClearEntity>();
+    }
+}
