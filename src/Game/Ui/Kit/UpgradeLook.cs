@@ -58,6 +58,9 @@ public abstract record TowerButtonLook : FaceLook
 /// <param name="Price">Null at the highest level.</param>
 public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
 {
+    /// <summary>Not now, whatever the player has.</summary>
+    public bool IsLocked { get; init; }
+
     protected override bool IsLit => Price is null || base.IsLit;
 
     public override void Paint(Painter painter)
@@ -76,6 +79,11 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
             return;
         }
         PaintGround(painter, field, IsLit);
+        if (IsLocked)
+        {
+            painter.Picture("ui/lock", field.CentreX, field.CentreY, 58);
+            return;
+        }
         painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46);
         var colour = IsLit ? SKColors.White : Palette.Rgb(0xFFD0CC);
         painter.Write(Price, field.CentreX + 20, field.CentreY + 13, Lettering.Loud(38, colour), TextAlign.Centre, field.Width - 70);

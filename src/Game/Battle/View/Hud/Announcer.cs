@@ -25,6 +25,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     private bool _isOver;
     private int _hearts = int.MaxValue;
 
+    private bool IsRouletteTurning => (battle.World.First<PickPowerupsRequest>() ?? battle.World.First<InitializePowerupsRequest>()) is not null;
+
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team || battle.World.First<GameState>() is not { } state) return;
@@ -36,7 +38,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         var phase = IsBetweenWaves(state) ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
         if (phase != _phase)
         {
-            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1) Call("WAVE_OVER", Palette.Green.Light);
+            // A new round has a title of its own.
+            if (phase == Phase.Draw && state.Has<COOPWavesData>() && state.Get<CommonWavesData>().WaveNumber > 1 && !IsRouletteTurning) Call("WAVE_OVER", Palette.Green.Light);
             if (_phase == Phase.Draw) CallWave(state.Has<PVPWavesData>() ? state.Get<PVPWavesData>().WaveConfigs[0].Armor : 0);
             if (phase == Phase.Bosses) Call("BOSS_FIGHT", Palette.Purple.Light);
             _phase = phase;
@@ -46,7 +49,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
             if (hearts < _hearts && hearts > 0 && _hearts < int.MaxValue) Call(hearts == 1 ? "LAST_HEART" : "HEART_LOST", Palette.Red.Light);
             _hearts = hearts;
         }
-        if (_showing is not { IsPlaying: true } && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
+        if (_showing is not { IsPlaying: true } && !IsRouletteTurning && _waiting.TryDequeue(out var call)) Show(call.Text, call.Colour);
     }
 
     protected override void OnAwake()

@@ -4,6 +4,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
+using Corvane.Battle.View.Powerups;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -28,6 +29,7 @@ public sealed class BattleScreen(
     HeroHud hero,
     HeroHud opponentHero,
     BattleOverlay overlay,
+    CoopModificationRoulette surprises,
     BattleConnection connection,
     BattleSetup setup,
     SceneDataTransfer transfer,
@@ -78,6 +80,7 @@ public sealed class BattleScreen(
             .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) }],
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
+            .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];

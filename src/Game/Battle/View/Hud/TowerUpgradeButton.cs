@@ -18,19 +18,22 @@ namespace Corvane.Battle.View.Hud;
 public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
+    private bool _isLocked;
 
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team) return;
         var level = team.GetTowerUpgrade(tower.Id);
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
+        _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
         // Nobody gets stronger before there is somebody.
-        _button.Interactable = team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0;
+        _button.Interactable = team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
         if (level < _button.Look.Level) ShowLoss();
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
         var look = _button.Look;
-        if (look.Level != level || look.Price != text || look.Count != count) _button.Look = look with { Level = level, Price = text, Count = count };
+        if (look.Level != level || look.Price != text || look.Count != count || look.IsLocked != _isLocked)
+            _button.Look = look with { Level = level, Price = text, Count = count, IsLocked = _isLocked };
     }
 
     protected override void OnAwake()
@@ -46,7 +49,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
 
     private void Refuse()
     {
-        if (_button.Look.Price is not null) refusal.Show(battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
+        if (_button.Look.Price is not null) refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>

@@ -15,6 +15,8 @@ public enum UnitLook
     ArmourBroken = 8,
     Electrified = 16,
     Thorny = 32,
+    Sport = 64,
+    Sluggish = 128,
 }
 
 /// <summary>
@@ -35,6 +37,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     private readonly Sprite _snow = atlas.Get(new PictureArt("effects/snow", 36));
     private readonly Sprite _bubble = atlas.Get(new PictureArt("effects/bubble", 28));
     private readonly Sprite _armour = atlas.Get(new BrokenArmourLook());
+    private readonly Sprite _shoe = atlas.Get(new PictureArt("powerups/14-sports-zombies", 44));
+    private readonly Sprite _breakfast = atlas.Get(new PictureArt("powerups/16-sluggish-zombies", 40));
     private readonly Sprite _thorn = atlas.Get(new ThornLook());
     private readonly Sprite _spark = atlas.Get(new GlowLook(Palette.Rgb(0x6FD8FF).Fade(0.7f), 70));
     private Sprite? _body, _white, _health;
@@ -129,6 +133,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         }
         if (Is(UnitLook.Stunned)) batch.Add(_dizzy, x, y - size * 0.4f, size / 100, 0.25f * MathF.Sin(time * 7));
         if (Is(UnitLook.ArmourBroken)) batch.Add(_armour, x + size * 0.34f, y + size * 0.24f);
+        if (Is(UnitLook.Sport)) batch.Add(_shoe, x + size * 0.26f, y + size * (0.4f - 0.05f * MathF.Abs(MathF.Sin(time * 12))), size / 100);
+        if (Is(UnitLook.Sluggish)) batch.Add(_breakfast, x - size * 0.34f, y + size * 0.22f, size / 100, 0.15f * MathF.Sin(time * 4));
         if (Is(UnitLook.Electrified))
         {
             batch.Add(_spark, x, y, size / 100, alpha: 0.6f + 0.4f * MathF.Sin(time * 31));

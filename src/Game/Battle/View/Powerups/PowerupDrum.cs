@@ -1,0 +1,39 @@
+using Corvane.Config.Coop;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Powerups;
+
+/// <summary>One drum of the roulette: signs race by, slow down, and the drawn one stops in the middle.</summary>
+public sealed class PowerupDrum : Behaviour, IDraw
+{
+    private const float Distance = 130, Radius = 52;
+
+    private SurpriseLook[] _signs = [];
+    private double _start;
+    private float _seconds = 1;
+
+    /// <summary>The drawn one stands in the middle.</summary>
+    public bool HasStopped => Stage.Clock.Time - _start >= _seconds;
+
+    /// <param name="signs">All that could come, the drawn one last.</param>
+    /// <param name="rounds">How often they pass.</param>
+    public void Spin(IEnumerable<CoopBuffUIConfig> signs, bool isGood, int rounds, float seconds)
+    {
+        SurpriseLook[] once = [.. signs.Select(sign => new SurpriseLook(sign.Icon, isGood, Radius))];
+        _signs = [.. Enumerable.Repeat(once, rounds).SelectMany(static each => each)];
+        (_start, _seconds) = (Stage.Clock.Time, seconds);
+    }
+
+    public void Draw(Painter painter)
+    {
+        if (_signs.Length == 0) return;
+        var (width, height) = (Rect.Width, Rect.Height);
+        painter.Canvas.ClipRect(new(0, 0, width, height));
+        var passed = Ease.Out(Math.Clamp((float)(Stage.Clock.Time - _start) / _seconds, 0, 1)) * (_signs.Length - 1);
+        for (var i = Math.Max(0, (int)passed - 1); i < Math.Min(_signs.Length, passed + 3); i++)
+            painter.Draw(_signs[i], width / 2 + (i - passed) * Distance, height / 2);
+    }
+}
