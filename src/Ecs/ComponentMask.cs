@@ -8,10 +8,10 @@ namespace Corvane.Ecs;
 /// <summary>One bit a component type. An entity holds its own, so looking at it costs no further cache line.</summary>
 internal record struct ComponentMask
 {
-    public const int Words = 12;
+    public const int Words = 16;
     public const int Capacity = Words * 64;
 
-    private Vector256<ulong> _0, _1, _2;
+    private Vector256<ulong> _0, _1, _2, _3;
 
     [UnscopedRef]
     public ref ulong this[int word]
@@ -27,10 +27,10 @@ internal record struct ComponentMask
     /// <summary>Whether, of the types cared for, exactly the wanted ones are here.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public readonly bool Fits(in ComponentMask wanted, in ComponentMask caredFor) =>
-        ((_0 ^ wanted._0) & caredFor._0 | (_1 ^ wanted._1) & caredFor._1 | (_2 ^ wanted._2) & caredFor._2) == default;
+        ((_0 ^ wanted._0) & caredFor._0 | (_1 ^ wanted._1) & caredFor._1 | (_2 ^ wanted._2) & caredFor._2 | (_3 ^ wanted._3) & caredFor._3) == default;
 
     public static ComponentMask operator |(in ComponentMask a, in ComponentMask b) =>
-        new() { _0 = a._0 | b._0, _1 = a._1 | b._1, _2 = a._2 | b._2 };
+        new() { _0 = a._0 | b._0, _1 = a._1 | b._1, _2 = a._2 | b._2, _3 = a._3 | b._3 };
 
     /// <summary>The numbers of the types in the mask as it is now; it may change while they are walked.</summary>
     public readonly Enumerator GetEnumerator() => new(this);
