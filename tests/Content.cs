@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Tests.Playing;
 
@@ -19,5 +20,5 @@ public static class Content
     /// <summary>Null for those that players have. Set it before the first use.</summary>
     public static ReleasedCards? Released { get; set; } = AllCards;
 
-    public static GameConfig Load(ReleasedCards? released = null) => GameConfig.Load(Folder, new TestLog(), released);
+    public static GameConfig Load(ReleasedCards? released = null) => GameConfig.Load(Folder, new TestLog(), released ?? ContentFiles.All.Released);
 }

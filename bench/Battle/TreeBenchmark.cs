@@ -29,7 +29,7 @@ public class TreeBenchmark : IDisposable
         // These nodes ask for nothing but the world.
         _context = new ReleaseBuildContext(new()
         {
-            World = _world, GameConfig = null!, SceneDataTransfer = null!, TutorialController = null!, Random = new(1), Log = null!, Templates = null!,
+            World = _world, GameConfig = null!, SceneDataTransfer = null!, Trees = null!, Tutorial = null!, Random = new(1), Log = null!, Templates = null!,
         });
 
         static NodeConfig Shot(params NodeConfig[] then) => new IfPredictorSNodeConfig

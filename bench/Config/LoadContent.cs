@@ -1,5 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
+using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine;
@@ -26,5 +27,5 @@ public class LoadContent
     }
 
     [Benchmark]
-    public GameConfig Load() => GameConfig.Load(GameOptions.ContentFolder, new Silence());
+    public GameConfig Load() => GameConfig.Load(GameOptions.ContentFolder, new Silence(), ContentFiles.All.Released);
 }

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Autofac;
 using Corvane.App;
+using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Saves;
@@ -30,7 +31,7 @@ if (options.Help)
 
 var logger = new ConsoleLogger();
 // Both need nothing of the window, and are ready when it is.
-var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger));
+var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
 _ = Task.Run(LocalStorage.WarmUp);
 using var window = new Window(
     new("Holdout Five")

@@ -1,7 +1,7 @@
 using Autofac;
-using Corvane.App;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
@@ -20,7 +20,7 @@ public sealed class DaysTests : IDisposable
     public void Daily_values_come_back_24_hours_after_the_first_start_and_at_midnight()
     {
         using var game = Start();
-        var (ui, network, day) = (game.Get<UIData>(), game.Get<NetworkData>(), game.Get<NewGameDay>());
+        var (ui, network, day) = (game.Get<UIData>(), game.Get<NetworkData>(), game.Get<GameCalendar>());
         Assert.Equal(3, ui.SaveLoseRatingWithAdsTries);
         (ui.SaveLoseRatingWithAdsTries, network.NoInternetCountInDay) = (0, 5);
 
@@ -31,7 +31,7 @@ public sealed class DaysTests : IDisposable
         void Check(int hours, int tries, int offline)
         {
             _clock.Now = new DateTime(2025, 3, 10, 22, 0, 0).AddHours(hours);
-            day.Check();
+            day.BringUpToDate();
             Assert.Equal((tries, offline), (ui.SaveLoseRatingWithAdsTries, network.NoInternetCountInDay));
         }
     }

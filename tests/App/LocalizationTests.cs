@@ -23,8 +23,9 @@ public sealed class LocalizationTests : IDisposable
     [Fact]
     public void A_choice_lasts_and_missing_texts_come_from_English()
     {
-        File.WriteAllText(Path.Combine(_folder, "en.json"), """{"":{"YES":"Yes","NO":"No"},"Quests":{"WIN":"Win"}}""");
-        File.WriteAllText(Path.Combine(_folder, "de.json"), """{"":{"YES":"Ja"}}""");
+        Write("en/Common", """{"YES":"Yes","NO":"No"}""");
+        Write("en/Quests", """{"WIN":"Win"}""");
+        Write("de/Common", """{"YES":"Ja"}""");
         using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
 
         var texts = Start();
@@ -35,6 +36,12 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(
             ["Ja", "No", "Win", "UNKNOWN"],
             [texts.GetLocalization("YES"), texts.GetLocalization("NO"), texts.GetLocalization("WIN", "Quests"), texts.GetLocalization("UNKNOWN", "Quests")]);
+
+        void Write(string file, string texts)
+        {
+            Directory.CreateDirectory(Path.Combine(_folder, file[..2]));
+            File.WriteAllText(Path.Combine(_folder, file + ".json"), texts);
+        }
 
         LocalizationManager Start() => new(_folder, ["fr_FR"], store, new TestLog());
     }

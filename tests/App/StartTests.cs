@@ -2,10 +2,10 @@ using Autofac;
 using Corvane.App.Start;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
-using Corvane.Meta.Profile;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -39,7 +39,7 @@ public sealed class StartTests
     [Fact]
     public void A_step_that_fails_is_left_behind()
     {
-        using var player = new Player(builder => builder.Register<GameStatisticController>(_ => throw new InvalidOperationException("No statistics.")));
+        using var player = new Player(builder => builder.Register<IStartStep>(_ => throw new InvalidOperationException("No statistics.")));
         player.Start();
         player.WaitUntil(() => player.Sees("OK"));
         Assert.Contains(player.Log.Lines, line => line.Contains("No statistics.", StringComparison.Ordinal));

@@ -91,8 +91,8 @@ internal sealed class Stage : IDisposable
             var kind = _trees.Entity(Team.Get<InTeam>(), new TowerTypeId { Id = id });
             deck = deck with { TowersIDs = [.. deck.TowersIDs, id], TowersLevels = [.. deck.TowersLevels, 1] };
             Team.Set(new TowerTypesEntities { Towers = [.. Team.Get<TowerTypesEntities>().Towers, kind] });
-            foreach (var component in talents.SelectMany(talent => Content.Config.TalentsConfig.GetConfig(talent)!.TalentComponents)) kind.Set(component.Build(Context));
-            if (config.Trees.InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
+            foreach (var component in talents.SelectMany(talent => Context.Storage.Trees.Of(Content.Config.TalentsConfig.GetConfig(talent)!))) kind.Set(component.Build(Context));
+            if (Context.Storage.Trees.Of(config).InitializeSkillNodeConfig is { } initialize) _trees.Perform(initialize, kind);
         }
 
         var place = Team.Get<TeamTowerPlaces>().TowerPlaces[_towers++, 0];

@@ -4,6 +4,7 @@ using Corvane.Config.Chests;
 using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Xunit;

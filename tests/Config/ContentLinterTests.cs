@@ -17,7 +17,7 @@ public sealed class ContentLinterTests : IDisposable
         Assert.Equal("", string.Join("\n", ContentLinter.FindFaults(Content.Folder, Content.AllCards)));
 
     [Theory]
-    [InlineData("texts/en.json", "\"TOWER_5_NAME\": \"Viper\",", "", "no text Chars/TOWER_5_NAME")]
+    [InlineData("texts/en/Chars.json", "\"TOWER_5_NAME\": \"Viper\",", "", "no text Chars/TOWER_5_NAME")]
     [InlineData("tables/towers.json", "towers/05-green-snake", "towers/05-red-snake", "no picture towers/05-red-snake")]
     [InlineData("tables/ranks.json", "{ \"t\": 3, \"st\": 24, \"c\": 6 }", "{ \"t\": 5, \"st\": 99, \"c\": 6 }", "Chest/99")]
     [InlineData("tables/waves.json", "\"rhino\"", "\"rino\"", "no unit rino")]

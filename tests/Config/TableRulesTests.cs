@@ -1,9 +1,11 @@
 using Corvane.Config;
 using Corvane.Config.Coop;
+using Corvane.Config.Ranks;
 using Corvane.Config.Reading;
-using Corvane.Config.Seasons;
 using Corvane.Config.Waves;
 using Corvane.Data;
+using Corvane.Meta.Luck;
+using Corvane.Meta.Passes;
 using Xunit;
 
 namespace Corvane.Tests.Config;
@@ -52,7 +54,7 @@ public class TableRulesTests
     [Fact]
     public void Seasons_come_round_again()
     {
-        var pass = Content.Config.BattlePassConfigs;
+        var pass = Content.Config.Get<BattlePassConfigs>();
 
         Assert.Equal(pass.Configs[0].BPLevels, pass.GetConfig(5).BPLevels);
         Assert.Equal((26, pass.Configs[1].DescriptionTextKey), (pass.GetConfig(26).Id, pass.GetConfig(26).DescriptionTextKey));
@@ -144,11 +146,11 @@ public class TableRulesTests
     [Fact]
     public void Wins_in_a_row_pay_the_written_percentage()
     {
-        var reward = Content.Config.PvpRewardConfig.GetRewardByRank(1);
+        var reward = Content.Config.Get<PvpRewardConfig>().GetRewardByRank(1);
 
         Assert.Equal((0.1f, 0.5f), (reward.WinStreakNormalizePercent, reward.MaxWinStreakNormalizePercent));
         Assert.Equal(60, reward.WinRewards[0].Count);
-        Assert.Equal(10, Content.Config.PvpRewardConfig.GetRewardByRank(99).WinRewards[0].Count);
+        Assert.Equal(10, Content.Config.Get<PvpRewardConfig>().GetRewardByRank(99).WinRewards[0].Count);
     }
 
     [Theory]
@@ -161,7 +163,7 @@ public class TableRulesTests
     [Fact]
     public void The_wheel_of_luck_follows_the_rank()
     {
-        var luck = Content.Config.SurvivorsLuckConfig;
+        var luck = Content.Config.Get<SurvivorsLuckConfig>();
 
         Assert.Null(luck.GetConfig(0));
         var wheel = luck.GetConfig(1)!;

@@ -1,7 +1,8 @@
 using System.Text.Json;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Data.Records.Events;
+using Corvane.Data.Records.Mail;
+using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
 using Corvane.Tests.Playing;

@@ -80,8 +80,8 @@ public sealed class MenuTests
     public void Another_language_is_read_at_once()
     {
         var folder = Directory.CreateTempSubdirectory("corvane");
-        File.Copy(Path.Combine(Content.Folder, "texts", "en.json"), Path.Combine(folder.FullName, "en.json"));
-        File.WriteAllText(Path.Combine(folder.FullName, "de.json"), """{"Ui":{"BUTTON_BATTLE":"Kampf","SETTINGS_MUSIC":"Musik"}}""");
+        Directory.CreateSymbolicLink(Path.Combine(folder.FullName, "en"), Path.Combine(Content.Folder, "texts", "en"));
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("de").FullName, "Ui.json"), """{"BUTTON_BATTLE":"Kampf","SETTINGS_MUSIC":"Musik"}""");
         using (var player = Player.InMenu(configure: builder => builder.Register(context =>
             new LocalizationManager(folder.FullName, ["en"], context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance()))
         {

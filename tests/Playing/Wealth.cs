@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 
 namespace Corvane.Tests.Playing;
 

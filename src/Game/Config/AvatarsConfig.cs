@@ -3,6 +3,7 @@ using Corvane.Data;
 namespace Corvane.Config;
 
 /// <summary>Pictures and frames that a player can wear. Ids begin with 1.</summary>
+[Table("avatars")]
 public sealed class AvatarsConfig
 {
     public required int DefaultPlayerAvatarKey { get; init; }

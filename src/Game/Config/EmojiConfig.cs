@@ -2,6 +2,7 @@
 namespace Corvane.Config;
 
 /// <summary>What players can say in battle, and how bots answer.</summary>
+[Table("emoji-talk")]
 public sealed class EmojiConfig
 {
     /// <summary>Seconds that a text can be read.</summary>

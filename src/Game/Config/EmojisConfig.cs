@@ -9,6 +9,7 @@ public enum EGroupKeyEmoji
 }
 
 /// <summary>The stickers that players send each other in battle.</summary>
+[Table("emoji", typeof(EmojiViewConfig[]))]
 public sealed class EmojisConfig(IReadOnlyList<EmojiViewConfig> configs)
 {
     public IReadOnlyList<EmojiViewConfig> Configs { get; } = configs;

@@ -1,11 +1,8 @@
-using Corvane.Battle.Abilities;
 using Corvane.Config.Cards;
 using Corvane.Config.Chests;
 using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
 using Corvane.Config.Reading;
-using Corvane.Config.Seasons;
-using Corvane.Config.Shop;
 using Corvane.Engine;
 
 namespace Corvane.Config;
@@ -23,61 +20,21 @@ public sealed class GameConfig
 
     public required EquipmentsConfig EquipmentsConfig { get; init; }
 
-    public required FactionsConfig FactionsConfig { get; init; }
-
-    public required DnaConfig DnaConfig { get; init; }
-
-    public required InfoDecksGenerationConfig InfoDecksGenerationConfig { get; init; }
-
     public required RatingConfig RatingConfig { get; init; }
-
-    public required PvpRewardConfig PvpRewardConfig { get; init; }
 
     public required ChestsConfig ChestsConfig { get; init; }
 
-    public required BattlePassConfigs BattlePassConfigs { get; init; }
-
-    public required BattlePassConfigs ChampionsBattlePassConfigs { get; init; }
-
-    public required CritRewardsConfig CritRewardsConfig { get; init; }
-
     public required CoopConfig CoopConfig { get; init; }
 
-    public required ShopConfig ShopConfig { get; init; }
-
-    public required SurvivorsLuckConfig SurvivorsLuckConfig { get; init; }
-
-    public required MailBoxConfig MailBoxConfig { get; init; }
-
-    /// <summary>The activities by their ids.</summary>
-    public required IReadOnlyList<MetaGameActivityConfig> MetaGameActivities { get; init; }
-
-    public required AdviceConfig AdviceConfig { get; init; }
-
-    public required SearchConfig SearchConfig { get; init; }
-
-    public required AdsBattleRewardConfig AdsBattleRewardConfig { get; init; }
-
-    public required AvatarsConfig AvatarsConfig { get; init; }
-
-    public required EmojisConfig EmojisConfig { get; init; }
-
-    public required EmojiConfig EmojiConfig { get; init; }
+    /// <summary>All tables that stand for themselves.</summary>
+    public required Tables Tables { get; init; }
 
     /// <summary>What only battles read.</summary>
     public required ResourcesConfig ResourcesConfig { get; init; }
 
-    /// <summary>What cards and units do remembers the battle that it was last built for. The next battle begins anew.</summary>
-    public void ForgetTrees()
-    {
-        foreach (var tower in TowersConfig.Towers) tower.ForgetTrees();
-        foreach (var hero in HeroesConfig.Heroes) hero.ForgetTrees();
-        foreach (var unit in ResourcesConfig.UnitsConfigs.UnitConfigs) unit.ForgetTrees();
-    }
+    public T Get<T>() => (T)Tables.Get(typeof(T));
 
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
-    /// <param name="released">The cards that can be played; by default those that have their file in Content.</param>
-    /// <param name="files">What the cards do; by default all files of Content.</param>
-    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards? released = null, ContentFiles? files = null) =>
-        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger)), files ?? ContentFiles.All, logger).Load(released);
+    public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards released) =>
+        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger), logger), released, logger).Load();
 }

@@ -4,6 +4,7 @@ namespace Corvane.Config;
 
 /// <summary>How long the search for a rival takes, and what is read meanwhile.</summary>
 /// <param name="Texts">One after the other; the last one stays.</param>
+[Table("search")]
 public sealed record SearchConfig(
     IReadOnlyList<DayRangeWithDelays> Delays, IReadOnlyList<DelayWeightData> DefaultDelays, IReadOnlyList<TextTimeData> Texts)
 {

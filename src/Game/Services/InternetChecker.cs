@@ -1,7 +1,11 @@
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+
 namespace Corvane.Services;
 
 /// <summary>The game needs no server, so it counts as connected until a developer or a test says otherwise.</summary>
-public sealed class InternetChecker
+public sealed class InternetChecker(NetworkData network, LocalStorage storage) : ICalendarDay
 {
     /// <summary>Raised with the new answer whenever it changes.</summary>
     public event Action<bool>? OnChecked;
@@ -16,4 +20,10 @@ public sealed class InternetChecker
             OnChecked?.Invoke(value);
         }
     } = true;
+
+    public void StartCalendarDay()
+    {
+        network.NoInternetCountInDay = 0;
+        storage.Save(network);
+    }
 }

@@ -1,4 +1,4 @@
-using Corvane.Data.Records.Events;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;

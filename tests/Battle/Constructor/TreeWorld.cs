@@ -1,3 +1,4 @@
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Ecs;
 using Corvane.Engine;
@@ -14,7 +15,8 @@ internal sealed class TreeWorld : IDisposable
             World = World,
             GameConfig = Content.Config,
             SceneDataTransfer = new(),
-            TutorialController = new(new()),
+            Trees = new(ContentFiles.All),
+            Tutorial = new(),
             Random = new(1),
             Log = new(Log),
             Templates = new(),

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.App.Start;
@@ -36,7 +37,7 @@ public sealed class NewProfile(
         decks.Repair(config.TowersConfig.CheckTowerId, id => config.HeroesConfig.Find(id) is not null);
         // Only a chapter that knows all its stages can tell when it is completed.
         foreach (var stage in config.CoopConfig.RewardData) coop.GetOrAddStage(stage.Chapter, stage.Stage);
-        critRewards.ClaimData ??= [.. config.CritRewardsConfig.Levels.Select(static _ => new CritRewardClaimData())];
+        critRewards.ClaimData ??= [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
     }
 
     private void Create()

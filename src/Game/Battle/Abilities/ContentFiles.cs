@@ -1,14 +1,21 @@
+using Corvane.Config;
+
 namespace Corvane.Battle.Abilities;
 
-/// <summary>What cards and units do, by the id that each class of this folder names.</summary>
+/// <summary>What cards and units do, by the id that each of their classes names.</summary>
 public sealed class ContentFiles(params IEnumerable<object> contents)
 {
     private readonly object[] _contents = [.. contents];
 
-    /// <summary>Every class of this folder.</summary>
+    /// <summary>Every such class of the game.</summary>
     public static ContentFiles All { get; } = new(typeof(ContentFiles).Assembly.GetTypes()
-        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(TowerContent)) || type.IsSubclassOf(typeof(HeroContent)) || type.IsSubclassOf(typeof(UnitContent))))
+        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(TowerContent)) || type.IsSubclassOf(typeof(HeroContent)) || type.IsSubclassOf(typeof(UnitContent)) || type.IsSubclassOf(typeof(CommonContent))))
         .Select(type => Activator.CreateInstance(type)!));
+
+    /// <summary>The cards that can be played.</summary>
+    public ReleasedCards Released => new(Towers.Keys.ToHashSet(), Heroes.Keys.ToHashSet(), Towers.Values.SelectMany(static tower => tower.Talents.Keys).ToHashSet());
+
+    public CommonContent Common => field ??= _contents.OfType<CommonContent>().Single();
 
     public IReadOnlyDictionary<int, TowerContent> Towers => field ??= _contents.OfType<TowerContent>().ToDictionary(content => content.TowerId);
 

@@ -12,7 +12,7 @@ public sealed class NsPostInitializedTeamEffectSystem(IBuildContext context) : E
     public override void Awake()
     {
         foreach (var team in World.Filter.With<Team>().With<InTeam>().With<TowersDeck>().Without<ClearEntity>().Build())
-            foreach (var tower in team.Get<TowersDeck>().TowerConfigs) tower.Trees.PostInitializedTeamEffect?.Build(context).Perform(team);
+            foreach (var tower in team.Get<TowersDeck>().TowerConfigs) context.Storage.Trees.Of(tower).PostInitializedTeamEffect?.Build(context).Perform(team);
     }
 }
 

@@ -2,7 +2,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Sounds;
 using Corvane.Config;
-using Corvane.Content;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
 
@@ -11,7 +10,7 @@ namespace Corvane.Battle.Heroes;
 /// <summary>A mine that an enemy has walked past takes a moment to go off.</summary>
 public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySystem
 {
-    private readonly Node _damage = CommonTrees.GeniusMineDamage.Build(context);
+    private readonly Node _damage = context.Storage.Trees.Common.GeniusMineDamage.Build(context);
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<GeniusMine>().With<ReachedByUnit>().Without<ClearEntity>();
 

@@ -3,20 +3,20 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Data.Records;
 using Corvane.Ecs;
-using Corvane.Meta.Tutorial;
 
 namespace Corvane.Battle.Heroes;
 
 /// <summary>Gives each side the skill of its hero. It has to load before its first use.</summary>
-public sealed class HeroSkillInitializer(GameConfig config, TutorialController tutorial, IBuildContext context) : EcsInitializer
+public sealed class HeroSkillInitializer(GameConfig config, TutorialData tutorial, IBuildContext context) : EcsInitializer
 {
     public override void Awake()
     {
         if (tutorial.IsActive) return;
         foreach (var team in World.Filter.With<Team>().With<HeroLevel>().Build())
         {
-            if (config.HeroesConfig.Find(team.Get<Team>().PlayerData.HeroId) is { HasContent: true } hero) Create(team, hero);
+            if (config.HeroesConfig.Find(team.Get<Team>().PlayerData.HeroId) is { } hero && context.Storage.Trees.Has(hero)) Create(team, hero);
         }
     }
 
@@ -38,10 +38,11 @@ public sealed class HeroSkillInitializer(GameConfig config, TutorialController t
         skill.Set<TowerTypeId>();
         team.Set(new HeroSkillLink { HeroSkillEntity = skill });
 
-        foreach (var component in hero.Trees.Components) skill.Set(component.Build(context));
+        var trees = context.Storage.Trees.Of(hero);
+        foreach (var component in trees.Components) skill.Set(component.Build(context));
         HeroAttributes.Write(skill);
         if (skill.Has<ConstructorFlag>()) skill.Set(new HeroSkillCooldown { FullTime = reload, RemainingTime = reload });
-        foreach (var effect in hero.Trees.InstallPacks) skill.Set(effect.Build(context));
-        hero.Trees.InitializeNodeConfig?.Build(context).Perform(skill);
+        foreach (var effect in trees.InstallPacks) skill.Set(effect.Build(context));
+        trees.InitializeNodeConfig?.Build(context).Perform(skill);
     }
 }

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
@@ -7,6 +8,7 @@ using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 
@@ -33,8 +35,9 @@ public sealed class BattleModule(BattleSetup setup) : Module
         {
             World = services.Resolve<ScopeWorld>().World,
             GameConfig = services.Resolve<GameConfig>(),
+            Trees = new(ContentFiles.All),
             SceneDataTransfer = services.Resolve<SceneDataTransfer>(),
-            TutorialController = services.Resolve<Meta.Tutorial.TutorialController>(),
+            Tutorial = services.Resolve<TutorialData>(),
             Templates = services.Resolve<BattleTemplates>(),
             Random = services.Resolve<Random>(),
             Log = new(services.Resolve<ILogger>()),

@@ -5,6 +5,7 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
@@ -63,7 +64,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         var types = player.Deck.Select(tower => CreateTowerType(tower, inTeam, player)).ToArray();
         team.Set(new TowerTypesEntities { Towers = types });
         CreatePlaces(team, inTeam, views[id]);
-        foreach (var type in types) type.Get<TowerCommonData>().Config.Trees.InitializeSkillNodeConfig?.Build(context).Perform(type);
+        foreach (var type in types) context.Storage.Trees.Of(type.Get<TowerCommonData>().Config).InitializeSkillNodeConfig?.Build(context).Perform(type);
     }
 
     /// <summary>What all towers of a slot of the deck share.</summary>
@@ -77,11 +78,11 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         type.Set<TowerTypeCounter>();
         if (tower.HaveSkill) type.Set<TowerSkillTag>();
         else type.Set(new UpgradeLevel { Level = 1 });
-        foreach (var component in tower.Trees.KindComponents) type.Set(component.Build(context));
+        foreach (var component in context.Storage.Trees.Of(tower).KindComponents) type.Set(component.Build(context));
 
         var talents = player.Talents.Select(config.TalentsConfig.GetConfig).Where(talent => talent?.TowerId == towerId).ToArray();
         type.Set(new TalentConfigsLinks { Configs = talents! });
-        foreach (var component in talents.SelectMany(talent => talent!.TalentComponents)) type.Set(component.Build(context));
+        foreach (var component in talents.SelectMany(talent => context.Storage.Trees.Of(talent!))) type.Set(component.Build(context));
         return type;
     }
 
@@ -116,7 +117,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
     {
         foreach (var (id, level) in player.Dna)
         {
-            if (level == 0 || config.DnaConfig.GetDnaById(id, level) is not { Value: var value } item) continue;
+            if (level == 0 || config.Get<DnaConfig>().GetDnaById(id, level) is not { Value: var value } item) continue;
             IComponent? bonus = item.Attribute switch
             {
                 "AddDamage" => new DnaAddDamage { Value = value },

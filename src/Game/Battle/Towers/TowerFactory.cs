@@ -19,6 +19,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
     public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null, TowerConfig? imitator = null)
     {
         var world = context.World;
+        var does = context.Storage.Trees.Of(config);
         var template = templates.Get(config);
         var shown = world.Single<ObjectPool>().GetObject(template);
         shown.Transform.Position = place.Get<PositionComponent>().Position;
@@ -43,15 +44,15 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         tower.Set(new TowerLevel { Level = level });
         tower.Set(new AbilityList { AbilitiesEntities = new(3) });
         SetCommon(tower);
-        foreach (var component in config.Trees.TowerComponents) tower.Set(component.Build(context));
-        foreach (var effect in config.Trees.TowerInstallPacks) tower.Set(effect.Build(context));
-        var drop = (imitator ?? config).Trees.Drop;
+        foreach (var component in does.TowerComponents) tower.Set(component.Build(context));
+        foreach (var effect in does.TowerInstallPacks) tower.Set(effect.Build(context));
+        var drop = context.Storage.Trees.Of(imitator ?? config).Drop;
         tower.Set(new TowerDrop { Drop = drop });
         tower.Set(new ThrowDraggingTowerEffect { Node = drop.Build(context) });
-        foreach (var trees in config.Trees.Abilities) tower.Get<AbilityList>().AbilitiesEntities.Add(CreateAbility(trees));
+        foreach (var trees in does.Abilities) tower.Get<AbilityList>().AbilitiesEntities.Add(CreateAbility(trees));
         tower.Set<UpdateStatsEvent>();
         place.Set(new TowerEntityLink { TowerEntity = tower });
-        config.Trees.InitializeTowerNodeConfig?.Build(context).Perform(tower);
+        does.InitializeTowerNodeConfig?.Build(context).Perform(tower);
         shown.Get<TowerView>()?.Show(tower);
         return tower;
 

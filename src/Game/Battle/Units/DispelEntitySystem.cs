@@ -4,7 +4,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Lifetime;
-using Corvane.Content;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
@@ -12,7 +11,7 @@ namespace Corvane.Battle.Units;
 /// <summary>Cures units of everything that towers have done to them, and tells of it if there was anything.</summary>
 public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
 {
-    private readonly Node _curePoison = CommonTrees.DispelUnitPoison.Build(context), _cureStun = CommonTrees.DisposeUnitStun.Build(context);
+    private readonly Node _curePoison = context.Storage.Trees.Common.DispelUnitPoison.Build(context), _cureStun = context.Storage.Trees.Common.DisposeUnitStun.Build(context);
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<DispelEntityTag>();
 

@@ -39,10 +39,11 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         if (config.UnitType == EUnitType.MUTAGEN || inTeam.teamEntity.Has<ShowManaRewardOnUnits>()) unit.Set<ShowManaRewardOnUnit>();
         unit.Set(inTeam);
 
-        foreach (var component in config.Trees.Components) unit.Set(component.Build(context));
+        var trees = context.Storage.Trees.Of(config);
+        foreach (var component in trees.Components) unit.Set(component.Build(context));
         if (unit.Has<WeaponShootTransform>()) unit.Get<WeaponShootTransform>().ShootTransform = shown.Transform;
-        foreach (var effect in config.Trees.InstallPacks) unit.Set(effect.Build(context));
-        config.Trees.InitializeNodeConfig?.Build(context).Perform(unit);
+        foreach (var effect in trees.InstallPacks) unit.Set(effect.Build(context));
+        trees.InitializeNodeConfig?.Build(context).Perform(unit);
 
         shown.Get<UnitView>()?.Show(unit);
         inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);

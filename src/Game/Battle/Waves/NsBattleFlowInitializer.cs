@@ -2,7 +2,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Setup;
 using Corvane.Config;
-using Corvane.Content;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
@@ -10,7 +9,7 @@ namespace Corvane.Battle.Waves;
 /// <summary>Performs the tree with which every battle begins.</summary>
 public sealed class NsBattleFlowInitializer(IBuildContext context) : EcsInitializer
 {
-    public override void Awake() => CommonTrees.BattleStartFlow.Build(context).Perform(null);
+    public override void Awake() => context.Storage.Trees.Common.BattleStartFlow.Build(context).Perform(null);
 }
 
 /// <summary>Sets the battle's clocks and counters to their start.</summary>

@@ -3,6 +3,7 @@ using Corvane.Data;
 namespace Corvane.Config.Cards;
 
 /// <summary>The bonuses that a side can carry into battle, and the gifts for researching them.</summary>
+[Table("dna")]
 public sealed class DnaConfig : LookupConfig
 {
     public required IReadOnlyList<DnaItemViewData> ItemViews { get; init; }

@@ -7,6 +7,7 @@ public sealed record FactionConfig(EFactionType Type, string NameKey, string? Ic
 public sealed record FactionModificationConfig(EFactionModificatorType Type, string Icon, string NameKey, string DescriptionKey);
 
 /// <summary>Each week favours one faction and changes one rule for it.</summary>
+[Table("factions")]
 public sealed class FactionsConfig
 {
     /// <summary>The Monday of the first week.</summary>

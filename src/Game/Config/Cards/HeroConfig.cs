@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
 using Corvane.Data;
 
@@ -9,8 +8,6 @@ namespace Corvane.Config.Cards;
 public sealed class HeroConfig : ICardConfig
 {
     private AttributeTables _attributes = null!;
-    private HeroContent? _content;
-    private AbilityTrees? _trees;
 
     public required int TypeID { get; init; }
 
@@ -37,8 +34,6 @@ public sealed class HeroConfig : ICardConfig
 
     public bool InDevelop { get; private set; }
 
-    public bool HasContent => _content is not null;
-
     /// <summary>Seconds until the skill is ready again.</summary>
     public required float AbilityReloadTime { get; init; }
 
@@ -53,11 +48,6 @@ public sealed class HeroConfig : ICardConfig
     /// <summary>The attributes that the battle reads by hero level.</summary>
     [JsonIgnore]
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
-
-    [JsonIgnore]
-    public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(Key);
-
-    internal void ForgetTrees() => _trees = null;
 
     /// <summary>The levels at which the skill learns something new; each has its own name and text.</summary>
     public static IReadOnlyList<int> AbilityLevels { get; } = [1, 5, 10, 15, 20];
@@ -85,9 +75,8 @@ public sealed class HeroConfig : ICardConfig
     public float CalculateAttributesForKey(string key, int level, int tier = 1, int upgrades = 1) =>
         _attributes.Calculate(key, Math.Clamp(level, 1, _attributes.Levels.Count));
 
-    internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, HeroContent? content, bool isReleased)
+    internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, bool isReleased)
     {
-        _content = content;
         InDevelop = !isReleased;
         AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
         _attributes = AttributeTables.ForHero(Stats.ToDictionary(stat => attributes[stat.Key], static stat => stat.Value));

@@ -1,4 +1,3 @@
-using Corvane.Battle.Abilities;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;
@@ -26,11 +25,11 @@ public sealed class HeroesConfig : LookupConfig
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>
         LevelsData.TryGetValue(rarity, out var rows) && currentLevel >= 0 && currentLevel < rows.Length ? rows[currentLevel] : default;
 
-    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlyDictionary<int, HeroContent> contents, IReadOnlySet<int> released)
+    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlySet<int> released)
     {
         var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
         foreach (var hero in Heroes)
-            hero.Initialize(attributesByKey, contents.GetValueOrDefault(hero.TypeID), released.Contains(hero.TypeID));
+            hero.Initialize(attributesByKey, released.Contains(hero.TypeID));
     }
 
     public HeroConfig? Find(int id) => Heroes.FirstOrDefault(hero => hero.TypeID == id);

@@ -5,9 +5,10 @@ using Corvane.Engine;
 namespace Corvane.Config.Cards;
 
 /// <summary>Decks that the game suggests to a player.</summary>
+[Table("suggested-decks", typeof(InfoDecksTable))]
 public sealed class InfoDecksGenerationConfig
 {
-    internal InfoDecksGenerationConfig(IEnumerable<InfoDeckRow> rows, ILogger logger) => Configs = [.. rows.Select(row => row.Parse(logger))];
+    internal InfoDecksGenerationConfig(InfoDecksTable table, ILogger logger) => Configs = [.. table.InfoDeckGeneration.Select(row => row.Parse(logger))];
 
     public IReadOnlyList<InfoDeckGenerationConfig> Configs { get; }
 

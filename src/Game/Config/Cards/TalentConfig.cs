@@ -1,6 +1,3 @@
-using System.Text.Json.Serialization;
-using Corvane.Battle.Constructor;
-
 namespace Corvane.Config.Cards;
 
 /// <summary>A lasting extra for one tower, bought when its card has reached the level.</summary>
@@ -28,10 +25,6 @@ public sealed class TalentConfig
     public string DescriptionKey => $"Talents/{TalentId}_TEXT";
 
     public bool IsInDevelopment { get; internal set; }
-
-    /// <summary>What it adds to the tower in battle.</summary>
-    [JsonIgnore]
-    public IReadOnlyList<IComponentConfig> TalentComponents { get; internal set; } = [];
 }
 
 public sealed class TalentAttribute

@@ -1,4 +1,3 @@
-using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
 using Corvane.Data;
 
@@ -33,15 +32,11 @@ public sealed class TalentsConfig
     /// <summary>What a talent of this level costs.</summary>
     public TalentPrice? GetPrice(int level) => level >= 1 && level <= _prices.Length ? _prices[level - 1] : null;
 
-    internal void Initialize(IReadOnlyDictionary<int, TowerContent> towers, IReadOnlySet<int> releasedTowers)
+    internal void Initialize(ReleasedCards released)
     {
         _prices = [.. Config.Select(row => row.Parse())];
         foreach (var talent in Talents)
-        {
-            if (!towers.TryGetValue(talent.TowerId, out var tower)) talent.IsInDevelopment = !releasedTowers.Contains(talent.TowerId);
-            else if (tower.Talents.TryGetValue(talent.TalentId, out var components)) talent.TalentComponents = components;
-            else talent.IsInDevelopment = true;
-        }
+            talent.IsInDevelopment = !released.Towers.Contains(talent.TowerId) || released.Talents?.Contains(talent.TalentId) == false;
     }
 }
 

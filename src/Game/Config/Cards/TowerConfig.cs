@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
 using Corvane.Data;
 
@@ -9,8 +8,6 @@ namespace Corvane.Config.Cards;
 public sealed class TowerConfig : ICardConfig
 {
     private AttributeTables _attributes = null!;
-    private TowerContent? _content;
-    private TowerTrees? _trees;
 
     public required int TypeID { get; init; }
 
@@ -59,16 +56,9 @@ public sealed class TowerConfig : ICardConfig
 
     public bool InDevelop { get; private set; }
 
-    public bool HasContent => _content is not null;
-
     /// <summary>The attributes that the battle writes into the tower's abilities.</summary>
     [JsonIgnore]
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
-
-    [JsonIgnore]
-    public TowerTrees Trees => _trees ??= (_content?.Build(this) ?? new TowerTrees()).NamedAfter(Key);
-
-    internal void ForgetTrees() => _trees = null;
 
     public bool IsHasAnyClassesType(ETowerClassType classes) => (classes & TowerClassesType) != 0;
 
@@ -88,9 +78,8 @@ public sealed class TowerConfig : ICardConfig
         return byLevel / (byTier + byUpgrade + 1);
     }
 
-    internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, IEnumerable<TalentConfig> talents, TowerContent? content, bool isReleased)
+    internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, IEnumerable<TalentConfig> talents, bool isReleased)
     {
-        _content = content;
         InDevelop = !isReleased;
         AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
         _attributes = AttributeTables.ForTower(

@@ -1,4 +1,3 @@
-using Corvane.Battle.Abilities;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 
@@ -78,13 +77,13 @@ public sealed class TowersConfig : LookupConfig
         return towers.Length == 0 ? GetAnyTower($"at rank {rank}", random) : towers[random.Next(towers.Length)];
     }
 
-    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlyDictionary<int, TowerContent> contents, IReadOnlySet<int> released)
+    internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlySet<int> released)
     {
         _byId = Towers.ToDictionary(tower => tower.TypeID);
         var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
         var talentsByTower = talents.Talents.ToLookup(talent => talent.TowerId);
         foreach (var tower in Towers)
-            tower.Initialize(attributesByKey, talentsByTower[tower.TypeID], contents.GetValueOrDefault(tower.TypeID), released.Contains(tower.TypeID));
+            tower.Initialize(attributesByKey, talentsByTower[tower.TypeID], released.Contains(tower.TypeID));
     }
 
     private static bool IsOpen(TowerConfig tower, int rank, RatingConfig rating) =>

@@ -20,6 +20,7 @@ public sealed record ItemBattleRewardConfig
     public bool WinStreakBPPIsEffect { get; init; } = true;
 }
 
+[Table("pvp-rewards", typeof(PvpRewardsTable))]
 public sealed class PvpRewardConfig
 {
     private static readonly ItemBattleRewardConfig Default = new()
@@ -30,7 +31,7 @@ public sealed class PvpRewardConfig
 
     private readonly Dictionary<int, ItemBattleRewardConfig> _rewards;
 
-    internal PvpRewardConfig(IEnumerable<PvpRewardRow> rows) => _rewards = rows.ToDictionary(row => Cell.Int(row.Rank), row => row.Parse());
+    internal PvpRewardConfig(PvpRewardsTable table) => _rewards = table.PvPRewardConfig.ToDictionary(row => Cell.Int(row.Rank), row => row.Parse());
 
     /// <param name="rankNumber">The player's best rank, from 1.</param>
     public ItemBattleRewardConfig GetRewardByRank(int rankNumber) => _rewards.GetValueOrDefault(rankNumber, Default);

@@ -6,15 +6,15 @@ namespace Corvane.Config.Reading;
 /// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
 internal sealed class TableReader(string contentFolder, ILogger logger)
 {
-    public Task<T> Start<T>(string name) => Task.Run(() => Read<T>(name));
+    public Task<T> Start<T>(string name) => Task.Run(() => (T)Read(name, typeof(T)));
 
-    private T Read<T>(string name)
+    public object Read(string name, Type type)
     {
         var path = Path.Combine(contentFolder, "tables", $"{name}.json");
         try
         {
             using var json = JsonDocument.Parse(File.ReadAllBytes(path));
-            var table = (T)RecordReader.Read(json.RootElement, typeof(T))!;
+            var table = RecordReader.Read(json.RootElement, type)!;
             if (table is LookupConfig config) config.Logger = logger;
             return table;
         }

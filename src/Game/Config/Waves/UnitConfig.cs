@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Corvane.Battle.Abilities;
 using Corvane.Config.Reading;
 using Corvane.Data;
 
@@ -8,9 +7,6 @@ namespace Corvane.Config.Waves;
 /// <summary>One kind of enemy, bosses included.</summary>
 public sealed class UnitConfig
 {
-    private UnitContent? _content;
-    private AbilityTrees? _trees;
-
     /// <summary>Saves and co-op stages know the unit by it: never rename one.</summary>
     public required string NameID { get; init; }
 
@@ -52,15 +48,6 @@ public sealed class UnitConfig
 
     /// <summary>Timing and strength of its ability.</summary>
     public RowValues Fixed { get; init; } = new();
-
-    public bool HasContent => _content is not null;
-
-    [JsonIgnore]
-    public AbilityTrees Trees => _trees ??= (_content?.Build(this) ?? new AbilityTrees()).NamedAfter(NameID);
-
-    internal void ForgetTrees() => _trees = null;
-
-    internal void Initialize(UnitContent? content) => _content = content;
 
     /// <summary>FNV-1a. The runtime's own hash differs from run to run, and this one is saved.</summary>
     private static int Hash(string text) => (int)text.Aggregate(2166136261u, (hash, letter) => (hash ^ letter) * 16777619u);

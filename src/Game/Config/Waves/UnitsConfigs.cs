@@ -1,16 +1,13 @@
-using Corvane.Battle.Abilities;
-
 namespace Corvane.Config.Waves;
 
 public sealed class UnitsConfigs
 {
     private readonly Dictionary<string, UnitConfig> _byName;
 
-    public UnitsConfigs(IReadOnlyList<UnitConfig> units, IReadOnlyDictionary<string, UnitContent> contents)
+    public UnitsConfigs(IReadOnlyList<UnitConfig> units)
     {
         UnitConfigs = units;
         _byName = units.ToDictionary(unit => unit.NameID);
-        foreach (var unit in units) unit.Initialize(contents.GetValueOrDefault(unit.NameID));
     }
 
     public IReadOnlyList<UnitConfig> UnitConfigs { get; }

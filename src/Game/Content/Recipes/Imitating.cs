@@ -49,7 +49,7 @@ public sealed class Imitating : Merging
         kind.Set(team.Get<InTeam>());
         kind.Set(new TowerTypeId { Id = form });
         team.Set(new CosplayerFormKind { Kind = kind });
-        var trees = _context.Storage.GameConfig.TowersConfig.GetConfigByTowerId(form).Trees;
+        var trees = _context.Storage.Trees.Of(_context.Storage.GameConfig.TowersConfig.GetConfigByTowerId(form));
         trees.InitializeSkillNodeConfig?.Build(_context).Perform(kind);
         trees.PostInitializedTeamEffect?.Build(_context).Perform(team);
     }

@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("application_launch_data")]
 public sealed class ApplicationLaunchData : ISaveData
 {
     /// <summary>The version that ran last, empty before the first start.</summary>

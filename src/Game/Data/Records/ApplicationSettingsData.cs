@@ -3,6 +3,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("application_settings_data")]
 public sealed class ApplicationSettingsData : ISaveData
 {
     public ReactiveProperty<bool> SoundEnable { get; } = new(true);

@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("battle_results_data")]
 public sealed class BattleResultsData : ISaveData
 {
     public ReactiveProperty<int> WinStreak { get; } = new();

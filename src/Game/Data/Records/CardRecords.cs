@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("chars_state")]
 public sealed class CharactersStateData : ISaveData
 {
     public event Action? OnTryChanged;
@@ -21,6 +22,7 @@ public sealed class CharactersStateData : ISaveData
     }
 }
 
+[Saved("heroes_state")]
 public sealed class HeroesStateData : ISaveData
 {
     public event Action? OnTryChanged;
@@ -39,6 +41,7 @@ public sealed class HeroesStateData : ISaveData
     }
 }
 
+[Saved("emojis_state")]
 public sealed class EmojisStateData : ISaveData
 {
     public event Action? OnTryChanged;

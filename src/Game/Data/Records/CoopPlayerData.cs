@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("coop_player_data")]
 public sealed class CoopPlayerData : ISaveData
 {
     public int GoldenTickets { get; set; }

@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("deck_state")]
 public sealed class DeckStateData : ISaveData
 {
     public const int DecksCount = 5;

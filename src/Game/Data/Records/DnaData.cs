@@ -2,6 +2,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("dna")]
 public sealed class DnaData : ISaveData
 {
     public Dictionary<int, int> ItemsLevels { get; set; } = [];

@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("equips_state")]
 public sealed class EquipmentsStateData : ISaveData
 {
     [JsonPropertyName("EquipmentStates")]

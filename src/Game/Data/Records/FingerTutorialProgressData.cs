@@ -26,6 +26,7 @@ public enum EBattlePassTutorialStep
     ClaimRewardClick = 1,
 }
 
+[Saved("finger_tutor_progress")]
 public sealed class FingerTutorialProgressData : ISaveData
 {
     public TutorialProgress<EEquipmentTutorialStep> EquipmentTutorialProgress { get; set; } = new();

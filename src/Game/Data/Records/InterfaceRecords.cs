@@ -1,8 +1,10 @@
+using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
 using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("tutorial_data")]
 public sealed class TutorialData : ISaveData
 {
     public ReactiveProperty<bool> FinishedTutorial { get; } = new();
@@ -13,9 +15,17 @@ public sealed class TutorialData : ISaveData
     public ReactiveProperty<bool> ShowGameHelp { get; } = new(true);
 
     public ReactiveProperty<bool> ShowHeroSkillHelp { get; } = new(true);
+
+    [JsonIgnore]
+    public bool IsActive => !FinishedTutorial.Value;
+
+    /// <summary>Whether the next battle is the one that teaches the game.</summary>
+    [JsonIgnore]
+    public bool IsGameTutorial => IsActive && !FinishedGameTutorial.Value;
 }
 
 /// <summary>Hints, advice and guides that were shown.</summary>
+[Saved("ui_data")]
 public sealed class UIData : ISaveData
 {
     public ReactiveProperty<int> CountOpenedQuestsScreen { get; } = new();
@@ -49,6 +59,7 @@ public sealed class UIData : ISaveData
     public int SaveLoseRatingWithAdsTries { get; set; }
 }
 
+[Saved("rate_us_data")]
 public sealed class RateUsData : ISaveData
 {
     public ReactiveProperty<bool> AcceptedRateUs { get; } = new();

@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("inventory_items_data")]
 public sealed class InventoryItemsData : ISaveData
 {
     /// <summary>Random pieces received so far: the first 300 all serve one slot.</summary>

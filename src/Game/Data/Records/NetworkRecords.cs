@@ -12,6 +12,7 @@ public enum EInternetCheckerMode
     ForceHeadRequest = 3,
 }
 
+[Saved("network_data")]
 public sealed class NetworkData : ISaveData
 {
     public EInternetCheckerMode InternetCheckerMode { get; set; }
@@ -23,6 +24,7 @@ public sealed class NetworkData : ISaveData
     public int NoInternetCountInDay { get; set; }
 }
 
+[Saved("notifications_data")]
 public sealed class NotificationsData : ISaveData
 {
     public int NotificationDailyLastWordIndex { get; set; }

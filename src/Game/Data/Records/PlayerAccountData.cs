@@ -5,6 +5,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("player_account_data")]
 public sealed class PlayerAccountData : ISaveData
 {
     public string AccountID { get; set; } = "";

@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("player_currency_data")]
 public sealed class PlayerCurrencyData : ISaveData
 {
     public ReactiveProperty<int> SoftCurrency { get; } = new();

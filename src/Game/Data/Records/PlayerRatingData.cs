@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("player_rating_data")]
 public sealed class PlayerRatingData : ISaveData
 {
     public ReactiveProperty<int> RatingPoints { get; } = new();

@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("player_profile_data")]
 public sealed class PlayerProfileData : ISaveData
 {
     /// <summary>The first cards, deck and gifts were handed out.</summary>
@@ -11,6 +12,7 @@ public sealed class PlayerProfileData : ISaveData
 }
 
 /// <summary>The decks of the battle that is about to begin.</summary>
+[Saved("pvp_players_data")]
 public sealed class PvpPlayersData : ISaveData
 {
     [JsonConverter(typeof(IdArrayConverter))]
@@ -20,6 +22,7 @@ public sealed class PvpPlayersData : ISaveData
     public ReactiveProperty<int[]> OpponentDeck { get; } = new([1, 2, 3, 4, 5]);
 }
 
+[Saved("player_crit_rewards_data")]
 public sealed class PlayerCritRewardsData : ISaveData
 {
     /// <summary>One entry for each step of the track; none before the first start.</summary>
@@ -38,6 +41,7 @@ public sealed class CritRewardClaimData
     public bool HasAdsClaimed { get; set; }
 }
 
+[Saved("bots_data")]
 public sealed class BotsData : ISaveData
 {
     /// <summary>Added to the opponent's difficulty: grows with wins, falls with defeats.</summary>

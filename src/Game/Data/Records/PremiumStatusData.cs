@@ -4,6 +4,7 @@ using R3;
 
 namespace Corvane.Data.Records;
 
+[Saved("premium_status_data")]
 public sealed class PremiumStatusData : ISaveData
 {
     [JsonConverter(typeof(BinaryDateConverter))]

@@ -2,6 +2,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("battle_stat")]
 public sealed class ProfileStatisticData : ISaveData
 {
     private const int Capacity = 30;

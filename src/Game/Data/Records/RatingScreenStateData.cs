@@ -11,6 +11,7 @@ public enum EGiftState
 }
 
 /// <summary>The gifts along the rating track, by the index of their step.</summary>
+[Saved("rating_screen_state")]
 public sealed class RatingScreenStateData : ISaveData
 {
     public event Action? OnChanged;

@@ -3,6 +3,7 @@ using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
+[Saved("legel_data")]
 public sealed class LegalData : ISaveData
 {
     public bool ShowedPrivacyNotice { get; set; }
@@ -10,6 +11,7 @@ public sealed class LegalData : ISaveData
     public bool ShowedCMP { get; set; }
 }
 
+[Saved("game_session_data")]
 public sealed class GameSessionData : ISaveData
 {
     [JsonConverter(typeof(BinaryDateConverter))]
@@ -23,6 +25,7 @@ public sealed class GameSessionData : ISaveData
     public int PreviousActiveGameCalendarDay { get; set; } = -1;
 }
 
+[Saved("interstitial_ads_data")]
 public sealed class InterstitialAdsData : ISaveData
 {
     [JsonConverter(typeof(BinaryDateConverter))]

@@ -39,11 +39,11 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var type in Enum.GetValues<EEquipmentType>())
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
                 yield return $"{type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
-        foreach (var id in config.DnaConfig.DnaList)
-            if (Enumerable.Range(1, DnaLevels).Any(level => config.DnaConfig.GetDnaById(id, level) is null))
+        foreach (var id in config.Get<DnaConfig>().DnaList)
+            if (Enumerable.Range(1, DnaLevels).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
                 yield return $"DNA {id} lacks a level";
 
-        foreach (var deck in config.InfoDecksGenerationConfig.Configs)
+        foreach (var deck in config.Get<InfoDecksGenerationConfig>().Configs)
             if (!deck.SlotsData.All(slot => config.TowersConfig.CheckTowerId(slot.PreferTowerId) && slot.ClassesType != ETowerClassType.None))
                 yield return $"Suggested deck {deck.Id} names a tower that does not exist, or no class in its place";
     }

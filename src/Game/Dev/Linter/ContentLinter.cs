@@ -1,3 +1,4 @@
+using Autofac;
 using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Data;
@@ -21,13 +22,16 @@ public static class ContentLinter
         var log = new FaultLog();
         try
         {
-            var config = GameConfig.Load(contentFolder, log, released, files);
-            IContentCheck[] checks =
-            [
-                new ReferenceCheck(config, contentFolder), new CardsCheck(config), new RanksCheck(config), new TracksCheck(config),
-                new BattlesCheck(config), new CoopCheck(config), new TreesCheck(config), new SoundsCheck(contentFolder),
-            ];
-            return [.. log.Faults, .. checks.SelectMany(check => check.FindFaults())];
+            files ??= ContentFiles.All;
+            var config = GameConfig.Load(contentFolder, log, released ?? files.Released);
+            var builder = new ContainerBuilder();
+            builder.RegisterInstance(config);
+            builder.RegisterInstance(files);
+            builder.RegisterInstance(new ContentFolder(contentFolder));
+            builder.RegisterTables(_ => config);
+            builder.RegisterAssemblyTypes(typeof(ContentLinter).Assembly).AssignableTo<IContentCheck>().As<IContentCheck>();
+            using var checks = builder.Build();
+            return [.. log.Faults, .. checks.Resolve<IEnumerable<IContentCheck>>().SelectMany(static check => check.FindFaults())];
         }
         catch (Exception exception)
         {
@@ -48,10 +52,4 @@ public static class ContentLinter
 
         public void PrintError(string text) => Faults.Add(text);
     }
-}
-
-/// <summary>Looks at one side of the content.</summary>
-internal interface IContentCheck
-{
-    IEnumerable<string> FindFaults();
 }

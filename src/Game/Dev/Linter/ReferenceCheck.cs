@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Reflection;
-using System.Text.Json;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Chance;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Linter;
 
@@ -12,10 +12,9 @@ namespace Corvane.Dev.Linter;
 /// Visits every object of the design data: each text, picture and item that one of them names has to exist,
 /// each weight to be above zero and each range to go upwards. New tables are covered by themselves.
 /// </summary>
-internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : IContentCheck
+internal sealed class ReferenceCheck(GameConfig config, ContentFolder content) : IContentCheck
 {
-    private readonly Dictionary<string, Dictionary<string, string>> _texts =
-        JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllBytes(Path.Combine(contentFolder, "texts", "en.json")))!;
+    private readonly Dictionary<string, string> _texts = LocalizationManager.Read(Path.Combine(content.Path, "texts", "en"));
 
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
     private readonly List<string> _faults = [];
@@ -31,12 +30,12 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
             }
         foreach (var talent in config.TalentsConfig.Talents)
         {
-            var parts = _texts["Talents"].GetValueOrDefault($"{talent.TalentId}_TEXT", "").Split("{[v");
+            var parts = _texts.GetValueOrDefault($"Talents/{talent.TalentId}_TEXT", "").Split("{[v");
             Require(parts.Length - 1 == talent.Attributes.Count, $"The text of talent {talent.TalentId} has {parts.Length - 1} places for {talent.Attributes.Count} values");
             CheckNumbers(config.TowersConfig.GetConfigByTowerId(talent.TowerId), string.Concat(parts));
         }
         foreach (var tower in config.TowersConfig.Towers.Where(static tower => tower.HaveSkill))
-            CheckNumbers(tower, _texts["Chars"].GetValueOrDefault($"TOWER_{tower.TypeID}_SKILL", ""));
+            CheckNumbers(tower, _texts.GetValueOrDefault($"Chars/TOWER_{tower.TypeID}_SKILL", ""));
         foreach (var equipment in config.EquipmentsConfig.Items)
             foreach (var rarity in Enum.GetValues<ERarityType>()) Visit(equipment.GetSprite(rarity), equipment.EquipmentType.ToString());
         foreach (var type in Enum.GetValues<EInventoryType>())
@@ -97,15 +96,10 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
     {
         if (!name.Contains('/')) return;
         if (char.IsUpper(name[0])) CheckText(name, place);
-        else Require(File.Exists(Path.Combine(contentFolder, "art", $"{name}.webp")), $"{place}: there is no picture {name}");
+        else Require(File.Exists(Path.Combine(content.Path, "art", $"{name}.webp")), $"{place}: there is no picture {name}");
     }
 
-    private void CheckText(string name, string place)
-    {
-        var slash = name.IndexOf('/');
-        var (group, key) = (name[..Math.Max(slash, 0)], name[(slash + 1)..]);
-        Require(name.Length == 0 || (_texts.TryGetValue(group, out var texts) && texts.ContainsKey(key)), $"{place}: there is no text {name}");
-    }
+    private void CheckText(string name, string place) => Require(name.Length == 0 || _texts.ContainsKey(name), $"{place}: there is no text {name}");
 
     private bool Exists(InventoryItem item) => item.InventoryType switch
     {
@@ -116,9 +110,9 @@ internal sealed class ReferenceCheck(GameConfig config, string contentFolder) : 
         EInventoryType.CustomCurrency => Enum.IsDefined((ECustomCurrency)item.SubType),
         EInventoryType.EquipmentPiece => Enum.IsDefined((EPieceEquipmentType)item.SubType),
         EInventoryType.Equipment => Enum.IsDefined((EEquipmentType)item.SubType),
-        EInventoryType.Avatar => config.AvatarsConfig.Avatars.ContainsKey(item.SubType),
-        EInventoryType.AvatarFrame => config.AvatarsConfig.Frames.ContainsKey(item.SubType),
-        EInventoryType.Emoji => config.EmojisConfig.GetConfigById(item.SubType) is not null,
+        EInventoryType.Avatar => config.Get<AvatarsConfig>().Avatars.ContainsKey(item.SubType),
+        EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().Frames.ContainsKey(item.SubType),
+        EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType) is not null,
         _ => Enum.IsDefined(item.InventoryType),
     };
 

@@ -1,10 +1,11 @@
+using Corvane.Config;
 using Corvane.Services.Sound;
 
 namespace Corvane.Dev.Linter;
 
-internal sealed class SoundsCheck(string contentFolder) : IContentCheck
+internal sealed class SoundsCheck(ContentFolder content) : IContentCheck
 {
-    private readonly SoundsConfig _sounds = new(Path.Combine(contentFolder, "sound"));
+    private readonly SoundsConfig _sounds = new(Path.Combine(content.Path, "sound"));
 
     public IEnumerable<string> FindFaults()
     {

@@ -7,35 +7,36 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine;
-using Corvane.Meta.Tutorial;
 
 namespace Corvane.Dev.Linter;
 
 /// <summary>The trees of every card and unit can be built, and use up what the tables give them.</summary>
-internal sealed class TreesCheck(GameConfig config) : IContentCheck, ILogger
+internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IContentCheck, ILogger
 {
     private readonly List<string> _faults = [];
 
     public IEnumerable<string> FindFaults()
     {
         using var world = new World();
+        var trees = new CardTrees(files);
         var context = new ReleaseBuildContext(new ConstructorStorage
         {
             World = world,
             GameConfig = config,
             SceneDataTransfer = new SceneDataTransfer(),
-            TutorialController = new TutorialController(new TutorialData()),
+            Trees = trees,
+            Tutorial = new TutorialData(),
             Random = new Random(1),
             Log = new TreeLog(this),
             Templates = new BattleTemplates(),
         });
 
-        foreach (var tower in config.TowersConfig.Towers.Where(tower => tower.HasContent))
-            Check(tower.Key, tower.Fixed, () => Build(tower.Trees, context));
-        foreach (var hero in config.HeroesConfig.Heroes.Where(hero => hero.HasContent))
-            Check(hero.Key, hero.Fixed, () => Build(hero.Trees, context));
-        foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(unit => unit.HasContent))
-            Check(unit.NameID, unit.Fixed, () => Build(unit.Trees, context));
+        foreach (var tower in config.TowersConfig.Towers.Where(trees.Has))
+            Check(tower.Key, tower.Fixed, () => Build(trees.Of(tower), context));
+        foreach (var hero in config.HeroesConfig.Heroes.Where(trees.Has))
+            Check(hero.Key, hero.Fixed, () => Build(trees.Of(hero), context));
+        foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(trees.Has))
+            Check(unit.NameID, unit.Fixed, () => Build(trees.Of(unit), context));
         return _faults;
     }
 

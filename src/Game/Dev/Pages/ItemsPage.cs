@@ -29,9 +29,9 @@ public sealed class ItemsPage(InventoryItemsService items, ItemCards names, Game
         EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity => Values<ERarityType>(),
         EInventoryType.EquipmentPiece => Values<EPieceEquipmentType>(),
         EInventoryType.Equipment => Values<EEquipmentType>(),
-        EInventoryType.Avatar => config.AvatarsConfig.Avatars.Keys,
-        EInventoryType.AvatarFrame => config.AvatarsConfig.Frames.Keys,
-        EInventoryType.Emoji => config.EmojisConfig.Configs.Select(static emoji => emoji.Id),
+        EInventoryType.Avatar => config.Get<AvatarsConfig>().Avatars.Keys,
+        EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().Frames.Keys,
+        EInventoryType.Emoji => config.Get<EmojisConfig>().Configs.Select(static emoji => emoji.Id),
         _ => [],
     };
 

@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -7,9 +8,9 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>Keeps the emoji of the battle panel usable.</summary>
 public sealed class EmojiController(
-    PlayerAccountData account, EmojisStateData emojis, EmojisConfig config, PremiumStatusController premium, LocalStorage storage)
+    PlayerAccountData account, EmojisStateData emojis, EmojisConfig config, PremiumStatusController premium, LocalStorage storage) : IStartStep
 {
-    public void Initialize()
+    public void Start()
     {
         if (account.SelectedEmoji.Count != GameConstants.StartEmojiId.Count) RestartEmoji();
         premium.ChangedPremiumStatusEvent += ValidateOnPremStatus;

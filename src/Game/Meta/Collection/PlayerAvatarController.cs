@@ -2,6 +2,7 @@ using System.Collections.Specialized;
 using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -17,9 +18,9 @@ public sealed class PlayerAvatarController(
     RatingConfig ranks,
     InventoryItemsService items,
     PremiumStatusController premium,
-    LocalStorage storage)
+    LocalStorage storage) : IStartStep
 {
-    public void Initialize()
+    public void Start()
     {
         inventory.AvatarsIds.CollectionChanged += OnChanged;
         inventory.AvatarFramesIds.CollectionChanged += OnChanged;

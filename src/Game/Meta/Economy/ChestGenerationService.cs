@@ -3,6 +3,7 @@ using Corvane.Config.Draws;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Equipment;
 

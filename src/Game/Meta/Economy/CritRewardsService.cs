@@ -1,13 +1,13 @@
 using Corvane.Config;
-using Corvane.Config.Seasons;
 using Corvane.Data.Records;
+using Corvane.Meta.Passes;
 
 namespace Corvane.Meta.Economy;
 
 /// <summary>What waits for the player on the track of his critical hits.</summary>
 public sealed class CritRewardsService(GlobalCrit crit, GameConfig config, PlayerCritRewardsData data)
 {
-    public CritRewardsConfig RewardsConfig => config.CritRewardsConfig;
+    public CritRewardsConfig RewardsConfig => config.Get<CritRewardsConfig>();
 
     public bool HasPassUnlocked => data.HasPassUnlocked;
 

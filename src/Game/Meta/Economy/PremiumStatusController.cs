@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
@@ -7,7 +8,7 @@ using R3;
 namespace Corvane.Meta.Economy;
 
 /// <summary>The status that rewards bring for some days. It ends by itself.</summary>
-public sealed class PremiumStatusController
+public sealed class PremiumStatusController : IGameDay
 {
     private const int FreeShopRefreshes = 2;
     private const int FreeLoses = 3;
@@ -43,7 +44,7 @@ public sealed class PremiumStatusController
         return true;
     }
 
-    public void UpdateGameDay()
+    public void StartGameDay()
     {
         if (Active) RefillAllowances();
     }

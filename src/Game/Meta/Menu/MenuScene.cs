@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Data.Features;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Connection;
@@ -9,7 +10,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The menu between the battles.</summary>
-public sealed class MenuScene(SoundController sounds, Errors errors) : IScene
+public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Errors errors) : IScene
 {
     public void Install(ContainerBuilder builder)
     {
@@ -23,6 +24,7 @@ public sealed class MenuScene(SoundController sounds, Errors errors) : IScene
 
     public Task Begin(ILifetimeScope services)
     {
+        calendar.BringUpToDate();
         errors.Forget(nameof(MainScreen), services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>());
         services.Resolve<NotInternetMenuListener>().Initialize();
         sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);

@@ -2,6 +2,7 @@ using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 
@@ -16,7 +17,7 @@ public sealed class GameStatisticController(
     TowersConfig towers,
     RatingConfig ranks,
     GameEventsController events,
-    LocalStorage storage)
+    LocalStorage storage) : IStartStep, IGameDay
 {
     public int WinsCount => battles.CommonWinsCount.Value;
 
@@ -24,7 +25,15 @@ public sealed class GameStatisticController(
 
     public float PVPWinRate => GetWinrateByMode(EBattleMode.Pvp);
 
-    public void Initialize()
+    public ETurn Turn => ETurn.Records;
+
+    public void StartGameDay()
+    {
+        battles.ClearDayData();
+        storage.Save(battles);
+    }
+
+    public void Start()
     {
         events.OnStartedNewSeason.Listen(AddPreviousSeason);
         events.StartBattle.Listen(battle =>

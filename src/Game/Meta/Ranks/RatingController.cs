@@ -3,6 +3,7 @@ using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -28,7 +29,7 @@ public sealed class RatingController(
     InventoryItemsService items,
     ChestOpener chests,
     GameEventsController events,
-    LocalStorage storage)
+    LocalStorage storage) : IStartStep
 {
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2;
@@ -74,7 +75,9 @@ public sealed class RatingController(
         .Select(step => step.Data)
         .FirstOrDefault();
 
-    public void Initialize()
+    public ETurn Turn => ETurn.Progress;
+
+    public void Start()
     {
         ChargeLeftBattle();
         UnlockEventTowers();

@@ -1,5 +1,6 @@
 using Corvane.Config.Ranks;
 using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -10,11 +11,13 @@ namespace Corvane.Meta.Ranks;
 /// A new season: who was in a league starts again ten ranks lower, and earns the gifts from there on once more.
 /// </summary>
 public sealed class RatingSeason(
-    PlayerRatingData rating, RatingScreenStateData gifts, RatingConfig config, RatingPointService points, GameEventsController events, LocalStorage storage)
+    PlayerRatingData rating, RatingScreenStateData gifts, RatingConfig config, RatingPointService points, GameEventsController events, LocalStorage storage) : IStartStep
 {
     private const int RanksLost = 10;
 
-    public void Initialize() => events.OnStartedNewSeason.Listen(StartSeason);
+    public ETurn Turn => ETurn.Progress;
+
+    public void Start() => events.OnStartedNewSeason.Listen(StartSeason);
 
     private void StartSeason()
     {

@@ -4,8 +4,8 @@ namespace Corvane.Meta.Tutorial;
 
 public sealed class TutorialController(TutorialData data)
 {
-    public bool IsActive => !data.FinishedTutorial.Value;
+    public bool IsActive => data.IsActive;
 
     /// <summary>Whether the next battle is the one that teaches the game.</summary>
-    public bool IsGameTutorial => IsActive && !data.FinishedGameTutorial.Value;
+    public bool IsGameTutorial => data.IsGameTutorial;
 }

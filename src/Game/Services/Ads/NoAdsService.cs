@@ -1,4 +1,4 @@
-using Corvane.Data.Records.Events;
+using Corvane.Data.Records.Offers;
 
 namespace Corvane.Services.Ads;
 

@@ -25,7 +25,7 @@ public sealed class ItemPictures(GameConfig config)
         EInventoryType.HeroCardRarity => $"items/hero-random-{RarityOf(item)}",
         EInventoryType.EquipmentPiece => $"items/equipment-piece-{((EPieceEquipmentType)item.SubType).ToString().ToLowerInvariant()}",
         EInventoryType.Equipment => config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.GetSprite(EquipmentHelper.GetRarityType(item.Count)),
-        EInventoryType.Avatar => config.AvatarsConfig.GetAvatarConfig(item.SubType).MainSprite,
+        EInventoryType.Avatar => config.Get<AvatarsConfig>().GetAvatarConfig(item.SubType).MainSprite,
         EInventoryType.AvatarFrame => "items/avatar-frame",
         EInventoryType.PremiumStatus => "items/premium",
         EInventoryType.Emoji => "items/emoji",

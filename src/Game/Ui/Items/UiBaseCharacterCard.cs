@@ -17,7 +17,7 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
         var talents = state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
         return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
         {
-            Shield = config.FactionsConfig.GetFactionData(tower.FactionType).Icon,
+            Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,
             HasTalents = talents.SectionIndex < 0 ? null : talents.IsActive,
             Source = state is { Found: false } ? view?.SourceDescription ?? "" : null,
             Sign = Sign(IsFound && state!.New && view is { CheckNewElement: true }),

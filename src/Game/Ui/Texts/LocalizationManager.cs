@@ -14,7 +14,7 @@ public sealed class LocalizationManager
     public const string Mail = "Mailbox";
     public const string Start = "Start";
 
-    private const string Key = "LanguageKey";
+    private const string Key = "LanguageKey", Common = "Common";
 
     private readonly string _folder;
     private readonly KeyValueStore _store;
@@ -23,12 +23,12 @@ public sealed class LocalizationManager
     private readonly Dictionary<string, string> _english;
     private Dictionary<string, string> _texts;
 
-    /// <param name="folder">Holds one table a language, named by its code.</param>
+    /// <param name="folder">Holds one folder a language, named by its code, with one file a group.</param>
     /// <param name="deviceLocales">What the device speaks, the preferred language first.</param>
     public LocalizationManager(string folder, IEnumerable<string> deviceLocales, KeyValueStore store, ILogger logger)
     {
         (_folder, _store, _logger) = (folder, store, logger);
-        Languages = [.. Language.All.Where(language => File.Exists(FileOf(language)))];
+        Languages = [.. Language.All.Where(language => Directory.Exists(FolderOf(language)))];
         _device = Language.Detect(deviceLocales);
         _english = Read(Language.English);
         _texts = _english;
@@ -66,17 +66,36 @@ public sealed class LocalizationManager
         _texts = Current == Language.English ? _english : Read(Current);
     }
 
-    private string FileOf(Language language) => Path.Combine(_folder, language.Code + ".json");
+    /// <summary>All texts of a language by their terms, as in "Quests/TITLE"; those of Common have no group.</summary>
+    /// <exception cref="InvalidDataException">A file is no table of texts.</exception>
+    public static Dictionary<string, string> Read(string folder)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
+        {
+            try
+            {
+                var group = Path.GetFileNameWithoutExtension(file) is var name and not Common ? $"{name}/" : "";
+                using var json = JsonDocument.Parse(File.ReadAllBytes(file));
+                foreach (var text in json.RootElement.EnumerateObject()) texts.Add(group + text.Name, text.Value.GetString()!);
+            }
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+            {
+                throw new InvalidDataException($"{file}: {exception.Message}", exception);
+            }
+        }
+        return texts;
+    }
+
+    private string FolderOf(Language language) => Path.Combine(_folder, language.Code);
 
     private Dictionary<string, string> Read(Language language)
     {
         try
         {
-            var groups = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllBytes(FileOf(language)))!;
-            return groups.SelectMany(group => group.Value.Select(text => (Term: group.Key.Length == 0 ? text.Key : $"{group.Key}/{text.Key}", text.Value)))
-                .ToDictionary(text => text.Term, text => text.Value);
+            return Read(FolderOf(language));
         }
-        catch (Exception exception) when (exception is IOException or JsonException)
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
         {
             _logger.PrintError($"The texts of {language.DisplayName} cannot be read: {exception.Message}");
             return [];

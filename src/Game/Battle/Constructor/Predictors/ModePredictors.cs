@@ -39,6 +39,6 @@ public sealed class IsFinishTutorialPredictor : IPredictorEntity
 {
     private bool _isFinishedTutorial;
 
-    public void OnBuild(IBuildContext context) => _isFinishedTutorial = !context.Storage.TutorialController.IsActive;
+    public void OnBuild(IBuildContext context) => _isFinishedTutorial = !context.Storage.Tutorial.IsActive;
     public bool Apply(Entity entity, Entity? otherEntity) => _isFinishedTutorial;
 }

@@ -120,7 +120,7 @@ public sealed class UnitHealthInitializeProvider : IFloatValueProvider
 
     public void OnBuild(IBuildContext context)
     {
-        _isTutorial = context.Storage.TutorialController.IsGameTutorial;
+        _isTutorial = context.Storage.Tutorial.IsGameTutorial;
         _pvp = context.Filter.With<GameState>().With<PVPWavesData>().With<CommonWavesData>().Build();
         _coop = context.Filter.With<GameState>().With<COOPWavesData>().With<CommonWavesData>().Build();
     }

@@ -20,7 +20,7 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig co
     private float _toGreeting = SecondsToGreet, _toReply, _rest;
     private EmojiItem? _reply;
 
-    private EmojiConfig Talk => config.EmojiConfig;
+    private EmojiConfig Talk => config.Get<EmojiConfig>();
 
     public void Update(float deltaTime)
     {

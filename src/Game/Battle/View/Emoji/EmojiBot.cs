@@ -18,7 +18,7 @@ public sealed class EmojiBot(
         if (bots.StatisticEmojiBotLastCheckBattleNumber >= battles.CommonCompletedBattles.Value) return;
         bots.StatisticEmojiBotLastCheckBattleNumber = battles.CommonCompletedBattles.Value;
         storage.Save(bots);
-        var behaviour = userWon ? config.EmojiConfig.StatisticWinBehaviour : config.EmojiConfig.StatisticLoseBehaviour;
+        var behaviour = userWon ? config.Get<EmojiConfig>().StatisticWinBehaviour : config.Get<EmojiConfig>().StatisticLoseBehaviour;
         if (settings.EmojiTalkEnable.Value && random.NextSingle() < behaviour.Possibility)
             Stage.Errors.Forget(nameof(EmojiBot), Say(random.RandomElement(behaviour.EmojiItems)));
     }

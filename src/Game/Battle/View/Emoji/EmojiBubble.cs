@@ -33,14 +33,14 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
             .Then(_said.TurnTo(-8, 0.12f), _said.ScaleTo(1.12f, 0.12f))
             .Then(_said.TurnTo(8, 0.2f))
             .Then(_said.TurnTo(0, 0.12f), _said.ScaleTo(1, 0.12f))
-            .At(config.EmojiConfig.EmojiShowTime - 0.2f, _said.ScaleTo(0, 0.2f, Ease.In))
+            .At(config.Get<EmojiConfig>().EmojiShowTime - 0.2f, _said.ScaleTo(0, 0.2f, Ease.In))
             .Then(_said.Destroy));
     }
 
     private SceneObject CreatePhrase(string text) => new("Phrase", Rect.At(0, 12, 400, 100)) { new Visual(new SpeechLook(text, IsOnRight)) };
 
     private SceneObject? CreateSticker(int id) =>
-        config.EmojisConfig.GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(IsOnRight ? 400 - Size : 0, 0, Size, Size), emoji.PreviewSprite) : null;
+        config.Get<EmojisConfig>().GetConfigById(id) is { } emoji ? Parts.Picture(Rect.At(IsOnRight ? 400 - Size : 0, 0, Size, Size), emoji.PreviewSprite) : null;
 
     private sealed record SpeechLook(string Text, bool IsOnRight) : Look, IText
     {

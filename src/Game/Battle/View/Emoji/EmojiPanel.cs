@@ -45,13 +45,13 @@ public sealed class EmojiPanel(
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             new SceneObject("Mute", Rect.At(Width - 100, -50, 92, 86)) { _mute },
         };
-        for (var i = 0; i < config.EmojiConfig.TextEmojiLocalizations.Count; i++)
+        for (var i = 0; i < config.Get<EmojiConfig>().TextEmojiLocalizations.Count; i++)
         {
-            var key = config.EmojiConfig.TextEmojiLocalizations[i];
+            var key = config.Get<EmojiConfig>().TextEmojiLocalizations[i];
             Add(new(0, key), new(texts.GetLocalization(key)) { TextSize = 34 }, Rect.At(26 + i * 246, 44, 230, 88));
         }
         for (var i = 0; i < account.SelectedEmoji.Count; i++)
-            if (config.EmojisConfig.GetConfigById(account.SelectedEmoji[i]) is { } emoji)
+            if (config.Get<EmojisConfig>().GetConfigById(account.SelectedEmoji[i]) is { } emoji)
                 Add(new(emoji.Id), new() { Picture = emoji.PreviewSprite }, Rect.At(24 + i * 123, 160, 110, 104));
         _cover = new("Outside", Rect.Fill(top: 180, bottom: 480)) { _outside, _panel };
         _cover.Active = false;

@@ -1,13 +1,13 @@
 using Corvane.Battle.Setup;
+using Corvane.Data.Records;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Tutorial;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Emoji;
 
 /// <summary>The talk of both players over the board: what each says, and the player's button for it.</summary>
 public sealed class EmojiTalk(
-    Func<EmojiBubble> createBubble, Func<EmojiBubble, EmojiPanel> createPanel, Func<EmojiBubble, BotChat> createChat, TutorialController tutorial, BattleSetup setup) : Behaviour
+    Func<EmojiBubble> createBubble, Func<EmojiBubble, EmojiPanel> createPanel, Func<EmojiBubble, BotChat> createChat, TutorialData tutorial, BattleSetup setup) : Behaviour
 {
     protected override void OnAwake()
     {

@@ -47,7 +47,7 @@ public sealed class CharacterScreen(
     /// <param name="openAsPreview">Only shows the card.</param>
     public void Initialize(TowerConfig tower, bool openAsPreview = false)
     {
-        var faction = config.FactionsConfig.GetFactionData(tower.FactionType);
+        var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpperInvariant());
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));

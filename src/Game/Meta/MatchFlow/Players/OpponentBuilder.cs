@@ -104,7 +104,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         var levels = new Dictionary<int, int>();
         for (; points > 0; points--)
         {
-            var open = config.DnaConfig.DnaList.Where(id => levels.GetValueOrDefault(id) < HighestDna).ToList();
+            var open = config.Get<DnaConfig>().DnaList.Where(id => levels.GetValueOrDefault(id) < HighestDna).ToList();
             if (open.Count == 0) break;
             var id = random.RandomElement(open);
             levels[id] = levels.GetValueOrDefault(id) + 1;

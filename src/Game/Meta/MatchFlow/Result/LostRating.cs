@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -15,8 +16,10 @@ public sealed class LostRating(
     InventoryItemsService items,
     IAds ads,
     NoAdsService noAds,
-    LocalStorage storage)
+    LocalStorage storage) : IGameDay
 {
+    private const int TriesPerDay = 3;
+
     public int FreeDefeatsLeft => premium.FreeLoseRemain;
 
     /// <summary>Whether it takes a break to save the rating.</summary>
@@ -44,6 +47,12 @@ public sealed class LostRating(
     public void SaveWithChest(EndedBattle battle)
     {
         if (battle is { LostRating: > 0, IsRatingSaved: false }) GiveBack(battle);
+    }
+
+    public void StartGameDay()
+    {
+        ui.SaveLoseRatingWithAdsTries = TriesPerDay;
+        storage.Save(ui);
     }
 
     private void GiveBack(EndedBattle battle)

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Corvane.Config.Reading;
+using Corvane.Engine;
+
+namespace Corvane.Config;
+
+/// <summary>The class is filled from this file of content/tables. Whoever needs it asks for it by its type.</summary>
+/// <param name="form">How the file is written, where the class is not simply its record: its constructor takes it, and a logger if it wants one.</param>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class TableAttribute(string name, Type? form = null) : Attribute
+{
+    public string Name => name;
+
+    public Type? Form => form;
+}
+
+/// <summary>The tables that stand for themselves, read side by side. What must be joined with others is in <see cref="GameConfig"/>.</summary>
+public sealed class Tables
+{
+    private readonly Dictionary<Type, Task<object>> _tables;
+
+    internal Tables(TableReader reader, ILogger logger) => _tables = Types.ToDictionary(static type => type, type => Task.Run(() => Read(type, reader, logger)));
+
+    public static IReadOnlyList<Type> Types { get; } = [.. typeof(Tables).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(TableAttribute), false))];
+
+    public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());
+
+    public object Get(Type type) => _tables[type].GetAwaiter().GetResult();
+
+    private static object Read(Type type, TableReader reader, ILogger logger)
+    {
+        var table = type.GetCustomAttribute<TableAttribute>()!;
+        var content = reader.Read(table.Name, table.Form ?? type);
+        if (table.Form is null) return content;
+        var constructor = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Single();
+        return constructor.Invoke([.. constructor.GetParameters().Select(parameter => parameter.ParameterType == typeof(ILogger) ? logger : content)]);
+    }
+}

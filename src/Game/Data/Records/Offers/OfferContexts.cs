@@ -1,0 +1,48 @@
+using System.Text.Json.Serialization;
+
+namespace Corvane.Data.Records.Offers;
+
+/// <summary>What sets one instance of an offer apart from another. Only the kinds named here are ever read back.</summary>
+[JsonDerivedType(typeof(DefaultContext), "Corvane.DefaultContext, Corvane")]
+[JsonDerivedType(typeof(AtTimeContext), "Corvane.AtTimeContext, Corvane")]
+[JsonDerivedType(typeof(CrystalMoneyBoxContext), "Corvane.CrystalMoneyBoxContext, Corvane")]
+[JsonDerivedType(typeof(DelayedRewardContext), "Corvane.DelayedRewardContext, Corvane")]
+[JsonDerivedType(typeof(RewardsStateContext), "Corvane.RewardsStateContext, Corvane")]
+[JsonDerivedType(typeof(RemainingOneCardContext), "Corvane.RemainingOneCardContext, Corvane")]
+[JsonDerivedType(typeof(FastStartContext), "Corvane.FastStartContext, Corvane")]
+[JsonDerivedType(typeof(LegendaryHotContext), "Corvane.LegendaryHotContext, Corvane")]
+[JsonDerivedType(typeof(NewHeroRarityContext), "Corvane.NewHeroRarityContext, Corvane")]
+[JsonDerivedType(typeof(InstantHeroUpgradeContext), "Corvane.InstantHeroUpgradeContext, Corvane")]
+[JsonDerivedType(typeof(BaseSeasonContext), "Corvane.BaseSeasonContext, Corvane")]
+public interface IContext;
+
+public sealed record DefaultContext : IContext;
+
+public sealed record AtTimeContext(long Time) : IContext;
+
+public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState DynamicRewardsState) : IContext;
+
+public sealed record DelayedRewardContext(long Time, List<DelayedReward> DelayedRewards) : IContext;
+
+public sealed record RewardsStateContext(long Time, RewardsState RewardsState) : IContext;
+
+public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext;
+
+public sealed record FastStartContext(int TowerId) : IContext;
+
+public sealed record LegendaryHotContext(int TowerId) : IContext;
+
+public sealed record NewHeroRarityContext(int HeroId) : IContext;
+
+public sealed record InstantHeroUpgradeContext(int HeroId) : IContext;
+
+public sealed record BaseSeasonContext(InventoryItem[] Rewards) : IContext;
+
+/// <summary>A reward that grows while it waits.</summary>
+public sealed record DynamicRewardsState(string Id, InventoryItem DefaultItem, InventoryItem CurrentItem);
+
+public sealed record DelayedReward(long MinTime, InventoryItem Reward);
+
+public sealed record RewardsState(int[] State);
+
+public sealed record OneCardReward(InventoryItem InventoryItem, bool IsGot);

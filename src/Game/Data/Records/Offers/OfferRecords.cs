@@ -1,0 +1,100 @@
+using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
+
+namespace Corvane.Data.Records.Offers;
+
+[Saved("offers")]
+public sealed class OffersStorageIndexData : ISaveData
+{
+    [JsonPropertyName("_idleOffers")]
+    public List<IdleOfferInfo> IdleOffers { get; set; } = [];
+
+    [JsonPropertyName("_purchases")]
+    public List<OffersPurchase> Purchases { get; set; } = [];
+
+    [JsonPropertyName("_displayedOffersByMoments")]
+    public List<DisplayedOffersByMoment> DisplayedOffersByMoments { get; set; } = [];
+
+    public bool HasOfferPurchased(string id) => Purchases.Exists(purchase => purchase.Id == id);
+}
+
+public enum EOfferShowCondition
+{
+    BattleCount = 0,
+    AlternativeMinutes = 1,
+    ExtraMinutes = 2,
+}
+
+/// <summary>An offer the player can get; shown once it has a moment of display. Times are ticks.</summary>
+public sealed class IdleOfferInfo
+{
+    public string Id { get; set; } = "";
+
+    public IContext? Context { get; set; }
+
+    public long DisplayedAtTicks { get; set; }
+
+    public bool Delayed { get; set; }
+
+    [JsonPropertyName("_conditionStates")]
+    public Dictionary<EOfferShowCondition, bool> ConditionStates { get; set; } = [];
+
+    [JsonPropertyName("_conditionNumberValues")]
+    public Dictionary<EOfferShowCondition, int> ConditionNumberValues { get; set; } = [];
+}
+
+public sealed class OffersPurchase
+{
+    public string Id { get; set; } = "";
+
+    public IContext? Context { get; set; }
+
+    [JsonPropertyName("purchasedAt")]
+    public long PurchasedAt { get; set; }
+}
+
+public sealed class DisplayedOffersByMoment
+{
+    public string Id { get; set; } = "";
+
+    public IContext? Context { get; set; }
+
+    public long DisplayedAt { get; set; }
+}
+
+[Saved("season_offers")]
+public sealed class SeasonOffersData : ISaveData
+{
+    [JsonConverter(typeof(TicksConverter))]
+    public DateTime LastReplaceDateTime { get; set; }
+
+    public Dictionary<string, DateTime> DisplayedAt { get; set; } = [];
+
+    public List<SeasonOfferTimeAt> Purchases { get; set; } = [];
+
+    public List<SeasonOfferTimeAt> TimeAt { get; set; } = [];
+}
+
+public sealed class SeasonOfferTimeAt
+{
+    public string Id { get; set; } = "";
+
+    public IContext? Context { get; set; }
+
+    public string GeneratorConfigId { get; set; } = "";
+
+    [JsonConverter(typeof(TicksConverter))]
+    public DateTime DateAt { get; set; }
+}
+
+/// <summary>How many offers were open at each battle.</summary>
+[Saved("meta_game_offers_data")]
+public sealed class MetaGameOffersData : ISaveData
+{
+    public OfferCountByBattleHistory ActiveOffersCountByBattleNumber { get; set; } = new();
+}
+
+public sealed class OfferCountByBattleHistory
+{
+    public Dictionary<int, int> Data { get; set; } = [];
+}

@@ -1,0 +1,15 @@
+using Corvane.Data.Features;
+using Corvane.Meta.Collection.Talents;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.Collection;
+
+/// <summary>The cards that the player has, and how he looks.</summary>
+public sealed class CollectionFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(CardUpgrades), typeof(OpenCharacterListener), typeof(DescriptorCardSource), typeof(CollectionNews), typeof(TalentSections),
+        typeof(PlayerAvatarController), typeof(EmojiController),
+    ];
+}

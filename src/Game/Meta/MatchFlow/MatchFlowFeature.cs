@@ -1,0 +1,18 @@
+using Corvane.Data.Features;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
+
+namespace Corvane.Meta.MatchFlow;
+
+/// <summary>From the search for a rival to the pay for the battle.</summary>
+public sealed class MatchFlowFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(OpponentSearch), typeof(Matchmaker), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
+        typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
+        typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer),
+        typeof(BattleAdvisor),
+    ];
+}

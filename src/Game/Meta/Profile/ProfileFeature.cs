@@ -1,0 +1,13 @@
+using Corvane.Data.Features;
+using Corvane.Meta.Tutorial;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>What the game remembers of the player.</summary>
+public sealed class ProfileFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(GameStatisticController), typeof(RateUsController), typeof(TutorialController),
+    ];
+}
