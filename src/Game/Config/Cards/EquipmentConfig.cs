@@ -50,6 +50,18 @@ public sealed class EquipmentsConfig : LookupConfig
     public EquipmentLevelData? GetUpgrade(int level) =>
         level >= 1 && level < _levels.Length && !GameConstants.EquipmentsMaxLevels.Contains(level) ? _levels[level] : null;
 
+    /// <summary>All that it costs to go from one level to another; nothing at all where a merge lies between them.</summary>
+    public (int Pieces, int Soft)? GetUpgrade(int from, int to)
+    {
+        var (pieces, soft) = (0, 0);
+        for (var level = from; level < to; level++)
+        {
+            if (GetUpgrade(level) is not { } step) return null;
+            (pieces, soft) = (pieces + step.Pieces, soft + step.Soft);
+        }
+        return (pieces, soft);
+    }
+
     /// <summary>The pieces that are left of an item that is taken apart.</summary>
     public int GetReturnsPieces(int level) => level >= 1 && level <= _levels.Length ? _levels[level - 1].ReturnPieces : 0;
 

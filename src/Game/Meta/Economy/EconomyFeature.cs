@@ -12,7 +12,7 @@ public sealed class EconomyFeature : Feature
     protected override IEnumerable<Type> Services =>
     [
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
-        typeof(CoopTicketsService), typeof(PremiumStatusController), typeof(EquipmentController),
+        typeof(CoopTicketsService), typeof(PremiumStatusController),
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
         typeof(GlobalCrit), typeof(CritRewardsService), typeof(RatingPointService),
     ];
