@@ -9,7 +9,7 @@ public sealed class EquipmentConfig
 {
     public required EEquipmentType EquipmentType { get; init; }
 
-    /// <summary>The pictures begin with it; the rarity follows.</summary>
+    /// <summary>Its picture. Those with a frame begin with the same name; their rarity follows.</summary>
     public required string Art { get; init; }
 
     public int Id => (int)EquipmentType;

@@ -28,7 +28,7 @@ public sealed record HeroModel(HeroConfig Config, ICardState? State, HeroViewSta
 /// <param name="Selected">The hero of the current deck.</param>
 public sealed record HeroViewState(bool CheckNewElement, bool Selected, string SourceDescription = "");
 
-public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State, EquipmentViewState ViewState = default) : ICardModel
+public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State, EquipmentViewState ViewState) : ICardModel
 {
     ICardState ICardModel.State => State;
 
@@ -40,4 +40,4 @@ public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State
 /// <param name="Selected">It lies on the table of the workshop.</param>
 /// <param name="Applied">Whether a hero wears it.</param>
 /// <param name="Locked">It can't be chosen now.</param>
-public readonly record struct EquipmentViewState(bool CanMerge, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);
+public sealed record EquipmentViewState(bool CanMerge = false, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);

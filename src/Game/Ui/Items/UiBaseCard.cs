@@ -44,7 +44,8 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
         void Spend(float value)
         {
             left = value;
-            _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{GetNeededCards(before.Level)}", true);
+            // Where a level costs no cards, none are seen going.
+            if (GetNeededCards(before.Level) is > 0 and var needed) _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", true);
         }
     }
 

@@ -15,11 +15,11 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
         var (item, state, view) = EquipmentModel!;
         var rarity = EquipmentHelper.GetRarityType(state.Level);
         var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order().Select(faction => config.FactionsConfig.GetFactionData(faction).Icon).ToArray();
-        return new(item.GetSprite(rarity), rarity, LevelText(state.Level))
+        return new(item.Art, rarity, LevelText(state.Level))
         {
             Shield = shields.ElementAtOrDefault(0),
             MoreShields = (shields.ElementAtOrDefault(1), shields.ElementAtOrDefault(2)),
-            Sign = Sign(view.CheckNewElement && state.New),
+            Sign = Sign(view is { CheckNewElement: true, Applied: EAppliedType.None } && state.New),
             IsChosen = view.Selected,
             Applied = view.Applied,
             IsLocked = view.Locked,
