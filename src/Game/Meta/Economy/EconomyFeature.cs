@@ -1,7 +1,6 @@
 using Corvane.Config.Draws;
 using Corvane.Data.Features;
 using Corvane.Meta.Economy.Items;
-using Corvane.Meta.Equipment;
 using Corvane.Meta.Rewards;
 
 namespace Corvane.Meta.Economy;

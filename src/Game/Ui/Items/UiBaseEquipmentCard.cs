@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -14,7 +15,7 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
     {
         var (item, state, view) = EquipmentModel!;
         var rarity = EquipmentHelper.GetRarityType(state.Level);
-        var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order().Select(faction => config.FactionsConfig.GetFactionData(faction).Icon).ToArray();
+        var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order().Select(faction => config.Get<FactionsConfig>().GetFactionData(faction).Icon).ToArray();
         return new(item.Art, rarity, LevelText(state.Level))
         {
             Shield = shields.ElementAtOrDefault(0),

@@ -21,7 +21,7 @@ public sealed class EquipmentAttributes(GameConfig config, DeckStateData decks, 
     public IReadOnlyList<EquipmentAttributeLook> RowsOf(EquipmentState item, int from, int to) => [.. item.EffectsOnFactions.Order().Select(faction =>
     {
         var (now, then) = (ConfigOf(item).GetValue(from), ConfigOf(item).GetValue(to));
-        var data = config.FactionsConfig.GetFactionData(faction);
+        var data = config.Get<FactionsConfig>().GetFactionData(faction);
         return new EquipmentAttributeLook(
             data.Icon ?? "ui/deck",
             texts.GetLocalization(faction == EFactionType.None ? "EquipAttrs/AFFECTING_FIGHTERS_NONE_FACTION_KEY" : data.NameKey),
