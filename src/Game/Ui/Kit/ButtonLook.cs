@@ -62,7 +62,10 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 
-    private float PriceSize => Math.Min(54, Height * 0.46f);
+    /// <summary>A high button has its price below its text.</summary>
+    private bool IsHigh => Price is not null && Text.Length > 0 && Width < Height * 1.8f;
+
+    private float PriceSize => IsHigh ? Height * 0.26f : Math.Min(54, Height * 0.46f);
 
     private TextStyle PriceStyle =>
         IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
@@ -78,6 +81,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
             painter.Canvas.Restore();
         }
         if (IsStacked) PaintStacked(painter);
+        else if (IsHigh) PaintHigh(painter);
         else PaintInLine(painter);
     }
 
@@ -87,6 +91,15 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         PaintPicture(painter, Picture!, Width / 2, Height * 0.4f, Math.Min(Width, Height) * 0.86f);
         // The text hangs a little over the edge, as if it were glued on.
         painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width - 12);
+    }
+
+    private void PaintHigh(Painter painter)
+    {
+        var size = TextSize > 0 ? TextSize : Width * 0.148f;
+        painter.Write(Text, Width / 2, Height * 0.29f + 0.36f * size, Style(size), TextAlign.Centre, Width - 2 * Air);
+        var place = new Box(Width * 0.12f, Height * 0.51f, Width * 0.76f, Height * 0.39f, Height * 0.13f);
+        painter.Canvas.Fill(place, Colours.Lip.Fade(0.6f));
+        PaintPrice(painter, Width / 2, place.CentreY);
     }
 
     private void PaintInLine(Painter painter)
@@ -102,9 +115,9 @@ public sealed record ButtonLook(string Text = "") : FaceLook
             {
                 room -= price + 2 * Air;
                 painter.Canvas.Fill(new(Width - price - 22, Height * 0.17f, price, Height * 0.66f, Math.Min(34, Height * 0.25f)), Colours.Lip.Fade(0.6f));
-                PaintPrice(painter, Width - 22 - price / 2);
+                PaintPrice(painter, Width - 22 - price / 2, Height / 2);
             }
-            else PaintPrice(painter, Width / 2);
+            else PaintPrice(painter, Width / 2, Height / 2);
         }
         if (Picture is not null)
         {
@@ -124,13 +137,13 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         return text.Width + (Currency is null ? 0 : PriceSize * 1.35f) + 28;
     }
 
-    private void PaintPrice(Painter painter, float x)
+    private void PaintPrice(Painter painter, float x, float y)
     {
         using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
         var picture = Currency is null ? 0 : PriceSize * 1.35f;
         var left = x - (text.Width + picture) / 2;
-        if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, Height / 2, picture);
-        painter.Write(Price!, left + picture, Height / 2 + 0.36f * PriceSize, PriceStyle, TextAlign.Left);
+        if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, y, picture);
+        painter.Write(Price!, left + picture, y + 0.36f * PriceSize, PriceStyle, TextAlign.Left);
     }
 
     private void PaintPicture(Painter painter, string name, float x, float y, float size)

@@ -24,15 +24,31 @@ public static class Lightning
     /// <param name="strength">1 for a strike, less for wires and sparks.</param>
     public static void Draw(SpriteBatch batch, float x0, float y0, float x1, float y1, float time, float strength = 1)
     {
+        var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
+        batch.AddStretched(batch.Atlas.Get(bolt), x0, y0, stretch, Math.Min(stretch, Thickest * strength), angle);
+    }
+
+    /// <summary>For a screen with only a few of them.</summary>
+    public static void Draw(Painter painter, float x0, float y0, float x1, float y1, float time, float strength = 1)
+    {
+        var (bolt, stretch, angle) = Choose(x0, y0, x1, y1, time, strength);
+        painter.Canvas.Save();
+        painter.Canvas.Translate(x0, y0);
+        painter.Canvas.RotateRadians(angle);
+        painter.Canvas.Scale(stretch, Math.Min(stretch, Thickest * strength));
+        painter.Draw(bolt);
+        painter.Canvas.Restore();
+    }
+
+    private static (BoltLook Bolt, float Stretch, float Angle) Choose(float x0, float y0, float x1, float y1, float time, float strength)
+    {
         var (wayX, wayY) = (x1 - x0, y1 - y0);
         var length = MathF.Sqrt(wayX * wayX + wayY * wayY);
         // Thinner lines come from a longer bolt that is made smaller.
         var size = 0;
         while (size < Lengths.Length - 1 && Lengths[size] * Thickest * strength < length) size++;
         var shape = (int)(time * 20) * 7 + (int)(x0 + y1);
-        var bolt = Bolts[size][(shape % Shapes + Shapes) % Shapes];
-        var stretch = length / Lengths[size];
-        batch.AddStretched(batch.Atlas.Get(bolt), x0, y0, stretch, Math.Min(stretch, Thickest * strength), MathF.Atan2(wayY, wayX));
+        return (Bolts[size][(shape % Shapes + Shapes) % Shapes], length / Lengths[size], MathF.Atan2(wayY, wayX));
     }
 
     /// <summary>Runs from its zero point to the right.</summary>

@@ -1,0 +1,53 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Meta.Summon;
+
+/// <summary>Two legends stand in the light each week. Every one that the player can receive has his turn before any comes again.</summary>
+public sealed class LegendCardGenerationForMetaActivitySummon(
+    SummonConfig config, MetaGameSummonData data, TowersConfig towers, CharactersStateData characters, DateTimeService clock, LocalStorage storage, Random random) : IUpToDate
+{
+    private const int Pair = 2, DaysInWeek = 7;
+
+    /// <summary>Monday, when the next ones come.</summary>
+    public DateTime End => data.LastLegendCardForSummonGenerated.AddDays(DaysInWeek);
+
+    public IEnumerable<int> Candidates => characters.CharacterStates
+        .Where(state => !state.Blocked && towers.CanRandomTowerInRewards(state.Id) && towers.GetConfigByTowerId(state.Id).RarityType == ERarityType.Legendary)
+        .Select(static state => state.Id);
+
+    public TowerConfig Of(ESummonTabCode tab)
+    {
+        var shown = data.LegendCardsForSummon.Value is { Length: >= Pair } drawn ? drawn[^Pair..] : [.. config.FallbackPair];
+        return towers.GetConfigByTowerId(shown[tab == ESummonTabCode.FirstLegend ? 0 : 1]);
+    }
+
+    public void BringUpToDate()
+    {
+        var monday = clock.Today.AddDays(-((int)clock.Today.DayOfWeek + 6) % DaysInWeek);
+        if (data.LegendCardsForSummon.Value.Length >= Pair && !DateTimeService.IsBack(data.LastLegendCardForSummonGenerated, monday, TimeSpan.FromDays(1))) return;
+        var drawn = data.LegendCardsForSummon.Value.ToList();
+        var last = drawn.TakeLast(Pair).ToList();
+        for (var i = 0; i < Pair; i++)
+        {
+            var fresh = Candidates.Except(drawn).ToList();
+            if (fresh.Count == 0)
+            {
+                // A new round begins; who has just left doesn't come back at once.
+                var now = drawn.Skip(drawn.Count - i).ToList();
+                fresh = Candidates.Except(now).Except(last).ToList();
+                if (fresh.Count == 0) fresh = Candidates.Except(now).ToList();
+                if (fresh.Count == 0) fresh = config.FallbackPair.Except(now).ToList();
+                drawn = now;
+            }
+            drawn.Add(random.RandomElement(fresh));
+        }
+        (data.LegendCardsForSummon.Value, data.LastLegendCardForSummonGenerated) = ([.. drawn], monday);
+        storage.Save(data);
+    }
+}

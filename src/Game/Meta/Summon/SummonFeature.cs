@@ -1,0 +1,8 @@
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Summon;
+
+public sealed class SummonFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(LegendCardGenerationForMetaActivitySummon), typeof(CardSummon), typeof(SummonNews)];
+}

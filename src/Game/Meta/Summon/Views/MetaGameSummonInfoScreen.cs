@@ -1,0 +1,55 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Summon.Views;
+
+/// <summary>What the summon promises, and every card that the player has got from it so far.</summary>
+public sealed class MetaGameSummonInfoScreen(CardSummon summon, LegendCardGenerationForMetaActivitySummon legends, ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(940, 1400)
+{
+    private const int MostShown = 999;
+
+    private readonly Label _rules = new("", Lettering.Plain(36)) { Wraps = true };
+    private readonly Grid _grid = new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, FitsContent = true };
+    private readonly SceneObject _list = new("List", Rect.Top(0));
+    private SceneObject _empty = null!;
+
+    public void Initialize(ESummonTabCode tab)
+    {
+        var (config, isCommon) = (summon.Config, tab == ESummonTabCode.Common);
+        Title = Text("SUMMON_TITLE");
+        _rules.Text = isCommon
+            ? Text("SUMMON_INFO_COMMON").With(config.BetterEvery, config.BestEvery, 100 - config.LegendaryInCommonPercent, config.LegendaryInCommonPercent)
+            : Text("SUMMON_INFO").With(config.BetterEvery, config.BestEvery, config.FeaturedPercent, Texts.GetLocalization(legends.Of(tab).NameKey), 100 - config.FeaturedPercent);
+        var history = summon.GetHistory(tab);
+        _empty.Active = history.Count == 0;
+        foreach (var (tower, count) in history)
+        {
+            var item = new InventoryItem(EInventoryType.CharacterCard, count, tower);
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), itemScreens.TryOpenCardScreen(item));
+            _list.Add(new SceneObject(cards.NameOf(item), new()) { new Card(cards.LookOf(item) with { Level = count > MostShown ? $"×{MostShown}+" : $"×{count}" }), area });
+        }
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _list.Add(_grid);
+        _empty = Parts.Sentence(Rect.At(110, 760, 720, 120), Text("SUMMON_INFO_EMPTY"), Lettering.Plain(40, Palette.SecondaryText));
+        return
+        [
+            Parts.Show(Rect.At(34, 84, 872, 240), new RowLook()),
+            new("Rules", Rect.At(64, 96, 812, 210)) { _rules },
+            Parts.Text(Rect.At(60, 340, 820, 60), Text("SUMMON_INFO_CARDS"), Lettering.Plain(38, Palette.SecondaryText)),
+            _empty,
+            new("View", Rect.At(28, 410, 884, 950)) { new ScrollView(), _list },
+        ];
+    }
+}

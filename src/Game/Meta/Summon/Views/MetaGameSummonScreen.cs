@@ -1,0 +1,229 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
+using Corvane.Services.Ads;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+using R3;
+using SkiaSharp;
+
+namespace Corvane.Meta.Summon.Views;
+
+/// <summary>Summons cards: for each legend of the week, and for common ones.</summary>
+public sealed class MetaGameSummonScreen(
+    CardSummon summon,
+    LegendCardGenerationForMetaActivitySummon legends,
+    SummonMachine machine,
+    SummonPromise promise,
+    CurrencyService currencies,
+    Data.Records.PlayerCurrencyData money,
+    CardUpgrades upgrades,
+    ItemCards cards,
+    ItemPictures pictures,
+    InventoryItemScreenService itemScreens,
+    Checkout checkout,
+    WayToShop way,
+    IAds ads,
+    NoAdsService noAds,
+    SoundController sounds,
+    Countdown week,
+    Countdown adsBack,
+    InfoPanel note) : Screen
+{
+    private static readonly Shade LegendarySky = new(Palette.Rgb(0x3A2AA8), Palette.Rgb(0x141246)), CommonSky = new(Palette.Rgb(0x2A6AD0), Palette.Rgb(0x0F2456));
+
+    private readonly Visual _sky = new(new SummonSkyLook(LegendarySky)), _name = new(new RibbonLook("", Palette.Yellow));
+    private readonly Visual _power = new(new CurrencyLook("", "")), _gems = new(new CurrencyLook("items/hard-currency", ""));
+    private readonly Card _card = new(new("", ERarityType.Legendary));
+    private readonly Picture _any = new("items/card-random-2-rare") { Floats = true };
+    private readonly PointerArea _look = new();
+    private readonly Button _forBreak = new(new()), _one = new(new()), _ten = new(new());
+    private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
+    private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() }, _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
+    private readonly Dictionary<ESummonTabCode, Tab> _tabs = [];
+    private SceneObject _week = null!, _adsBack = null!, _breakDot = null!, _stage = null!;
+    private ESummonTabCode _tab;
+
+    public void Initialize(ESummonTabCode tab) => Choose(tab);
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        legends.BringUpToDate();
+        week.Until = legends.End;
+        week.Expired += () => Choose(_tab);
+        adsBack.Expired += ShowPrices;
+        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenCardScreen(Featured));
+        _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
+        _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
+        _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());
+        (_lock.Active, _flash.Alpha, _flash.TakesInput) = (false, 0, false);
+        return
+        [
+            new("Sky", Rect.Fill()) { _sky, new PointerArea() },
+            new("Rays", Rect.At(-760, -660, 2600, 2600)) { new Rays(Palette.Rgb(0x8FA8FF).Fade(0.3f), 22) },
+            new("Machine", Rect.At(0, 0, 1080, 1920)) { machine },
+            _stage = new("Card", Rect.At(350, 456, 380, 497)) { _card, _look, new SceneObject("Any card", Rect.At(-20, 40, 420, 420)) { _any } },
+            new("Name", Rect.At(240, 246, 600, 108)) { _name },
+            _week = new("Week", Rect.At(240, 180, 600, 66)) { new SceneObject("Left", Rect.Fill()) { week } },
+            new("Promise", Rect.At(44, 1168, 992, 148)) { promise },
+            new("For a break", Rect.At(44, 1350, 232, 238)) { _forBreak, (_adsBack = new("Back in", Rect.At(16, 150, 200, 60)) { adsBack }), (_breakDot = new("Ready", Rect.At(220, 10, 0, 0)) { new Marker(new(Palette.Purple, "", 20)) }) },
+            new("Summon 1", Rect.At(304, 1350, 300, 238)) { _one },
+            new("Summon 10", Rect.At(632, 1350, 404, 238)) { _ten },
+            new("Rule", Rect.At(90, 1624, 900, 56)) { _rule },
+            new("Note", Rect.At(90, 1610, 900, 96)) { note },
+            .. ComposeTop(),
+            ComposeTabs(),
+            _flash,
+            _lock,
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        (Object.Alpha, _flash.Alpha) = (0, 0);
+        Object.Play(Object.FadeTo(1, 0.15f));
+        Keep(currencies.GetReactiveCurrency(ECustomCurrency.Accumulator).Subscribe(_ => ShowPrices()));
+        Keep(currencies.GetReactiveCurrency(ECustomCurrency.Battery).Subscribe(_ => ShowPrices()));
+        Keep(money.HardCurrency.Subscribe(_ => ShowPrices()));
+    }
+
+    protected override void OnEscape()
+    {
+        if (!_lock.Active) Close();
+    }
+
+    private InventoryItem Featured => new(EInventoryType.UnblockCharacterCard, 1, legends.Of(_tab).Id);
+
+    private IEnumerable<SceneObject> ComposeTop() =>
+    [
+        Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left),
+        new("Power", Rect.At(476, 44, 124, 58)) { _power },
+        new("Gems", Rect.At(674, 44, 140, 58)) { _gems },
+        Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
+            Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)))),
+        Parts.Button(Rect.At(968, 34, 88, 80), new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()),
+    ];
+
+    private SceneObject ComposeTabs()
+    {
+        var bar = new SceneObject("Tabs", Rect.Bottom(178)) { new Visual(new TabBarLook()) };
+        foreach (var (code, picture, name) in (ReadOnlySpan<(ESummonTabCode, string, string)>)
+        [
+            Describe(ESummonTabCode.FirstLegend), Describe(ESummonTabCode.SecondLegend), (ESummonTabCode.Common, "items/battery", Text("SUMMON_COMMON")),
+        ])
+        {
+            var tab = _tabs[code] = new(picture, name.ToUpperInvariant());
+            tab.Clicked += () => Choose(code);
+            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab });
+        }
+        return bar;
+
+        (ESummonTabCode Code, string Picture, string Name) Describe(ESummonTabCode code) => (code, legends.Of(code).TowerUpgradeSprite, Texts.GetLocalization(legends.Of(code).NameKey));
+    }
+
+    private void Choose(ESummonTabCode code)
+    {
+        _tab = code;
+        var isCommon = code == ESummonTabCode.Common;
+        foreach (var (other, tab) in _tabs) tab.IsChosen = other == code;
+        _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
+        machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
+        (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
+        _name.Look = isCommon ? new RibbonLook(Text("SUMMON_COMMON").ToUpperInvariant(), Palette.Blue) : new RibbonLook(cards.NameOf(Featured).ToUpperInvariant(), Palette.Of(ERarityType.Legendary));
+        _power.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)CardSummon.CurrencyOf(code))), "");
+        _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);
+        week.Sentence = Text("SUMMON_WEEK_LEFT");
+        ShowCard();
+        ShowPrices();
+    }
+
+    private void ShowCard()
+    {
+        promise.Show(_tab);
+        var tower = legends.Of(_tab);
+        var (state, needed) = (upgrades.GetState(tower), upgrades.GetPrice(tower).CardsCount);
+        _card.Look = cards.LookOf(Featured, state) with { Sign = null };
+        _card.Progress = state.Found && needed > 0 ? new(Math.Min(1, state.Cards / (float)needed), $"{state.Cards}/{needed}", state.Cards >= needed) : null;
+    }
+
+    private void ShowPrices()
+    {
+        _power.Look = ((CurrencyLook)_power.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
+        _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(money.HardCurrency.Value) };
+        _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpperInvariant()) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
+        _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpperInvariant()) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
+
+        var (isCommon, left) = (_tab == ESummonTabCode.Common, summon.GetAdsLeft(_tab));
+        _forBreak.Object.Active = !isCommon;
+        _one.Rect.Put(new(isCommon ? 44 : 304, 1350), new(isCommon ? 430 : 300, 238));
+        _ten.Rect.Put(new(isCommon ? 502 : 632, 1350), new(isCommon ? 534 : 404, 238));
+        _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpperInvariant()} {left}/{summon.Config.AdsPerDay}" : "")
+        {
+            Picture = noAds.IsActive ? "ui/gift" : left > 0 ? "ui/watch-ad" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
+        };
+        (_forBreak.Interactable, _adsBack.Active, _breakDot.Active) = (left > 0, left == 0, left > 0 && !noAds.IsActive);
+        if (left == 0) adsBack.Until = summon.GetAdsBack(_tab);
+    }
+
+    private async Task Summon(int count)
+    {
+        if (_lock.Active) return;
+        var price = summon.GetPrice(_tab, count);
+        var summoned = summon.Summon(_tab, count);
+        if (summoned.Receipt.IsDone) await Show(summoned);
+        else if (price.InventoryType == EInventoryType.HardCurrency) await way.Offer(price);
+        else note.Show(Text("SUMMON_NOT_ENOUGH"), "items/battery");
+    }
+
+    private async Task SummonForBreak()
+    {
+        if (_lock.Active || summon.GetAdsLeft(_tab) < 1) return;
+        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.SummonLegendaryRV)) return;
+        var summoned = summon.SummonForBreak(_tab);
+        if (summoned.Receipt.IsDone) await Show(summoned);
+    }
+
+    /// <summary>The cards are the player's already. A tap cuts the show short.</summary>
+    private async Task Show(SummonedCards summoned)
+    {
+        _lock.Active = true;
+        try
+        {
+            sounds.PlaySound(ESound.UX_EnergySummonAnimation);
+            machine.Drain();
+            await _stage.Play(new Sequence().Then(_stage.ScaleTo(1.12f, SummonMachine.Seconds, Ease.In))).WhenDone();
+            if (!IsAlive) return;
+            await _flash.Play(_flash.FadeTo(1, 0.12f)).WhenDone();
+            if (!IsAlive) return;
+            var reveal = summoned.Cards.Count == 1
+                ? itemScreens.OpenRewardScreen(summoned.Cards)
+                : OpenSubScreen<SummonRevealScreen>(screen => screen.Initialize(summoned.Cards));
+            _flash.Play(_flash.FadeTo(0, 0.3f));
+            await reveal;
+        }
+        finally
+        {
+            if (IsAlive)
+            {
+                machine.Stop();
+                (_stage.Transform.Scale, _flash.Alpha, _lock.Active) = (1, 0, false);
+                ShowCard();
+                ShowPrices();
+            }
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+using SkiaSharp;
+
+namespace Corvane.Meta.Summon.Views;
+
+/// <summary>The way to the summon, wherever it stands: a button for each legend of the week, and one for common cards.</summary>
+public sealed class SummonButton(
+    LegendCardGenerationForMetaActivitySummon legends, SummonNews news, CurrencyService currencies, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown) : Behaviour
+{
+    /// <summary>Made for this size.</summary>
+    public const float Width = 1032, Height = 196;
+
+    private readonly Dictionary<ESummonTabCode, (Button Face, Label Count, SceneObject Marker)> _buttons = [];
+
+    protected override void OnAwake()
+    {
+        legends.BringUpToDate();
+        Object.Add(new Visual(new SummonPanelLook(texts.GetLocalization("SUMMON", "Ui").ToUpperInvariant())));
+        if (!news.IsOpen)
+        {
+            Object.Add(Parts.Picture(Rect.At(300, 58, 80, 80), "ui/lock"));
+            Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.GetLocalization("OPENS_AT_RANK", "Ui").With(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
+            return;
+        }
+        Add(ESummonTabCode.FirstLegend, 216, 248);
+        Add(ESummonTabCode.SecondLegend, 484, 248);
+        Add(ESummonTabCode.Common, 752, 252);
+        news.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed() => news.Changed -= Show;
+
+    private void Add(ESummonTabCode tab, float x, float width)
+    {
+        var isCommon = tab == ESummonTabCode.Common;
+        var face = new Button(new("") { Tones = isCommon ? Palette.Blue : Palette.Yellow, Lip = 12, Radius = 32 }, () =>
+            Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab))));
+        var (count, marker) = (new Label("", Lettering.Loud(38)) { Align = Engine.Text.TextAlign.Left }, new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) });
+        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, Parts.Picture(Rect.At(8, 12, 116, 116), isCommon ? "ui/cards-pack" : legends.Of(tab).TowerUpgradeSprite) };
+        if (!isCommon)
+        {
+            var countdown = createCountdown();
+            countdown.Until = legends.End;
+            item.Add(new SceneObject("Week", Rect.At(126, 18, 114, 48)) { countdown });
+        }
+        var y = isCommon ? 34 : 62;
+        item.Add(Parts.Picture(Rect.At(132, y, 62, 62), isCommon ? "items/battery" : "items/accumulator"));
+        item.Add(new SceneObject("Count", Rect.At(190, y + 6, 56, 50)) { count });
+        item.Add(marker);
+        Object.Add(item);
+        _buttons[tab] = (face, count, marker);
+    }
+
+    private void Show()
+    {
+        foreach (var (tab, button) in _buttons)
+        {
+            var currency = CardSummon.CurrencyOf(tab);
+            button.Count.Text = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(currency));
+            button.Marker.Active = news.CanSummon(currency);
+        }
+    }
+
+    private sealed record SummonPanelLook(string Text) : Look, IText
+    {
+        protected override (float Sides, float Below) Overhang => (42, 56);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            painter.Draw(new PanelLook(new(Palette.Rgb(0x6A45D8), Palette.Rgb(0x34207E))) { Width = Width, Height = Height });
+            canvas.Save();
+            canvas.Clip(new Box(0, 0, Width, Height, 36));
+            canvas.Rays(118, 96, 520, 16, Palette.Rgb(0xD9B0FF).Fade(0.32f));
+            canvas.Glow(118, 96, 190, Palette.Rgb(0xF3D8FF).Fade(0.5f), SKColors.White.WithAlpha(0));
+            canvas.Restore();
+            painter.PictureShadow("activities/6-summon-character", 106, 80, 138);
+            painter.Picture("activities/6-summon-character", 106, 80, 138);
+            painter.Write(Text, 106, Height - 20, Lettering.Loud(38), Engine.Text.TextAlign.Centre, 190);
+        }
+    }
+}
