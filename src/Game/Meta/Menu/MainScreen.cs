@@ -1,4 +1,3 @@
-using System.Reflection;
 using Autofac;
 using Corvane.Data;
 using Corvane.Engine.Animation;
@@ -9,6 +8,7 @@ using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Widgets;
+using System.Reflection;
 
 namespace Corvane.Meta.Menu;
 
@@ -30,13 +30,15 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     private Screen? _shown;
     private bool _opensSettings;
 
+    /// <summary>Where the player is.</summary>
+    public EMenuTab Tab => _current!.Tab;
+
     /// <summary>Brings the player to a tab from wherever he is in the menu. All that lies over the tabs is closed.</summary>
     /// <param name="initialize">Says what he wants there, before the tab opens.</param>
-    public void GoTo<T>(Action<T>? initialize = null) where T : Screen
-    {
-        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).OfType<Type>().Append(typeof(MainScreen)));
-        Choose(_pages.First(static page => page.Screen == typeof(T)), initialize is null ? null : screen => initialize((T)screen));
-    }
+    public void GoTo<T>(Action<T>? initialize = null) where T : Screen =>
+        GoTo(_pages.First(static page => page.Screen == typeof(T)), initialize is null ? null : screen => initialize((T)screen));
+
+    public void GoTo(EMenuTab tab) => GoTo(_pages.First(page => page.Tab == tab));
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -69,6 +71,12 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     {
         Texts.OnChanged -= BeginAnew;
         base.OnDestroyed();
+    }
+
+    private void GoTo(Page page, Action<Screen>? initialize = null)
+    {
+        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).OfType<Type>().Append(typeof(MainScreen)));
+        Choose(page, initialize);
     }
 
     private Page CreatePage(EMenuTab tab, string picture, string name, string analyticsName)

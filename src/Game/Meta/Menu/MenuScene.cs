@@ -4,6 +4,7 @@ using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Connection;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Shop.Views;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
@@ -20,6 +21,8 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Err
         // Widgets of the tab bring their news themselves.
         builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).Where(static type => !type.IsAssignableTo<Behaviour>()).AssignableTo<IMenuNews>().As<IMenuNews>().SingleInstance();
         builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).AssignableTo<BattleTabWidget>().As<BattleTabWidget>().ExternallyOwned();
+        builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).AssignableTo<ShopSection>().As<ShopSection>().ExternallyOwned();
+        builder.RegisterAssemblyTypes(typeof(MenuScene).Assembly).AssignableTo<BaseShopTabController>().As<BaseShopTabController>().ExternallyOwned();
     }
 
     public Task Begin(ILifetimeScope services)

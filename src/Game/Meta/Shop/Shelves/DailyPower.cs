@@ -1,0 +1,40 @@
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Shop;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Services.Ads;
+
+namespace Corvane.Meta.Shop.Shelves;
+
+/// <summary>A battery a day for nothing, and after it an accumulator for a break.</summary>
+public sealed class DailyPower(ShopStateData data, NoAdsService noAds, DateTimeService clock, LocalStorage storage) : IUpToDate
+{
+    public bool HasBattery => !data.GotFreeBattery;
+
+    public bool HasAccumulator => !data.GotAdsAccum;
+
+    public bool NeedsBreak => !HasBattery && HasAccumulator && !noAds.IsActive;
+
+    public void BringUpToDate()
+    {
+        if (!DateTimeService.IsBack(data.LastRegenerateFreeAccums, clock.Today, TimeSpan.FromDays(1))) return;
+        (data.GotFreeBattery, data.GotAdsAccum, data.LastRegenerateFreeAccums) = (false, false, clock.Today);
+        data.TellChange();
+        storage.Save(data);
+    }
+
+    /// <summary>The battery, and then the accumulator. Whoever needs a break for it takes it first.</summary>
+    public Deal GetDeal() => HasBattery
+        ? new("shop_free_battery", Power(ECustomCurrency.Battery)) { IsLeft = () => HasBattery, Grant = () => Take(() => data.GotFreeBattery = true) }
+        : new("shop_ads_accum", Power(ECustomCurrency.Accumulator)) { IsLeft = () => HasAccumulator, Grant = () => Take(() => data.GotAdsAccum = true) };
+
+    private static InventoryItem Power(ECustomCurrency currency) => new(EInventoryType.CustomCurrency, 1, (int)currency);
+
+    private void Take(Action mark)
+    {
+        mark();
+        data.TellChange();
+        storage.Save(data);
+    }
+}

@@ -1,0 +1,36 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Shop;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Economy.Purchases;
+
+namespace Corvane.Meta.Shop.Shelves;
+
+/// <summary>Cards of one hero of each rarity. Each season brings others.</summary>
+public sealed class HeroPacks(ShopConfig config, HeroesConfig heroes, ShopStateData data, PurchaseLimits limits, LocalStorage storage, Random random) : IUpToDate
+{
+    private const int SeasonDays = 28;
+
+    public IReadOnlyList<HeroShopItem> Packs => config.HeroesItems;
+
+    public void BringUpToDate()
+    {
+        if (data.RegeneratedLastBpId == limits.GetPeriod(SeasonDays) && data.HeroItemsData.Count == Packs.Count) return;
+        var last = data.HeroItemsData.Select(static item => item.HeroId).ToHashSet();
+        var drawn = new List<HeroShopItemData>();
+        foreach (var pack in Packs)
+        {
+            var all = heroes.Heroes.Where(hero => heroes.CanRandomHeroInRewards(hero.Id) && hero.RarityType == (ERarityType)pack.RewardItem.SubType).Select(static hero => hero.Id).ToList();
+            var others = all.Where(id => drawn.TrueForAll(item => item.HeroId != id)).ToList();
+            var fresh = others.Where(id => !last.Contains(id)).ToList();
+            drawn.Add(new() { HeroId = random.RandomElement(fresh.Count > 0 ? fresh : others.Count > 0 ? others : all) });
+        }
+        (data.HeroItemsData, data.RegeneratedLastBpId) = (drawn, limits.GetPeriod(SeasonDays));
+        storage.Save(data);
+    }
+
+    public Deal GetDeal(int index) =>
+        new("hero_pack", new InventoryItem(EInventoryType.HeroCard, Packs[index].RewardItem.Count, data.HeroItemsData[index].HeroId)) { Product = Packs[index].DefaultProduct };
+}

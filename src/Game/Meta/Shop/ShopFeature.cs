@@ -1,0 +1,12 @@
+using Corvane.Data.Features;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+
+namespace Corvane.Meta.Shop;
+
+public sealed class ShopFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(ShopNews)];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(WayToShop)];
+}

@@ -1,0 +1,47 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records.Shop;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Ui.Items;
+using R3;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>What the shop gives for nothing, and what it gives for a break.</summary>
+public sealed class ShopNews : INews
+{
+    private readonly Trader _trader;
+    private readonly GemPacks _gems;
+    private readonly DailyPower _power;
+    private readonly RatingController _ranks;
+    private readonly CurrencyService _currencies;
+    private readonly PurchaseService _purchases;
+
+    public ShopNews(
+        Trader trader, GemPacks gems, DailyPower power, RatingController ranks, CurrencyService currencies, PurchaseService purchases, ShopStateData data)
+    {
+        (_trader, _gems, _power, _ranks, _currencies, _purchases) = (trader, gems, power, ranks, currencies, purchases);
+        data.OnChanged += () => Changed?.Invoke();
+        currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed?.Invoke());
+    }
+
+    public event Action? Changed;
+
+    public static int PowerRank => GameConstants.SummonOpenRankNumber;
+
+    /// <summary>Batteries and accumulators are sold to those who can use them.</summary>
+    public bool HasPower => _ranks.MaxRank >= PowerRank;
+
+    public int Ready => (_trader.HasGift ? 1 : 0)
+        + (HasLegend ? 1 : 0)
+        + (HasPower && _power.HasBattery ? 1 : 0)
+        + _gems.Packs.Select(_gems.GetDeal).Count(deal => _purchases.GetPrice(deal) is null && _purchases.Check(deal) == EPurchase.Done);
+
+    public int New => 0;
+
+    private bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice;
+}

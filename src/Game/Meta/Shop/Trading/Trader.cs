@@ -1,0 +1,182 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Shop.Trading;
+
+/// <summary>Comes every few hours with a gift and five packs of cards, and again when the player calls him.</summary>
+public sealed class Trader(
+    RandomProductConfig config,
+    TowersConfig towers,
+    CharactersStateData characters,
+    RatingController ranks,
+    ShopStateData data,
+    PremiumStatusController premium,
+    PremiumStatusData premiumData,
+    ApplicationLaunchData launch,
+    DateTimeService clock,
+    LocalStorage storage,
+    Random random) : IUpToDate
+{
+    public const int CallsADay = 3;
+
+    private const int Products = 5;
+
+    private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
+
+    private int _trades;
+
+    /// <summary>He has brought other goods.</summary>
+    public event Action? Came;
+
+    public DateTime NextVisit => DateTime.SpecifyKind(data.LastUtcTimeRegeneratedItems, DateTimeKind.Utc) + Stay;
+
+    /// <summary>How often he can still be called today.</summary>
+    public int CallsLeft => CallsADay - data.RefreshTimeInDay;
+
+    public int PremiumCallsLeft => premium.Active ? premiumData.PremiumStatusFreeShopRefreshTries : 0;
+
+    public bool HasGift => data.SelectedGift.State == EStateProductType.Sale;
+
+    /// <summary>The first gift of all can't be doubled.</summary>
+    public bool CanDoubleGift { get; private set; }
+
+    public void BringUpToDate()
+    {
+        var today = launch.GameDayByDate(clock.Now);
+        if (DateTimeService.IsBack(data.LastGameDayRefreshShop, today))
+        {
+            (data.LastGameDayRefreshShop, data.RefreshTimeInDay) = (today, 0);
+            storage.Save(data);
+        }
+        if (_trades > 0) return;
+        if (data.SelectedProducts is not { Count: Products } || clock.UtcNow >= NextVisit) BringGoods();
+        else if (data.LastUtcTimeRegeneratedItems > clock.UtcNow)
+        {
+            // The clock was set back: he neither comes for that, nor stays away for days.
+            data.LastUtcTimeRegeneratedItems = clock.UtcNow;
+            storage.Save(data);
+        }
+    }
+
+    /// <summary>Until the answer is disposed of, the goods stay on the table.</summary>
+    public IDisposable Trade()
+    {
+        _trades++;
+        return new OpenTrade(this);
+    }
+
+    /// <summary>For a break, or for nothing without breaks.</summary>
+    public bool TryCall()
+    {
+        if (CallsLeft < 1 || _trades > 0) return false;
+        data.RefreshTimeInDay++;
+        data.LastUtcTimeAdsRefresh = clock.UtcNow;
+        BringGoods();
+        return true;
+    }
+
+    public bool TryCallWithPremium()
+    {
+        if (PremiumCallsLeft < 1 || _trades > 0) return false;
+        premiumData.PremiumStatusFreeShopRefreshTries--;
+        storage.Save(premiumData);
+        BringGoods();
+        return true;
+    }
+
+    public Deal GetGift()
+    {
+        var gift = data.SelectedGift;
+        return new("store", new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))
+        {
+            IsLeft = () => data.SelectedGift == gift && gift.State == EStateProductType.Sale,
+            Grant = () =>
+            {
+                (CanDoubleGift, data.GotShopFreeReward) = (data.GotShopFreeReward, true);
+                Take(gift);
+            },
+        };
+    }
+
+    public IReadOnlyList<Deal> GetProducts() => [.. (data.SelectedProducts ?? []).Select(product => new Deal("store", new InventoryItem(EInventoryType.CharacterCard, product.Selected.Count, product.TowerId))
+    {
+        Price = new(EInventoryType.SoftCurrency, product.Selected.Cost),
+        IsLeft = () => data.SelectedProducts!.Contains(product) && product.State == EStateProductType.Sale,
+        Grant = () => Take(product),
+    })];
+
+    private void Take<T>(ShopStateProduct<T> product)
+        where T : new()
+    {
+        product.State = EStateProductType.Bought;
+        data.TellChange();
+        storage.Save(data);
+    }
+
+    private void BringGoods()
+    {
+        var (rank, taken) = (ranks.MaxRank, new HashSet<int>());
+        var gift = config.GetRandomGiftByRank(rank, random);
+        data.SetSelectedGift(new()
+        {
+            Selected = new() { InventoryType = gift.InventoryType, Count = gift.Count, InventorySubType = gift.SubType },
+            TowerId = gift.InventoryType == EInventoryType.CharacterCard ? DrawTower(ERarityType.Common, taken).Id : 0,
+        });
+        data.SetSelectedProducts([.. Enumerable.Range(0, Products).Select(_ => DrawProduct(rank, taken))]);
+        data.LastUtcTimeRegeneratedItems = clock.UtcNow;
+        storage.Save(data);
+        Came?.Invoke();
+    }
+
+    private ShopStateProduct<ItemCellProduct> DrawProduct(int rank, HashSet<int> taken)
+    {
+        // Once in his life, each player finds a legend here.
+        var isFirstLegend = !data.ShowedLegendary && rank > 1;
+        data.ShowedLegendary |= isFirstLegend;
+        var product = config.GetRandomProductByRank(
+            rank, isFirstLegend ? new HashSet<ERarityType> { ERarityType.Legendary } : Candidates.Select(static tower => tower.RarityType).ToHashSet(), random);
+        var tower = DrawTower(product.RarityType, taken);
+        // Count and price follow the tower that is there in the end.
+        if (tower.RarityType != product.RarityType) product = config.GetRandomProductByRank(rank, new HashSet<ERarityType> { tower.RarityType }, random);
+        return new()
+        {
+            TowerId = tower.Id,
+            Selected = new() { RarityType = tower.RarityType, Count = product.Count, Cost = config.CostPerCharacterCard[tower.RarityType] * product.Count },
+        };
+    }
+
+    private List<TowerConfig> Candidates =>
+        [.. characters.CharacterStates.Where(state => !state.Blocked && towers.CanRandomTowerInRewards(state.Id)).Select(state => towers.GetConfigByTowerId(state.Id))];
+
+    /// <summary>One of the rarity or the next lower one; never the same twice, as long as the player has enough.</summary>
+    private TowerConfig DrawTower(ERarityType rarity, HashSet<int> taken)
+    {
+        var free = Candidates.Where(tower => !taken.Contains(tower.Id)).ToList();
+        if (free.Count == 0) free = Candidates;
+        var found = free.Where(tower => tower.RarityType <= rarity).GroupBy(static tower => tower.RarityType).MaxBy(static group => group.Key);
+        var drawn = random.RandomElement(found?.ToList() ?? free)!;
+        taken.Add(drawn.Id);
+        return drawn;
+    }
+
+    private sealed class OpenTrade(Trader trader) : IDisposable
+    {
+        private bool _isOver;
+
+        public void Dispose()
+        {
+            if (_isOver) return;
+            _isOver = true;
+            trader._trades--;
+            trader.BringUpToDate();
+        }
+    }
+}

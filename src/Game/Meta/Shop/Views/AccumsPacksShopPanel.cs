@@ -1,0 +1,45 @@
+using Corvane.Data;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Services.Ads;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>The free one of the day, and packs for gems.</summary>
+public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, IAds ads, ItemPictures pictures, DateTimeService clock) : GoodsSection
+{
+    public override int Order => 60;
+
+    public override bool IsShown => news.HasPower;
+
+    protected override string Name => "POWER_TITLE";
+
+    protected override string Picture => "items/battery";
+
+    protected override float TileHeight => 250;
+
+    public override bool Helps(InventoryItem missing) => IsShown
+        && missing is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator or (int)ECustomCurrency.Battery };
+
+    protected override IEnumerable<Goods> Describe()
+    {
+        var free = power.GetDeal().Rewards[0];
+        var isOff = !power.HasBattery && !power.HasAccumulator;
+        return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare)))
+            .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free)) { IsOff = isOff })
+            {
+                Back = isOff ? clock.Today.AddDays(1) : null,
+                NeedsBreak = power.NeedsBreak,
+            });
+    }
+
+    protected override async Task Take(int index)
+    {
+        if (index == 0 && power.NeedsBreak && !await ads.ShowRewarded(AdPlacement.ShopAdsAccum)) return;
+        var receipt = index == 0 ? checkout.Buy(power.GetDeal()) : await checkout.AskAndBuy(ConvertiblePack.GetDeal(config.AccumsItems[index - 1], "accum_convert"));
+        Refresh();
+        if (receipt.IsDone) await checkout.Show(receipt);
+    }
+}

@@ -1,0 +1,65 @@
+using Corvane.Config.Chests;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Ranks;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>Chests on a plank. Their content and their price grow with the player's rank.</summary>
+public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, RatingController ranks, Checkout checkout, Screens screens) : ShopSection
+{
+    private const float First = 196, Step = 344;
+
+    private readonly Button[] _buttons = [.. config.ChestItems.Select(_ => new Button(new()))];
+
+    public override int Order => 40;
+
+    public override float Height => 460;
+
+    public override void Refresh()
+    {
+        foreach (var (button, chest) in _buttons.Zip(config.ChestItems))
+            button.Look = checkout.PutPrice(new ButtonLook { Tones = Palette.Blue, Lip = 9 }, GetDeal(chest).Price);
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(Title(Text("CHESTS_TITLE"), "chests/01-store-rare"));
+        Object.Add(Parts.Show(Rect.At(24, 282, 1032, 34), new PlankLook { Lights = config.ChestItems.Count }));
+        foreach (var (i, chest) in config.ChestItems.Index())
+        {
+            var (middle, size, area) = (First + i * Step, 212 + i * 8, new PointerArea());
+            var picture = new SceneObject($"Chest {i + 1}", Rect.At(middle - size / 2, 186 - size / 2, size, size)) { area, new Picture(chest.Icon) };
+            area.Clicked += Open;
+            _buttons[i].Clicked += Open;
+            Object.Add(picture);
+            Object.Add(new SceneObject($"Buy chest {i + 1}", Rect.At(middle - 116, 304, 232, 74)) { _buttons[i] });
+
+            void Open()
+            {
+                picture.Play(new Sequence().Then(picture.ScaleTo(new System.Numerics.Vector2(1.1f, 0.88f), 0.08f)).Then(picture.ScaleTo(1, 0.25f, Ease.Back)));
+                Stage.Errors.Forget(nameof(ChestShopPanel), Buy(chest));
+            }
+        }
+        Refresh();
+    }
+
+    private Deal GetDeal(ChestShopItem chest) => new($"shop_chest_{chest.ChestType}", new InventoryItem(EInventoryType.Chest, 1, chest.ChestType))
+    {
+        Price = new(EInventoryType.HardCurrency, chests.GetHardCurrencyPrice(chest.ChestType, ranks.MaxRank)),
+    };
+
+    private async Task Buy(ChestShopItem chest)
+    {
+        var deal = GetDeal(chest);
+        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(chest.ChestType, deal.Price!)) != ClosingResult.Buy) return;
+        var receipt = checkout.Buy(deal);
+        if (receipt.IsDone) await checkout.Show(receipt);
+    }
+}

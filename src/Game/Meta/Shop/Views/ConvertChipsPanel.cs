@@ -1,0 +1,89 @@
+using Corvane.Config;
+using Corvane.Config.Draws;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
+using Corvane.Ui.Kit;
+using R3;
+using SkiaSharp;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
+public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomizerTowerId towers, Checkout checkout, InventoryItemScreenService itemScreens) : ShopSection
+{
+    private const int Price = GameConstants.ConvertChipsToLegendPrice;
+
+    private readonly Bar _bar = new(Palette.Yellow);
+    private readonly Button _take = new(new()) { Breathes = true };
+    private readonly PointerArea _info = new();
+    private SceneObject _card = null!;
+
+    public override int Order => 30;
+
+    public override float Height => 204;
+
+    private int Chips => currencies.GetCurrencyCount(ECustomCurrency.Chip);
+
+    /// <summary>Nobody pays for a legend that he can't receive yet.</summary>
+    private bool CanTake => Chips >= Price && towers.RandomizeTowerId(ERarityType.Legendary) is not null;
+
+    private static InventoryItem ChipsPrice => new(EInventoryType.CustomCurrency, Price, (int)ECustomCurrency.Chip);
+
+    public override void Refresh()
+    {
+        (_take.Object.Active, _bar.Object.Active) = (CanTake, !CanTake);
+        (_bar.Value, _bar.Text) = (Math.Min(1, Chips / (float)Price), $"{Chips} / {Price}");
+    }
+
+    protected override void OnAwake()
+    {
+        _take.Look = new(Text("OFFER_TAKE").ToUpperInvariant()) { Tones = Palette.Green, Lip = 9 };
+        _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
+        _info.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(ChipsPrice));
+        _card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
+        _card.Transform.Angle = 8;
+        Object.Add(new SceneObject("Chips", Rect.At(30, 10, 1020, 168))
+        {
+            new Visual(new ChipsLook()),
+            _info,
+            Parts.Text(Rect.At(174, 26, 610, 56), Text("CHIPS_TO_LEGEND").ToUpperInvariant(), Lettering.Loud(38), Engine.Text.TextAlign.Left),
+            new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
+            new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
+            _card,
+        });
+        Keep(currencies.GetReactiveCurrency(ECustomCurrency.Chip).Subscribe(_ => Refresh()));
+    }
+
+    private async Task Take()
+    {
+        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = ChipsPrice, IsLeft = () => CanTake });
+        if (receipt.IsDone) await checkout.Show(receipt);
+    }
+
+    private sealed record ChipsLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (42, 56);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            painter.Draw(new PanelLook(new(Palette.Rgb(0xFFC23A), Palette.Rgb(0xE8620E))) { Width = Width, Height = Height, Radius = 40 });
+            canvas.Save();
+            canvas.Clip(new Box(4, 4, Width - 8, Height - 8, 36));
+            canvas.Rays(892, Height / 2, 360, 16, SKColors.White.Fade(0.4f));
+            canvas.Glow(892, Height / 2, 170, SKColors.White.Fade(0.8f), SKColors.White.WithAlpha(0));
+            canvas.Restore();
+            canvas.Save();
+            canvas.Translate(86, Height / 2);
+            canvas.RotateDegrees(-8);
+            painter.PictureShadow("items/chip", 0, 0, 148);
+            painter.Picture("items/chip", 0, 0, 148);
+            canvas.Restore();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using Corvane.Data;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>Packs in which one currency is bought with another, as often as the player likes.</summary>
+internal static class ConvertiblePack
+{
+    public static Goods Of(ShopConvertItem pack, Tones tones)
+    {
+        var saved = 100 - (int)Math.Round(100f * pack.PriceItem.Count / pack.FakePriceItem.Count);
+        var count = pack.RewardItem.InventoryType == EInventoryType.SoftCurrency ? TextDischargeFormatter.GetFormattedCurrencyText(pack.RewardItem.Count) : ItemCards.CountOf(pack.RewardItem);
+        return new(new(pack.Icon, tones, count), pack.PriceItem) { Badge = saved > 0 ? $"−{saved}%" : "" };
+    }
+
+    public static Deal GetDeal(ShopConvertItem pack, string placement) =>
+        new(pack.PriceAnalyticsKey.Length > 0 ? pack.PriceAnalyticsKey : placement, pack.RewardItem) { Price = pack.PriceItem };
+}

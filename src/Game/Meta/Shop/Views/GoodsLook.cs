@@ -1,0 +1,78 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>What stands on a shelf, without its button: a candy frame in the colours of its rarity.</summary>
+/// <param name="Name">Small things without a name have more room for their picture.</param>
+public sealed record GoodsLook(string Picture, Tones Tones, string Count, string Name = "") : Look, IText
+{
+    public const float ButtonHeight = 60, ButtonEdge = 16;
+
+    private const float NameHeight = 52;
+    private static readonly Shade Off = new(Palette.Rgb(0x5A6FB4), Palette.Rgb(0x3A4A88));
+
+    /// <summary>Glows, and asks to be taken.</summary>
+    public bool IsFree { get; init; }
+
+    /// <summary>Was taken, or can't be had yet.</summary>
+    public bool IsOff { get; init; }
+
+    /// <summary>These are the cards that were missing for a level.</summary>
+    public bool CompletesLevel { get; init; }
+
+    string IText.Text => Name;
+
+    protected override (float Sides, float Below) Overhang => (46, 56);
+
+    private float Top => Name.Length > 0 ? NameHeight : 14;
+
+    private float Middle => Top + (Height - Top - ButtonHeight - 26) / 2;
+
+    private float PictureSize => Math.Min(Width - 40, Height - ButtonHeight - (Name.Length > 0 ? 74 : 40));
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, tones) = (painter.Canvas, IsOff ? Palette.Navy : Tones);
+        var box = new Box(0, 0, Width, Height, 30);
+        if (IsFree) canvas.Shadow(box.Inflate(10), Palette.Rgb(0xFFF3A0).Fade(0.95f), 18);
+        canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
+        canvas.Fill(box.Inflate(6), Palette.Ink);
+        canvas.Fill(box, new(tones.Shine, tones.Full));
+        PaintInside(painter, tones, box.Inflate(-9) with { Radius = 22 });
+
+        painter.Picture(Picture, Width / 2, Middle, PictureSize, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
+        if (Name.Length > 0) Write(Name, Width / 2, 31, 29, IsOff ? Palette.SoftText : SKColors.White, TextAlign.Centre, Width - 40);
+        Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
+        if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);
+
+        void Write(string text, float x, float y, float size, Shade colour, TextAlign align, float most)
+        {
+            if (text.Length > 0) painter.Write(text, x, y + 0.36f * size, Lettering.Loud(size, colour), align, most);
+        }
+    }
+
+    private void PaintInside(Painter painter, Tones tones, Box inside)
+    {
+        var canvas = painter.Canvas;
+        canvas.Save();
+        canvas.Clip(inside);
+        canvas.Fill(inside, IsOff ? Off : tones.Face);
+        if (!IsOff)
+        {
+            canvas.Rays(Width / 2, Middle, Width * 0.8f, 12, SKColors.White.Fade(0.3f), 0.13f);
+            canvas.Glow(Width / 2, Middle, Width * 0.42f, SKColors.White.Fade(0.67f), SKColors.White.WithAlpha(0));
+        }
+        canvas.Oval(Width / 2, Middle + PictureSize * 0.46f, PictureSize * 0.38f, 13, tones.Lip.Fade(0.35f));
+        if (Name.Length > 0)
+        {
+            canvas.Fill(new Box(0, 0, Width, NameHeight), tones.Lip.Fade(0.92f));
+            canvas.Fill(new Box(0, NameHeight - 1, Width, 4), SKColors.White.Fade(0.3f));
+        }
+        var foot = IsOff ? ButtonHeight + 20 : ButtonHeight / 2 + 22;
+        canvas.Fill(new Box(0, Height - foot, Width, foot), tones.Lip.Fade(0.92f));
+        canvas.Restore();
+    }
+}

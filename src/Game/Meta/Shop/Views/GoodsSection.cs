@@ -1,0 +1,56 @@
+using Corvane.Engine.Scene;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>A title, and below it goods side by side.</summary>
+public abstract class GoodsSection : ShopSection
+{
+    private const float Edge = 30, Gap = 16, Below = 30;
+
+    private GoodsTile[] _tiles = [];
+
+    public required Func<GoodsTile> CreateTile { private get; init; }
+
+    public sealed override float Height => TitleHeight + Above + TileHeight + Below;
+
+    protected abstract string Name { get; }
+
+    protected abstract string Picture { get; }
+
+    protected abstract float TileHeight { get; }
+
+    /// <summary>Room for badges on the upper edge.</summary>
+    protected virtual float Above => 0;
+
+    /// <summary>Always as many.</summary>
+    protected abstract IEnumerable<Goods> Describe();
+
+    protected abstract Task Take(int index);
+
+    public sealed override void Refresh()
+    {
+        foreach (var (tile, goods) in _tiles.Zip(Describe())) tile.Show(goods);
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(Title(Text(Name), Picture));
+        var count = Describe().Count();
+        var width = (Width - 2 * Edge - (count - 1) * Gap) / count;
+        _tiles = [.. Enumerable.Range(0, count).Select(i =>
+        {
+            var tile = CreateTile();
+            tile.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Take", TakeAndRefresh(i));
+            tile.Expired += Refresh;
+            Object.Add(new SceneObject($"{GetType().Name} {i + 1}", Rect.At(Edge + i * (width + Gap), TitleHeight + Above, width, TileHeight)) { tile });
+            return tile;
+        })];
+        Refresh();
+    }
+
+    private async Task TakeAndRefresh(int index)
+    {
+        await Take(index);
+        if (IsAlive) Refresh();
+    }
+}

@@ -1,0 +1,60 @@
+using Corvane.Data;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>The trader, and below him shelf after shelf.</summary>
+public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens) : BaseShopTabController
+{
+    private readonly ShopSection[] _shelves = [.. foundShelves.OrderBy(static shelf => shelf.Order)];
+    private readonly ScrollView _scroll = new();
+    private InventoryItem? _missing;
+
+    public override int Order => 0;
+
+    public override string Name => "PRODUCTS_TAB";
+
+    public override string Picture => "ui/tab-shop";
+
+    public override INews News => news;
+
+    /// <summary>Opens at the shelf that has more of it.</summary>
+    public void ScrollTo(InventoryItem missing)
+    {
+        _missing = missing;
+        if (IsWorking) ShowHelp();
+    }
+
+    protected override void OnAwake()
+    {
+        trader.BringUpToDate();
+        power.BringUpToDate();
+        heroes.BringUpToDate();
+        var list = new SceneObject("Shelves", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(0, 24, 0, 60) } };
+        foreach (var shelf in _shelves.Where(static shelf => shelf.IsShown))
+            list.Add(new SceneObject(shelf.GetType().Name, Rect.At(0, 0, 1080, shelf.Height)) { shelf });
+        Object.Add(new SceneObject("Products", Rect.Fill()) { _scroll, list });
+        screens.OnClosedScreen += Refresh;
+    }
+
+    protected override void OnStart() => ShowHelp();
+
+    protected override void OnDestroyed() => screens.OnClosedScreen -= Refresh;
+
+    /// <summary>What happened there may have changed what the player can pay.</summary>
+    private void Refresh(Type closed)
+    {
+        foreach (var shelf in _shelves.Where(static shelf => shelf.IsWorking)) shelf.Refresh();
+    }
+
+    private void ShowHelp()
+    {
+        if (_missing is not null && Array.Find(_shelves, shelf => shelf.IsWorking && shelf.Helps(_missing)) is { } shelf) _scroll.Centre(shelf.Object, 0.5f);
+        _missing = null;
+    }
+}

@@ -1,0 +1,52 @@
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
+[MenuTab(EMenuTab.Shop, News = typeof(ShopNews))]
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages) : Screen
+{
+    private const float TopBar = 150, TabsHeight = 92, Footer = 178;
+
+    private readonly BaseShopTabController[] _pages = [.. foundPages.OrderBy(static page => page.Order)];
+    private ShopTabs? _tabs;
+    private SceneObject _back = null!;
+    private Action? _comeBack;
+
+    /// <summary>For a player who lacks something, and wants more of it.</summary>
+    /// <param name="comeBack">Brings him to where he comes from.</param>
+    public void ShowHelp(InventoryItem missing, Action? comeBack)
+    {
+        _comeBack = comeBack;
+        _back.Active = comeBack is not null;
+        var products = _pages.OfType<ProductsShopTabController>().First();
+        Open(products);
+        products.ScrollTo(missing);
+    }
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        yield return new("Ground", Rect.Fill()) { new MenuGround("ui/tab-shop") };
+        var top = TopBar + (_pages.Length > 1 ? TabsHeight + 20 : 0);
+        foreach (var page in _pages) yield return new(page.GetType().Name, Rect.Fill(top: top, bottom: Footer)) { page };
+        if (_pages.Length > 1)
+        {
+            _tabs = new(_pages, [.. _pages.Select(page => Text(page.Name).ToUpperInvariant())], Open);
+            yield return new("Shop tabs", Rect.Top(TabsHeight, 160, 24)) { _tabs };
+        }
+        _back = Parts.Button(Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
+        _back.Active = false;
+        yield return _back;
+        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages[0]);
+    }
+
+    private void Open(BaseShopTabController page)
+    {
+        foreach (var other in _pages) other.Object.Active = other == page;
+        _tabs?.Choose(page);
+    }
+}

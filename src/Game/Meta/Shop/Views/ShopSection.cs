@@ -1,0 +1,37 @@
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>A part of the products page, which finds it by its type and puts it in its place.</summary>
+public abstract class ShopSection : Behaviour
+{
+    protected const float Width = 1080, TitleHeight = 92;
+
+    public required LocalizationManager Texts { protected get; init; }
+
+    /// <summary>From the top of the page; the steps leave room for others.</summary>
+    public abstract int Order { get; }
+
+    public abstract float Height { get; }
+
+    public virtual bool IsShown => true;
+
+    /// <summary>Whether a player who lacks this finds more of it here.</summary>
+    public virtual bool Helps(InventoryItem missing) => false;
+
+    /// <summary>Shows what is true now. Called whenever something may have changed.</summary>
+    public virtual void Refresh()
+    {
+    }
+
+    protected string Text(string key) => Texts.GetLocalization(key, "Ui");
+
+    protected SceneObject Title(string text, string picture) => new("Title", Rect.Top(TitleHeight))
+    {
+        Parts.Picture(Rect.At(32, 12, 68, 68), picture),
+        Parts.Text(Rect.At(108, 12, 760, 68), text.ToUpperInvariant(), Lettering.Loud(46), Engine.Text.TextAlign.Left),
+    };
+}

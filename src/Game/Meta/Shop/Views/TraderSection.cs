@@ -1,0 +1,130 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Services.Ads;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
+public sealed class TraderSection(
+    Trader trader, Checkout checkout, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
+    Countdown nextVisit, Countdown tomorrow, DateTimeService clock, Func<GoodsTile> createTile) : ShopSection
+{
+    private const float Cell = 326, SecondsBetweenDrops = 0.04f;
+
+    private readonly Button _call = new(new());
+    private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1046, 34, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
+    private GoodsTile[] _tiles = [];
+    private SceneObject _tomorrow = null!;
+
+    public override int Order => 10;
+
+    public override float Height => 950;
+
+    public override void Refresh()
+    {
+        var deals = trader.GetProducts().Prepend(trader.GetGift()).ToList();
+        foreach (var (i, deal) in deals.Index())
+        {
+            var item = deal.Rewards[0];
+            _tiles[i].Show(new(
+                new(pictures.Of(item), i == 0 ? Palette.Yellow : cards.TonesOf(item), ItemCards.CountOf(item), i == 0 ? Text("TRADER_GIFT") : cards.NameOf(item))
+                {
+                    IsOff = !deal.IsLeft!(),
+                    CompletesLevel = upgrades.Completes(item),
+                },
+                deal.Price));
+        }
+        (nextVisit.Sentence, nextVisit.Until) = ($"{Text("TRADER_NEW_GOODS")} {{0}}", trader.NextVisit);
+        ShowCalls();
+    }
+
+    protected override void OnAwake()
+    {
+        _call.Clicked += () => Stage.Errors.Forget("The trader is called", Call());
+        var keeper = Parts.Picture(Rect.At(45, -1, 186, 186), "heroes/2-racketeer");
+        nextVisit.Expired += trader.BringUpToDate;
+        tomorrow.Expired += trader.BringUpToDate;
+        tomorrow.Expired += ShowCalls;
+        tomorrow.Until = clock.Today.AddDays(1);
+        _tiles = [.. Enumerable.Range(0, 6).Select(CreateTile)];
+        Object.Add(
+        [
+            keeper,
+            Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpperInvariant(), Lettering.Loud(62), TextAlign.Left),
+            Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
+            new("Next visit", Rect.At(318, 82, 470, 54)) { nextVisit },
+            new("Call", Rect.At(812, 28, 244, 92)) { _call, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },
+            _needsBreak,
+            new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
+            .. _tiles.Select((tile, i) => new SceneObject(i == 0 ? "Gift" : $"Product {i}", Rect.At(60 + i % 3 * Cell, 252 + i / 3 * Cell, 308, 304)) { tile }),
+            Parts.Show(Rect.At(24, 158, 1032, 78), new AwningLook()),
+        ]);
+        keeper.Play(new Sequence().Then(keeper.TurnTo(2, 1.2f)).Then(keeper.TurnTo(-2, 1.2f)).Repeat(returning: true));
+        trader.Came += ShowNewGoods;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => trader.Came -= ShowNewGoods;
+
+    private GoodsTile CreateTile(int index)
+    {
+        var tile = createTile();
+        tile.Clicked += () => Stage.Errors.Forget(nameof(Trader), index == 0 ? TakeGift(tile) : Buy(index - 1, tile));
+        return tile;
+    }
+
+    private void ShowNewGoods()
+    {
+        Refresh();
+        foreach (var (i, tile) in _tiles.Index()) tile.Drop(i * SecondsBetweenDrops);
+    }
+
+    private void ShowCalls()
+    {
+        var (premium, left) = (trader.PremiumCallsLeft, trader.CallsLeft);
+        var canCall = premium > 0 || left > 0;
+        _call.Look = new(premium > 0 ? $"{premium}" : left > 0 ? $"{left}/{Trader.CallsADay}" : "")
+        {
+            Picture = premium > 0 ? "items/premium" : "ui/refresh", Tones = Palette.Blue, Lip = 10, TextSize = 44,
+        };
+        _call.Interactable = canCall;
+        _tomorrow.Active = !canCall;
+        _needsBreak.Active = premium == 0 && left > 0 && !noAds.IsActive;
+    }
+
+    private async Task Call()
+    {
+        if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
+        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.ShopRefreshTrader)) trader.TryCall();
+    }
+
+    private async Task TakeGift(GoodsTile tile)
+    {
+        using var trade = trader.Trade();
+        var receipt = checkout.Buy(trader.GetGift());
+        if (!receipt.IsDone) return;
+        tile.Squash();
+        Refresh();
+        await checkout.Show(receipt, trader.CanDoubleGift ? new(AdPlacement.ShopFreeDouble) : null, "shop_free_double");
+    }
+
+    private async Task Buy(int index, GoodsTile tile)
+    {
+        using var trade = trader.Trade();
+        var receipt = await checkout.AskAndBuy(trader.GetProducts()[index]);
+        if (!receipt.IsDone) return;
+        tile.Squash();
+        Refresh();
+        var isLegend = cards.RarityOf(receipt.Received[0]) == ERarityType.Legendary;
+        await checkout.Show(receipt, isLegend ? null : new RewardOffer(AdPlacement.TraderRewardDouble), "shop_trader_reward_double");
+    }
+}
