@@ -30,13 +30,13 @@ public sealed class DialogTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EInventoryType.SoftCurrency, "SHOP", ClosingResult.OpenShopWithSoftPacks)]
-    [InlineData(EInventoryType.HardCurrency, "SHOP", ClosingResult.OpenShopWithHardPacks)]
+    [InlineData(EInventoryType.SoftCurrency, "TO THE SHOP", ClosingResult.OpenShopWithSoftPacks)]
+    [InlineData(EInventoryType.HardCurrency, "TO THE SHOP", ClosingResult.OpenShopWithHardPacks)]
     [InlineData(EInventoryType.Medal, "Close", ClosingResult.Close)]
     public void What_is_missing_leads_to_its_shop(EInventoryType missing, string button, ClosingResult expected)
     {
         var result = _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
-            screen => screen.Initialize(missing)));
+            screen => screen.Initialize(new(missing, 55))));
         _player.Wait(1.5f);
 
         _player.Tap(button);

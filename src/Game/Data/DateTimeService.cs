@@ -6,6 +6,8 @@ namespace Corvane.Data;
 /// <summary>The one clock of all days, seasons and timers. Developers can move it, and it stays moved.</summary>
 public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, LocalStorage storage)
 {
+    private const int MostDaysSetBack = 28;
+
     /// <summary>A developer has moved the clock.</summary>
     public event Action? Moved;
 
@@ -14,6 +16,16 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     public DateTime UtcNow => clock.GetUtcNow().UtcDateTime + launch.CustomInGameDateDiff;
 
     public DateTime Today => Now.Date;
+
+    /// <summary>
+    /// Whether something that was used up on one day is back on another. A clock that was set back brings nothing back,
+    /// but one that was wrong by more than a season does.
+    /// </summary>
+    public static bool IsBack(int usedOn, int today) => today > usedOn || usedOn - today > MostDaysSetBack;
+
+    /// <inheritdoc cref="IsBack(int, int)"/>
+    /// <param name="wait">How long it stays used up.</param>
+    public static bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || (usedAt - now).TotalDays > MostDaysSetBack;
 
     public void ChangeDateTimeDiff(TimeSpan delta)
     {

@@ -1,5 +1,3 @@
-using System.Collections.Immutable;
-
 namespace Corvane.Data;
 
 /// <summary>What follows from an equipment's type and level alone.</summary>
@@ -33,13 +31,10 @@ public static class EquipmentHelper
         faction != EFactionType.None || GetRarityType(level) < ERarityType.Epic ? faction : (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous);
 
     /// <summary>The factions that an item helps: the rarer it is, the more.</summary>
-    /// <param name="known">Those that it helps already, and goes on to help.</param>
-    public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random, IReadOnlySet<EFactionType>? known = null)
+    public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random)
     {
-        HashSet<EFactionType> effects = [EFactionType.None, .. known ?? ImmutableHashSet<EFactionType>.Empty];
-        EFactionType[] others = [.. new[] { EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous }.Except(effects)];
-        random.Shuffle(others);
-        effects.UnionWith(others.Take((int)GetRarityType(level) + 1 - effects.Count));
-        return effects;
+        EFactionType[] factions = [EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous];
+        random.Shuffle(factions);
+        return [EFactionType.None, .. factions.Take((int)GetRarityType(level))];
     }
 }

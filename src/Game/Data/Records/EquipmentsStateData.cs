@@ -1,5 +1,5 @@
-using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
+using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records;
 
@@ -18,8 +18,6 @@ public sealed class EquipmentsStateData : ISaveData
 
     public void OnLoaded()
     {
-        // A type that no longer exists would fail wherever items are shown.
-        States.RemoveAll(static state => !Enum.IsDefined(state.EquipmentType));
         foreach (var state in States) state.InitializeProvider(Pieces.GetPieces);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -7,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -14,6 +14,7 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
+using System.Globalization;
 
 namespace Corvane.Meta.Chests;
 
@@ -29,6 +30,7 @@ public sealed class InfoChestScreen(
     ItemPictures pictures,
     RatingConfig ranks,
     PlayerRatingData rating,
+    Checkout checkout,
     IAds ads,
     NoAdsService noAds) : FramedPopup(PopupWidth, 1000)
 {
@@ -43,6 +45,7 @@ public sealed class InfoChestScreen(
     private ChestData _chest = null!;
     private AdPlacement _placement;
     private Action? _onTaken;
+    private bool _isForSale;
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
@@ -75,12 +78,30 @@ public sealed class InfoChestScreen(
         Height = end + 180;
     }
 
+    /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
+    public void Initialize(int chestType, InventoryItem price)
+    {
+        Initialize(chestType);
+        var end = RowsStart + _rows.Rect!.Height + 30;
+        _actions.Active = true;
+        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
+        _goOn.Object.Active = false;
+        _take.Rect.Put(new(142, 0), new(600, 130));
+        _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpperInvariant()) { Lip = 14 }, price);
+        _isForSale = true;
+        Height = end + 180;
+    }
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
         OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.EmptyClickClosePopup);
         _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/time", Lip = 14 };
-        _take.Clicked += () => Stage.Errors.Forget("A chest for a break", Take());
+        _take.Clicked += () =>
+        {
+            if (_isForSale) Close(ClosingResult.Buy);
+            else Stage.Errors.Forget("A chest for a break", Take());
+        };
         _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 14 };
         _goOn.Clicked += () => Close();
         _actions.Add(new SceneObject("Continue", Rect.At(0, 0, 316, 130)) { _goOn });

@@ -50,6 +50,18 @@ public sealed class CardUpgrades(
         return items.HasItem(new(EInventoryType.SoftCurrency, price.SoftCurrency)) ? EUpgradeObstacle.None : EUpgradeObstacle.Gold;
     }
 
+    /// <summary>Whether a pack of cards is all that is missing for the next level.</summary>
+    public bool Completes(InventoryItem item)
+    {
+        ICardConfig? card = item.InventoryType switch
+        {
+            EInventoryType.CharacterCard => towers.GetConfigByTowerId(item.SubType),
+            EInventoryType.HeroCard => heroes.GetConfigByHeroId(item.SubType),
+            _ => null,
+        };
+        return card is not null && GetObstacle(card) == EUpgradeObstacle.Cards && GetState(card).Cards + item.Count >= GetPrice(card).CardsCount;
+    }
+
     /// <summary>Pays for the next level and gives it, or does neither.</summary>
     public bool TryUpgrade(ICardConfig card)
     {

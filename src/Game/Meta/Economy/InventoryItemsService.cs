@@ -60,6 +60,9 @@ public sealed class InventoryItemsService
         foreach (var record in changed) _storage.Save(record);
     }
 
+    /// <summary>Chests and random cards are to be unpacked first.</summary>
+    public bool CanKeep(InventoryItem item) => _holders.ContainsKey(item.InventoryType);
+
     public bool HasItem(InventoryItem item) => _holders.TryGetValue(item.InventoryType, out var holder) && holder.Has(item);
 
     public bool TrySpend(InventoryItem cost, string placement) => Spend([cost], placement);
@@ -75,13 +78,6 @@ public sealed class InventoryItemsService
             holder.Spend(item, placement);
             _storage.Save(holder.Record);
         }
-        return true;
-    }
-
-    public bool Purchasing(InventoryItem cost, InventoryItem reward, string placement)
-    {
-        if (!TrySpend(cost, placement)) return false;
-        ApplyReward([reward], placement);
         return true;
     }
 }

@@ -2,7 +2,6 @@ using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
@@ -19,12 +18,10 @@ namespace Corvane.Meta.Ranks;
 public sealed class RatingScreen(
     RatingTrack track,
     RatingController controller,
-    InventoryItemsService items,
     InventoryItemScreenService itemScreens,
     ChestGenerationService chests,
     GameEventsController events,
     PlayerRatingData rating,
-    LocalStorage storage,
     LeagueHeader header,
     CloseScreenRatingFinger finger,
     Func<GiftCell> createGift,
@@ -142,19 +139,11 @@ public sealed class RatingScreen(
         var chest = step.Gift.FirstOrDefault(item => item is { InventoryType: EInventoryType.Chest, Count: 1 }) is { } shut ? chests.GenerateChest(shut.SubType) : null;
         var received = controller.TakeGift(step.Index, chest);
         Refresh();
-        if (received.Count > 0) await Show(received, chest, step.Index >= FirstDoubled && !received.Any(IsAvatar) ? new(AdPlacement.RatingDouble) : null);
+        if (received.Count > 0)
+            await itemScreens.ShowReceived(received, step.Index >= FirstDoubled && !received.Any(IsAvatar) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest);
         if (IsAlive) Roll();
 
         static bool IsAvatar(InventoryItem item) => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame;
-    }
-
-    private async Task Show(IReadOnlyList<InventoryItem> received, ChestData? chest, RewardOffer? offer)
-    {
-        var result = chest is null ? await itemScreens.OpenRewardScreen(received, offer) : await itemScreens.OpenChest(chest, received, offer);
-        if (result != ClosingResult.IncreaseRewardWithAds) return;
-        items.ApplyReward(received, "rating_double");
-        storage.ForceSave();
-        await itemScreens.OpenRewardScreen([.. received.Select(item => new InventoryItem(item) { Count = item.Count * offer!.Factor })]);
     }
 
     /// <summary>New towers are open as soon as they are reached: nobody has to take them.</summary>

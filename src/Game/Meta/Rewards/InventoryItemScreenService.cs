@@ -3,12 +3,13 @@ using Corvane.Data;
 using Corvane.Data.Saves;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, LocalStorage storage)
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, InventoryItemsService items, LocalStorage storage)
 {
     /// <summary>Shows what the player has received.</summary>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
@@ -19,10 +20,29 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
     /// <summary>Lets the player open a chest that was paid before, and then shows all that he has received with it.</summary>
     public async Task<ClosingResult> OpenChest(ChestData chest, IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null)
     {
+        await ShowChest(chest);
+        return await OpenRewardScreen(rewards, offer);
+    }
+
+    /// <summary>Shows what the player has received, and pays it again when he earns that with a break.</summary>
+    /// <param name="placement">Where the second payment comes from.</param>
+    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, ChestData? chest = null)
+    {
+        var answer = chest is null ? await OpenRewardScreen(received, offer) : await OpenChest(chest, received, offer);
+        if (answer != ClosingResult.IncreaseRewardWithAds) return;
+        items.ApplyReward(Multiply(offer!.Factor - 1), placement);
+        storage.ForceSave();
+        await OpenRewardScreen(Multiply(offer.Factor));
+
+        List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
+    }
+
+    /// <summary>The opening alone.</summary>
+    public Task ShowChest(ChestData chest)
+    {
         // Whoever has seen a reward must never lose it.
         storage.ForceSave();
-        await screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
-        return await OpenRewardScreen(rewards, offer);
+        return screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
     }
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -8,6 +7,7 @@ using Corvane.Meta.Collection;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using System.Numerics;
 
 namespace Corvane.Meta.Rewards;
 
@@ -73,11 +73,7 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
     private void ShowCard(InventoryItem item, ICardConfig card)
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
-        _card.Look = cards.LookOf(item) with
-        {
-            Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
-            Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpperInvariant() : null,
-        };
+        _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
 
         var isReady = upgrades.GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;

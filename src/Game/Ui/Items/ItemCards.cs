@@ -59,6 +59,13 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     public CardLook LookOf(InventoryItem item) =>
         new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, CountOf(item) is { Length: > 0 } count ? count : NameOf(item)) { Tones = TonesOf(item) };
 
+    /// <summary>The card of a tower or a hero as the player has it.</summary>
+    public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
+    {
+        Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
+        Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpperInvariant() : null,
+    };
+
     /// <summary>The random card or piece that stands for a drawn one.</summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch
     {

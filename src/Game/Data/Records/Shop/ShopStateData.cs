@@ -1,5 +1,5 @@
-using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
+using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records.Shop;
 
@@ -42,6 +42,11 @@ public sealed class ShopStateData : ISaveData
 
     public Dictionary<int, bool> OffersInShopMarkersOnOneHour { get; set; } = [];
 
+    /// <summary>When the last pack of gems was taken, in ticks.</summary>
+    public long LastGemPurchaseDate { get; set; }
+
+    public string LastGemPurchaseKey { get; set; } = "";
+
     public int RegeneratedLastBpId { get; set; } = -1;
 
     public List<HeroShopItemData> HeroItemsData { get; set; } = [];
@@ -69,6 +74,9 @@ public sealed class ShopStateData : ISaveData
             + Count(OffersInShopMarkersOnHalfTime, OffersInShopMarkersOnCreate)
             + Count(OffersInShopMarkersOnOneHour, OffersInShopMarkersOnHalfTime);
     }
+
+    /// <summary>For those who change one of the values above.</summary>
+    public void TellChange() => OnChanged?.Invoke();
 
     public void SetSelectedGift(ShopStateProduct<ItemCellGift> gift)
     {
@@ -122,9 +130,6 @@ public sealed class ItemCellProduct
 public sealed class HeroShopItemData
 {
     public int HeroId { get; set; }
-
-    [JsonPropertyName("RemaninedPurchases")]
-    public int RemainedPurchases { get; set; }
 }
 
 [Saved("shop_tutorial_data")]

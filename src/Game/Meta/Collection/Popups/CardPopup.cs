@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -39,6 +40,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     public required CardUpgradeButton UpgradeButton { protected get; init; }
 
     public required CardStage CardStage { private get; init; }
+
+    public required WayToShop WayToShop { private get; init; }
 
     protected ICardConfig Card { get; private set; } = null!;
 
@@ -128,7 +131,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     {
         if (Upgrades.GetObstacle(Card) == EUpgradeObstacle.Gold)
         {
-            await OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(EInventoryType.SoftCurrency, isShopOpen: false));
+            await WayToShop.Offer(new(EInventoryType.SoftCurrency, Upgrades.GetPrice(Card).SoftCurrency));
             return;
         }
         await Rise(() => Upgrades.TryUpgrade(Card));

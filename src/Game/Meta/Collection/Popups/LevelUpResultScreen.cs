@@ -1,4 +1,3 @@
-using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -27,9 +26,9 @@ public abstract class LevelUpResultScreen : CelebrationScreen
 
     public required GlobalCrit GlobalCrit { protected get; init; }
 
-    protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
+    protected void Initialize(ICardModel actual, ICardModel previous)
     {
-        var tones = Palette.Of(card.RarityType);
+        var (card, tones) = (actual.Config, Palette.Of(actual.Config.RarityType));
         _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpperInvariant();
         _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
         Card.Init(previous);

@@ -2,10 +2,8 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -14,7 +12,7 @@ namespace Corvane.Meta.Collection.Talents;
 
 /// <summary>The talents of one tower. Here they are opened, and one of each section is chosen for the current deck.</summary>
 public sealed class CharacterScreenTalentsTabContent(
-    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, LocalizationManager texts) : Behaviour
+    TalentSections sections, CharactersStateData characters, TowerNotes notes, ItemPictures pictures, WayToShop way, LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 163, Edge = 26, SentenceHeight = 116, ButtonsHeight = 204;
 
@@ -67,8 +65,8 @@ public sealed class CharacterScreenTalentsTabContent(
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
         var open = texts.GetLocalization("OPEN_KEY").ToUpperInvariant();
-        _forGold.Look = new(open, prices.Of(gold), prices.Of(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
-        _forGems.Look = new(open, prices.Of(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
+        _forGold.Look = new(open, Tag(gold), Tag(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
+        _forGems.Look = new(open, Tag(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
         _forGold.Breathes = _forGold.Look.IsAffordable;
     }
 
@@ -84,6 +82,8 @@ public sealed class CharacterScreenTalentsTabContent(
         Object.Add(_buttons);
         UpdateView();
     }
+
+    private PriceTag Tag(InventoryItem price) => new(pictures.Of(price), TextDischargeFormatter.GetFormattedCurrencyText(price.Count), sections.CanPay([price]));
 
     private void Pick(TalentsLevelItem item, TalentConfig talent)
     {
@@ -103,10 +103,7 @@ public sealed class CharacterScreenTalentsTabContent(
             return;
         }
         var missing = forGems ? next.Price.HardCurrency : sections.CanPay([next.Price.TalentToken]) ? next.Price.SoftCurrency : next.Price.TalentToken;
-        var host = Object.GetInParents<Screen>()!;
-        Stage.Errors.Forget("Talents", missing.InventoryType == EInventoryType.CustomCurrency
-            ? host.OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(missing))
-            : host.OpenSubScreen<NotEnoughResourcesScreen>(screen => screen.Initialize(missing.InventoryType, isShopOpen: false)));
+        Stage.Errors.Forget("Talents", way.Offer(missing));
     }
 
     /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>

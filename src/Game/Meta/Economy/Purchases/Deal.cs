@@ -1,0 +1,43 @@
+using Corvane.Data;
+
+namespace Corvane.Meta.Economy.Purchases;
+
+/// <summary>Something that the player can take, for a price or for nothing.</summary>
+/// <param name="Placement">Where in the game he takes it, for the analytics.</param>
+/// <param name="Rewards">Chests and random cards are opened and drawn by the purchase.</param>
+public sealed record Deal(string Placement, params IReadOnlyList<InventoryItem> Rewards)
+{
+    /// <summary>A key of the price list, which then says the price, the limit and the medals that come on top.</summary>
+    public string? Product { get; init; }
+
+    /// <summary>Tells this appearance of an offer from all others. Each has its own count.</summary>
+    public string? Appearance { get; init; }
+
+    /// <summary>For what is on no price list.</summary>
+    public InventoryItem? Price { get; init; }
+
+    /// <summary>For goods of which there is only this one: whether it is still there.</summary>
+    public Func<bool>? IsLeft { get; init; }
+
+    /// <summary>What the player gets beside items: a pass, a shelf that is empty now. It belongs to the purchase: no wait, no screen.</summary>
+    public Action? Grant { get; init; }
+}
+
+public enum EPurchase
+{
+    Done,
+    TooDear,
+    SoldOut,
+
+    /// <summary>The player looked at it and changed his mind.</summary>
+    Declined,
+}
+
+/// <param name="Received">All that came to the player.</param>
+/// <param name="Chests">What was in the chests among it, for those who open them before his eyes.</param>
+public sealed record Receipt(EPurchase Result, IReadOnlyList<InventoryItem> Received, IReadOnlyList<ChestData> Chests)
+{
+    public bool IsDone => Result == EPurchase.Done;
+
+    internal static Receipt Refuse(EPurchase reason) => new(reason, [], []);
+}

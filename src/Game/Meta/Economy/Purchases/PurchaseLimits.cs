@@ -1,0 +1,57 @@
+using Corvane.Data;
+using Corvane.Data.Records.Shop;
+using Corvane.Data.Saves;
+using Corvane.Meta.Shop;
+
+namespace Corvane.Meta.Economy.Purchases;
+
+/// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
+public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage)
+{
+    private static readonly DateTime FirstDay = new(2025, 1, 6);
+
+    private int Today => (clock.Today - FirstDay).Days;
+
+    /// <summary>How often the deal can still be made now.</summary>
+    public int GetLeft(Deal deal)
+    {
+        if (deal.Product is null) return int.MaxValue;
+        var limit = shop.PriceByShopProducts[deal.Product].Limit;
+        return Math.Max(limit.Count - GetUsed(KeyOf(deal, limit), limit), 0);
+    }
+
+    /// <summary>When everything of the product is back, or nothing if it never is.</summary>
+    public TimeSpan? GetWait(string product) => shop.PriceByShopProducts[product].Limit is { Days: > 0 and var days }
+        ? FirstDay.AddDays((PeriodOf(Today, days) + 1) * days) - clock.Now
+        : null;
+
+    /// <summary>Changes when a new period begins for all products of so many days.</summary>
+    public int GetPeriod(int days) => PeriodOf(Today, days);
+
+    internal void Count(Deal deal)
+    {
+        if (deal.Product is null) return;
+        var limit = shop.PriceByShopProducts[deal.Product].Limit;
+        var key = KeyOf(deal, limit);
+        var used = GetUsed(key, limit);
+        data.Counts[key] = new(used > 0 ? Math.Max(data.Counts[key].Day, Today) : Today, used + 1);
+        storage.Save(data);
+    }
+
+    private static int PeriodOf(int day, int days) => (int)Math.Floor(day / (double)days);
+
+    private int GetUsed(string key, ProductLimit limit)
+    {
+        if (!data.Counts.TryGetValue(key, out var last)) return 0;
+        if (limit.Days == 0) return last.Count;
+        return PeriodOf(last.Day, limit.Days) != PeriodOf(Today, limit.Days) && DateTimeService.IsBack(last.Day, Today) ? 0 : last.Count;
+    }
+
+    /// <summary>Products that appear anew with a period count by the offer alone, for it may change its price.</summary>
+    private string KeyOf(Deal deal, ProductLimit limit)
+    {
+        var product = shop.GemPacksItems.FirstOrDefault(pack => pack.DiscountProduct == deal.Product)?.DefaultProduct ?? deal.Product!;
+        if (deal.Appearance is null) return product;
+        return limit.Days > 0 ? deal.Appearance : $"{product} {deal.Appearance}";
+    }
+}

@@ -1,0 +1,10 @@
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Economy.Purchases;
+
+public sealed class PurchasesFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(PurchaseService), typeof(PurchaseLimits)];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(Checkout)];
+}

@@ -1,0 +1,39 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Shop.Views;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>From whatever costs too much to the shelf that has more, and back again.</summary>
+public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, PlayerCurrencyData money, CurrencyService currencies)
+{
+    /// <param name="price">What the player can't pay.</param>
+    /// <param name="comeBack">Opens again what he comes from.</param>
+    public async Task Offer(InventoryItem price, Action? comeBack = null)
+    {
+        var menu = screens.Screen<MainScreen>();
+        var hasMore = menu is not null && createShelves().Any(shelf => shelf.IsShown && shelf.Helps(price));
+        var answer = await screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
+            screen => screen.Initialize(new(price) { Count = price.Count - GetOwned(price) }, hasMore));
+        if (answer is not (ClosingResult.OpenShopWithSoftPacks or ClosingResult.OpenShopWithHardPacks)) return;
+
+        var tab = menu!.Tab;
+        if (tab == EMenuTab.Shop) comeBack = null;
+        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(price, tab == EMenuTab.Shop ? null : () =>
+        {
+            menu.GoTo(tab);
+            comeBack?.Invoke();
+        }));
+    }
+
+    private int GetOwned(InventoryItem price) => price.InventoryType switch
+    {
+        EInventoryType.SoftCurrency => money.SoftCurrency.Value,
+        EInventoryType.HardCurrency => money.HardCurrency.Value,
+        EInventoryType.CustomCurrency => currencies.GetCurrencyCount((ECustomCurrency)price.SubType),
+        _ => 0,
+    };
+}

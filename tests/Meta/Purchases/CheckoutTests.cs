@@ -1,0 +1,60 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Tests.Playing;
+using Corvane.Ui.Kit;
+using Xunit;
+
+namespace Corvane.Tests.Meta.Purchases;
+
+public sealed class CheckoutTests : IDisposable
+{
+    private readonly Player _player = Player.InMenu();
+
+    private PlayerCurrencyData Purse => _player.Get<PlayerCurrencyData>();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_price_button_pays_at_once_and_knows_when_it_is_too_dear()
+    {
+        var (button, bought) = (new Button(new("NOW")), 0);
+        var price = new PriceButton(
+            button, new("test", new InventoryItem(EInventoryType.HardCurrency, 1)) { Price = new(EInventoryType.SoftCurrency, 30) },
+            _player.Get<PurchaseService>(), _player.Get<Checkout>());
+        price.OnBought += _ => bought++;
+        _player.Loop.Stage.Root.Add(new SceneObject("Now", Rect.At(300, 300, 400, 120)) { button, price });
+        Give(50);
+        _player.Wait(0.1f);
+        Assert.True(button.Look.IsAffordable);
+
+        _player.Tap("NOW");
+        Assert.Equal((1, false), (bought, button.Look.IsAffordable));
+
+        _player.Tap("NOW");
+        _player.Wait(1);
+        Assert.Equal(1, bought);
+        Assert.True(_player.Sees("NOT ENOUGH GOLD"));
+    }
+
+    [Fact]
+    public void Who_looks_at_the_goods_buys_them_once()
+    {
+        Give(200);
+        var deal = new Deal("test", new InventoryItem(EInventoryType.CharacterCard, 16, 21)) { Price = new(EInventoryType.SoftCurrency, 160) };
+        var answer = _player.Do(() => _player.Get<Checkout>().AskAndBuy(deal));
+        _player.Wait(1.5f);
+        _player.Picture("approve-buy");
+        Assert.True(_player.Sees("×16"));
+
+        _player.Tap("BUY");
+        if (_player.CanTap("BUY")) _player.Tap("BUY");
+        _player.Wait(1);
+        Assert.True(answer.Result.IsDone);
+        Assert.Equal(40, Purse.SoftCurrency.Value);
+    }
+
+    private void Give(int gold) => _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.SoftCurrency, gold - Purse.SoftCurrency.Value)], "test");
+}

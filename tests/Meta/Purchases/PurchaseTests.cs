@@ -1,0 +1,111 @@
+using Autofac;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Tests.Playing;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta.Purchases;
+
+public sealed class PurchaseTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void One_coin_short_nothing_is_paid_and_nothing_given()
+    {
+        using var game = Start();
+        Give(game, SoftCurrency, 29);
+        var before = Wealth.Of(game);
+        var deal = new Deal("test", new InventoryItem(HardCurrency, 5)) { Price = new(SoftCurrency, 30) };
+
+        Assert.Equal(EPurchase.TooDear, game.Get<PurchaseService>().Buy(deal).Result);
+        Assert.Equal("", Wealth.Difference(before, Wealth.Of(game)));
+
+        Give(game, SoftCurrency, 1);
+        Assert.True(game.Get<PurchaseService>().Buy(deal).IsDone);
+        Assert.Equal("gold -29, gems +5", Wealth.Difference(before, Wealth.Of(game)));
+    }
+
+    [Fact]
+    public void Goods_that_nobody_can_keep_cost_nothing()
+    {
+        using var game = Start();
+        Give(game, SoftCurrency, 50);
+        var before = Wealth.Of(game);
+        foreach (var deal in (Deal[])
+        [
+            new("test", new InventoryItem(HardCurrency, 5), new InventoryItem((EInventoryType)99, 1)) { Price = new(SoftCurrency, 30) },
+            new("test", new InventoryItem(HardCurrency, 5)) { Price = new(SoftCurrency, 30), Grant = () => throw new InvalidOperationException() },
+        ])
+            Assert.Throws<InvalidOperationException>(() => game.Get<PurchaseService>().Buy(deal));
+        Assert.Equal("", Wealth.Difference(before, Wealth.Of(game)));
+    }
+
+    [Fact]
+    public void A_chest_and_a_random_card_arrive_as_what_was_in_them()
+    {
+        using var game = Start();
+        var receipt = game.Get<PurchaseService>().Buy(new("test", new InventoryItem(Chest, 2), new InventoryItem(CharacterCardRarity, 3)));
+
+        Assert.Equal(2, receipt.Chests.Count);
+        Assert.DoesNotContain(receipt.Received, item => item.InventoryType is Chest or CharacterCardRarity);
+        Assert.True(receipt.Received.Where(item => item.InventoryType == CharacterCard).Sum(item => item.Count) > 3);
+    }
+
+    /// <summary>Gems of the first three packs: for the day, for the week, and once more with the discount.</summary>
+    [Theory]
+    [InlineData("GemPack1", null, "GemPack1X2", null, 0, false)]
+    [InlineData("GemPack1", null, "GemPack1", null, 1, true)]
+    [InlineData("GemPack1", null, "GemPack1", null, -1, false)]
+    [InlineData("GemPack1", null, "GemPack1", null, -300, true)]
+    [InlineData("GemPack2", null, "GemPack2", null, 4, false)]
+    [InlineData("GemPack2", null, "GemPack2", null, 5, true)]
+    [InlineData("CrystalsMoneybox", "spring", "CrystalsMoneybox", "spring", 400, false)]
+    [InlineData("CrystalsMoneybox", "spring", "CrystalsMoneybox", "summer", 0, true)]
+    [InlineData("SeasonOffer1", "a", "SeasonOffer3", "a", 0, false)]
+    [InlineData("SeasonOffer1", "a", "SeasonOffer1", "b", 0, true)]
+    public void A_limit_counts_within_its_period(string first, string? appearance, string second, string? nextAppearance, int daysLater, bool isThere)
+    {
+        using (var game = Start())
+        {
+            Give(game, HardCurrency, 1000);
+            // Twice in one frame.
+            Assert.Equal([EPurchase.Done, EPurchase.SoldOut], Enumerable.Repeat(new Deal("test") { Product = first, Appearance = appearance }, 2).Select(deal => Buy(game, deal)));
+        }
+        _clock.Now += TimeSpan.FromDays(daysLater);
+        using var next = Start();
+        Assert.Equal(isThere ? EPurchase.Done : EPurchase.SoldOut, Buy(next, new("test") { Product = second, Appearance = nextAppearance }));
+    }
+
+    [Fact]
+    public void A_game_that_ends_in_the_frame_of_a_purchase_has_all_of_it_or_nothing()
+    {
+        var deal = new Deal("test", new InventoryItem(HardCurrency, 25)) { Product = "GemPack3" };
+        using (var game = Start())
+        {
+            Give(game, SoftCurrency, 2600);
+            game.Get<LocalStorage>().ForceSave();
+            var before = File.ReadAllText(SavePath);
+            Buy(game, deal);
+            Assert.Equal(before, File.ReadAllText(SavePath));
+        }
+        using var next = Start();
+        Assert.Equal((100, 25), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<PlayerCurrencyData>().HardCurrency.Value));
+        Assert.Equal(0, next.Get<PurchaseLimits>().GetLeft(deal));
+    }
+
+    private string SavePath => Directory.GetFiles(_folder, "*.json").Single(path => File.ReadAllText(path).Contains("player_currency_data", StringComparison.Ordinal));
+
+    private static EPurchase Buy(StartedGame game, Deal deal) => game.Get<PurchaseService>().Buy(deal).Result;
+
+    private static void Give(StartedGame game, EInventoryType type, int count) => game.Get<InventoryItemsService>().ApplyReward([new(type, count)], "test");
+
+    private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());
+}
