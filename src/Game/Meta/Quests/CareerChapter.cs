@@ -1,0 +1,26 @@
+namespace Corvane.Meta.Quests;
+
+/// <summary>Some quests, one after the other, and a chest for whoever has done them all.</summary>
+/// <param name="Number">From 1.</param>
+/// <param name="Main">The chest.</param>
+/// <param name="All">As they are written, in their order, with those of features that the game doesn't have yet.</param>
+/// <param name="Subs">Those that are played.</param>
+public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<QuestConfig> All, IReadOnlyList<QuestConfig> Subs)
+{
+    /// <summary>The chain of all career quests, cut behind each chest.</summary>
+    public static IEnumerable<CareerChapter> Read(QuestsConfig config, Predicate<QuestConfig> isPlayed)
+    {
+        var next = config.Quests.Where(static quest => quest.IsCareer).ToDictionary(static quest => quest.DependId);
+        var (chapter, number) = (new List<QuestConfig>(), 0);
+        for (var quest = next.GetValueOrDefault(0); quest is not null; quest = next.GetValueOrDefault(quest.Id))
+        {
+            if (quest.SectionType == Data.EQuestSectionType.SubCareer)
+            {
+                chapter.Add(quest);
+                continue;
+            }
+            yield return new(++number, quest, chapter, [.. chapter.Where(sub => isPlayed(sub))]);
+            chapter = [];
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Quests;
+using R3;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>
+/// One long chain of quests that leads through the game. The player has one of them at a time, and a chest for each chapter.
+/// Where he is on the chain opens other parts of the game.
+/// </summary>
+public sealed class CareerQuestController(
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles) : IStartStep
+{
+    /// <summary>The quest behind which passes and daily quests open.</summary>
+    public const int OpensQuests = 1004;
+
+    private const string Placement = "career_quests";
+
+    private readonly Lazy<CareerChapter[]> _chapters = new(() => [.. CareerChapter.Read(config, engine.Knows)]);
+
+    public IReadOnlyList<CareerChapter> Chapters => _chapters.Value;
+
+    /// <summary>None before the first battle, and none after the last chapter.</summary>
+    public CareerChapter? ActiveChapter { get; private set; }
+
+    public Quest? ActiveMainQuest { get; private set; }
+
+    /// <summary>None when only the chest is left.</summary>
+    public Quest? ActiveSubQuest { get; private set; }
+
+    /// <summary>The career begins with the first battle.</summary>
+    public bool IsAccess => battles.CommonCompletedBattles.Value > 0;
+
+    ETurn IStartStep.Turn => ETurn.Last;
+
+    public void Start() => battles.CommonCompletedBattles.Subscribe(_ =>
+    {
+        if (IsAccess && ActiveChapter is null) GoOn();
+    });
+
+    /// <summary>Whether the player is past a quest.</summary>
+    public bool IsCompleted(int careerQuestId) => PlaceOf(careerQuestId) is > 0 and var place && place <= PlaceOf(data.LastCompletedCareerId);
+
+    /// <summary>How many quests he has before him until this one is done.</summary>
+    public int GetRemainingQuestCountToComplete(int careerQuestId)
+    {
+        var (from, to) = (PlaceOf(data.LastCompletedCareerId), PlaceOf(careerQuestId));
+        return Chain.Take(to).Skip(from).Count(quest => engine.Knows(quest));
+    }
+
+    /// <summary>How many of a chapter's quests are behind the player.</summary>
+    public int CountDone(CareerChapter chapter) => chapter.Subs.Count(quest => IsCompleted(quest.Id));
+
+    public QuestReward Claim(Quest quest) => quest != ActiveSubQuest && quest != ActiveMainQuest ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    {
+        data.LastCompletedCareerId = quest.Config.Id;
+        GoOn();
+    });
+
+    private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.All.Append(chapter.Main));
+
+    private int PlaceOf(int id) => Chain.Select(static (quest, i) => (quest.Id, Place: i + 1)).FirstOrDefault(quest => quest.Id == id).Place;
+
+    /// <summary>Finds everything out from the last quest that was claimed, so that no saved state can stop the chain.</summary>
+    private void GoOn()
+    {
+        ActiveMainQuest?.StopListening();
+        ActiveSubQuest?.StopListening();
+        ActiveChapter = Chapters.FirstOrDefault(chapter => !IsCompleted(chapter.Main.Id));
+        var sub = ActiveChapter?.Subs.FirstOrDefault(quest => !IsCompleted(quest.Id));
+        data.CareerMainQuestProgress = Keep(data.CareerMainQuestProgress, ActiveChapter?.Main);
+        data.CareerSubQuestProgress = Keep(data.CareerSubQuestProgress, sub);
+
+        ActiveMainQuest = ActiveChapter is null ? null : engine.Open(ActiveChapter.Main, data.CareerMainQuestProgress!, Math.Max(1, ActiveChapter.Subs.Count));
+        if (ActiveMainQuest is { Record: var main }) (main.Progress1, main.Completed, main.RewardState) = (CountDone(ActiveChapter!), sub is null, sub is null ? EGiftState.Open : EGiftState.Close);
+        ActiveSubQuest = sub is null ? null : engine.Open(sub, data.CareerSubQuestProgress!);
+        ActiveSubQuest?.Listen();
+        ActiveSubQuest?.CountWhatIsDone();
+        engine.Save();
+    }
+
+    private QuestProgressData? Keep(QuestProgressData? saved, QuestConfig? quest) =>
+        quest is null ? null : saved?.ConfigId == quest.Id ? saved : records.Create(quest);
+}

@@ -1,0 +1,67 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Events;
+using static Corvane.Meta.Quests.Kinds.QuestKind;
+
+namespace Corvane.Meta.Quests.Kinds;
+
+/// <summary>Quests that are done in battle.</summary>
+public sealed class BattleQuests : IQuestKinds
+{
+    private const string AnyBoss = "Any";
+
+    public BattleQuests(GameEventsController events, TowersConfig towers)
+    {
+        var merge = On(events.OnMergedTower, static (quest, merged) => quest.CountsIn(merged.BattleMode) && merged.TowerTier == quest.Value2);
+        var upgrade = On(events.OnUpgradeManaLevel, static (quest, upgraded) => quest.CountsIn(upgraded.BattleMode) && upgraded.UpgradeLevel == quest.Value2);
+        var wave = On(events.OnEndWaveQuestData, static (quest, ended) => quest.CountsIn(ended.BattleMode));
+        var frag = On(events.UserUnitFrag, static (quest, killed) => Counts(quest, killed) && IsWanted(quest.Config.MobID, killed));
+        var spend = On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? -change.Value : 0);
+        var end = (Func<Quest, IDisposable>)(quest => events.OnEndBattle.Listen(_ => quest.EndBattle()));
+
+        Kinds = new Dictionary<EQuestType, QuestKind>
+        {
+            [EQuestType.PlaysBattle] = new(On(events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode))),
+            [EQuestType.PlayWithCharacter] = new(On(events.StartBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) && battle.Value.Contains(quest.Config.TowerId))),
+
+            [EQuestType.Win] = Won(static (_, _) => true),
+            [EQuestType.WonWithCharacter] = Won(static (quest, deck) => deck.Contains(quest.Config.TowerId)),
+            [EQuestType.WonWithCharacterByPicked] = Won(static (quest, deck) => deck.Contains(quest.Record.Value1 ?? 0)),
+            [EQuestType.WonWithRarityCharacter] = Won((quest, deck) => deck.Any(id => towers.GetConfigByTowerId(id).RarityType == (ERarityType)quest.Value2)),
+            [EQuestType.WonWithFactionCharacter] = Won((quest, deck) => deck.Count(id => towers.GetConfigByTowerId(id).FactionType == (EFactionType)quest.Value2) >= quest.Value3),
+            [EQuestType.SumDamage] = new(On(events.OnEndBattle, static (quest, battle) => quest.CountsIn(battle.BattleMode) ? (int)Math.Min(battle.Damage, int.MaxValue / 2) : 0)),
+
+            [EQuestType.SummonTower] = new(On(events.OnSummonTower, static (quest, tower) => quest.CountsIn(tower.BattleMode))),
+            [EQuestType.AnyMerge] = new(On(events.OnMergedTower, static (quest, merged) => quest.CountsIn(merged.BattleMode))),
+            [EQuestType.Merge] = new(merge),
+            [EQuestType.ResetMerge] = new(merge, end) { EndsWithBattle = true },
+            [EQuestType.UpgradeTowerManaLevel] = new(upgrade),
+            [EQuestType.ResetUpgradeTowerManaLevel] = new(upgrade, end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.CompleteWaves] = new(wave),
+            [EQuestType.ResetCompleteWaves] = new(wave, end) { EndsWithBattle = true },
+
+            [EQuestType.Frag] = new(frag),
+            [EQuestType.FragBoss] = new(frag),
+            [EQuestType.ResetFrag] = new(frag, end) { EndsWithBattle = true },
+            [EQuestType.PoolFragBossByPicked] = new(On(events.UserUnitFrag, static (quest, killed) => Counts(quest, killed) && killed.UnitId == quest.Value2)),
+
+            [EQuestType.CollectMutagen] = new(On(events.OnChangeDeltaUserMutagen, static (quest, change) => quest.CountsIn(change.BattleMode) ? change.Value : 0), end) { EndsWithBattle = true, IsPatient = true },
+            [EQuestType.SpendMutagen] = new(spend),
+            [EQuestType.ResetSpendMutagen] = new(spend, end) { EndsWithBattle = true, IsPatient = true },
+            // Less than was asked for is no progress.
+            [EQuestType.CollectAtOneTimeMutagen] = new(Best(events.OnChangeCurrentUserMutagen, static (quest, mana) => mana >= quest.Target ? mana : 0), end) { EndsWithBattle = true, IsPatient = true },
+        };
+
+        QuestKind Won(Func<Quest, int[], bool> fits) =>
+            new(On(events.OnEndBattle, (quest, battle) => battle.IsWon && quest.CountsIn(battle.BattleMode) && fits(quest, battle.Deck)));
+    }
+
+    public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; }
+
+    /// <summary>What falls after the house has fallen came too late.</summary>
+    private static bool Counts(Quest quest, FragData killed) => quest.CountsIn(killed.BattleMode) && killed.LastHealth > 0;
+
+    private static bool IsWanted(string unit, FragData killed) => unit.Equals(AnyBoss, StringComparison.OrdinalIgnoreCase)
+        ? killed.UnitType == EUnitType.BOSS
+        : unit.Equals(killed.Unit, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,83 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Quests.Kinds;
+using Corvane.Meta.Ranks;
+using Corvane.Services.Analytics;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>What the player got for a quest. The chest is there to be seen opening; it is in what he received.</summary>
+public sealed record QuestReward(IReadOnlyList<InventoryItem> Received, ChestData? Chest = null)
+{
+    public static QuestReward None { get; } = new([]);
+}
+
+/// <summary>Lets quests count, and pays for them. Whose turn it is, their lists decide.</summary>
+public sealed class QuestEngine(
+    Func<IEnumerable<IQuestKinds>> findKinds,
+    QuestsData data,
+    BattlePassData pass,
+    RatingController ratings,
+    InventoryItemsService items,
+    ChestGenerationService chests,
+    ChestOpener opener,
+    GameEventsController events,
+    IAnalytics analytics,
+    LocalStorage storage)
+{
+    private readonly Lazy<Dictionary<EQuestType, QuestKind>> _kinds = new(() => findKinds().SelectMany(static feature => feature.Kinds).ToDictionary());
+
+    /// <summary>A quest has progress, came, or went.</summary>
+    public event Action? Changed;
+
+    /// <summary>Whether there is anybody in the game who counts for it.</summary>
+    public bool Knows(QuestConfig quest) => _kinds.Value.ContainsKey(quest.Type);
+
+    /// <summary>The quest still has to be told to listen.</summary>
+    /// <param name="target">Instead of the amount that is written.</param>
+    public Quest Open(QuestConfig config, QuestProgressData record, int? target = null) => target is { } amount
+        ? new(config, record, _kinds.Value[config.Type], _ => Save()) { Target = amount }
+        : new(config, record, _kinds.Value[config.Type], _ => Save());
+
+    public void Save()
+    {
+        storage.Save(data);
+        Changed?.Invoke();
+    }
+
+    /// <summary>A quest of the golden side waits for the pass.</summary>
+    public bool CanClaim(Quest quest) => quest.IsReady && (!quest.Record.IsPremium || pass.IsPremiumBP.Value);
+
+    /// <summary>Medals are for those who have a use for them.</summary>
+    public IReadOnlyList<InventoryItem> GetRewards(QuestConfig quest) =>
+        ratings.MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? quest.Rewards : [.. quest.Rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
+
+    /// <summary>Marks, pays and goes on in one frame, so that no ended game pays twice or forgets to.</summary>
+    /// <param name="goOn">What becomes of the list.</param>
+    public QuestReward Claim(Quest quest, string placement, Action goOn)
+    {
+        if (!CanClaim(quest)) return QuestReward.None;
+        quest.Record.RewardState = EGiftState.Got;
+        quest.StopListening();
+        var reward = Pay(GetRewards(quest.Config), placement);
+        analytics.LogEvent("quest_completed", ("quest_id", quest.Config.Id));
+        goOn();
+        Save();
+        events.OnDoneQuest.Raise(new(quest.Config.Id, quest.Section));
+        return reward;
+    }
+
+    private QuestReward Pay(IReadOnlyList<InventoryItem> rewards, string placement)
+    {
+        var shut = rewards.FirstOrDefault(static item => item is { InventoryType: EInventoryType.Chest, Count: 1 });
+        if (shut is null) return new(items.PipelineApplyReward(rewards, placement));
+        var chest = chests.GenerateChest(shut.SubType);
+        return new([.. opener.Open(chest, placement), .. items.PipelineApplyReward(rewards.Where(item => item != shut), placement)], chest);
+    }
+}

@@ -1,0 +1,130 @@
+using Corvane.Meta.Passes;
+using Corvane.Data;
+using Corvane.Data.Records.Quests;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>
+/// Draws the quests of the day, one for each group, and those of the season, some more each Monday and Thursday. It works on what is
+/// saved; asked twice, it changes nothing.
+/// </summary>
+public sealed class QuestLoader(
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattlePassConfigs seasons, RatingController ratings, DateTimeService clock, Random random)
+{
+    /// <summary>A short break, and done.</summary>
+    public const int BreakQuest = 97;
+
+    /// <summary>There is always one that leads to a chest.</summary>
+    public const int ChestQuest = 98;
+
+    private const string EnteringTag = "Entering";
+    private const int MostSeasonQuests = 12, MostPremium = 3, DaysOfWeek = 7, FirstDayOfSecondHalf = 3;
+
+    public DateTime NextHalfWeek
+    {
+        get
+        {
+            var day = ((int)clock.Today.DayOfWeek + DaysOfWeek - 1) % DaysOfWeek;
+            return clock.Today.AddDays((day < FirstDayOfSecondHalf ? FirstDayOfSecondHalf : DaysOfWeek) - day);
+        }
+    }
+
+    private int Rank => ratings.MaxRank;
+
+    public void Fill()
+    {
+        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is not { } quest || !engine.Knows(quest));
+        if (!data.DidInitializeEntering) (data.EnteringQuests, data.DidInitializeEntering) = ([.. config.EnteringQuests], true);
+        var isNewDay = data.LastFillDayQuest.Date != clock.Today;
+        if (isNewDay)
+        {
+            data.Refreshed.Clear();
+            // A half-full chest may be filled another day.
+            data.SavedQuests.RemoveAll(record => SectionOf(record) == EQuestSectionType.Day && record.ConfigId != ChestQuest);
+        }
+        FillEnteringDays();
+        if (isNewDay) FillDay();
+        FillSeasonQuests();
+    }
+
+    public void RemoveSeasonQuests()
+    {
+        data.SavedQuests.RemoveAll(record => SectionOf(record) == EQuestSectionType.Week);
+        (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (0, -1);
+    }
+
+    public bool HasReplacement(QuestConfig quest) => FindReplacements(quest).Any();
+
+    /// <summary>Another quest of the same group if there is one, else any of the day.</summary>
+    public bool Replace(QuestProgressData record)
+    {
+        var old = config.GetQuestByID(record.ConfigId)!;
+        var others = FindReplacements(old).ToArray();
+        QuestConfig[] similar = [.. others.Where(quest => quest.Tag == old.Tag)];
+        if (random.RandomElement(similar.Length > 0 ? similar : others) is not { } chosen) return false;
+        data.SavedQuests[data.SavedQuests.IndexOf(record)] = records.Create(chosen);
+        data.Refreshed.Add(chosen.Id);
+        return true;
+    }
+
+    private EQuestSectionType? SectionOf(QuestProgressData record) => config.GetQuestByID(record.ConfigId)?.SectionType;
+
+    private bool IsHeld(QuestConfig quest) => data.SavedQuests.Exists(record => record.ConfigId == quest.Id);
+
+    private IEnumerable<QuestConfig> FindNew(EQuestSectionType section) =>
+        config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && engine.Knows(quest) && !IsHeld(quest));
+
+    private IEnumerable<QuestConfig> FindReplacements(QuestConfig old) => FindNew(old.SectionType).Where(static quest => quest.Tag != EnteringTag);
+
+    /// <summary>Each of a newcomer's quests comes once, as soon as his rank allows it.</summary>
+    private void FillEnteringDays()
+    {
+        foreach (var entry in data.EnteringQuests.ToArray())
+        {
+            if (config.GetQuestByID(entry.QuestId) is not { SectionType: EQuestSectionType.Day } quest || !engine.Knows(quest) || !quest.IsForRank(Rank)) continue;
+            data.EnteringQuests.Remove(entry);
+            if (!IsHeld(quest)) data.SavedQuests.Add(records.Create(quest, entry.IsPremium));
+        }
+    }
+
+    private void FillDay()
+    {
+        data.LastFillDayQuest = clock.Now;
+        if (config.GetQuestByID(ChestQuest) is { } chest && !IsHeld(chest)) data.SavedQuests.Add(records.Create(chest));
+        // A newcomer's own quests stand for the last groups.
+        var entering = data.SavedQuests.Count(record => config.GetQuestByID(record.ConfigId)!.Tag == EnteringTag);
+        var groups = config.DayGroupTags.SkipLast(entering).ToArray();
+        for (var i = groups.Length - 1; i >= 0; i--)
+        {
+            QuestConfig[] left = [.. FindReplacements(config.Quests.First(static quest => quest.SectionType == EQuestSectionType.Day))];
+            QuestConfig[] ofGroup = [.. left.Where(quest => quest.Tag == groups[i])];
+            // The last group's belongs to the golden side.
+            if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen) data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1));
+        }
+    }
+
+    /// <summary>Each half week brings its own, but nobody has more than twelve at once.</summary>
+    private void FillSeasonQuests()
+    {
+        var day = (clock.Today - seasons.RootStart).Days % seasons.SeasonDaysLength;
+        var halfWeek = HalfWeekOf(day);
+        if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) >= halfWeek) return;
+        data.SeasonQuestGeneratedLastDayIndex = day;
+
+        var candidates = FindNew(EQuestSectionType.Week)
+            .Where(quest => quest.DayKey >= data.SeasonPoolPackIndex && quest.DayKey <= halfWeek).OrderBy(static quest => quest.DayKey).ToList();
+        var room = MostSeasonQuests - data.SavedQuests.Count(record => SectionOf(record) == EQuestSectionType.Week);
+        for (; room > 0 && candidates.Count > 0; room--)
+        {
+            var wantsPremium = data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week) < MostPremium;
+            var chosen = candidates.Find(quest => quest.Premium == wantsPremium) ?? candidates[0];
+            candidates.Remove(chosen);
+            data.SavedQuests.Add(records.Create(chosen, chosen.Premium));
+        }
+        data.SeasonPoolPackIndex = halfWeek + 1;
+    }
+
+    private static int HalfWeekOf(int day) => day / DaysOfWeek * 2 + (day % DaysOfWeek >= FirstDayOfSecondHalf ? 1 : 0);
+}

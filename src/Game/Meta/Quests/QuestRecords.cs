@@ -1,0 +1,52 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Quests;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>Begins quests, and draws what is left open in their table: the tower, the boss, the faction, the mode.</summary>
+public sealed class QuestRecords(
+    QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, RatingController ratings, Random random)
+{
+    private const int LastRankWithoutCoop = 6, Factions = 5;
+
+    private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];
+
+    public QuestProgressData Create(QuestConfig quest, bool isPremium = false) => new()
+    {
+        ConfigId = quest.Id,
+        InitRank = ratings.MaxRank,
+        BattleMode = SelectBattleMode(quest.ModeType),
+        IsPremium = isPremium,
+        IsNew = true,
+        Value1 = quest.Type == EQuestType.WonWithCharacterByPicked ? PickTower() : null,
+        Value2 = quest.Type switch
+        {
+            EQuestType.PoolFragBossByPicked => data.GetRandomBossId(
+                config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false }).Select(static unit => unit.NameIntId), random),
+            EQuestType.WonWithFactionCharacter => random.Next(Factions) + 1,
+            _ => null,
+        },
+    };
+
+    private EQuestBattleMode SelectBattleMode(EQuestBattleMode mode) => mode switch
+    {
+        EQuestBattleMode.RuntimePvpOrCoopOrAny when ratings.MaxRank <= LastRankWithoutCoop => EQuestBattleMode.Pvp,
+        EQuestBattleMode.RuntimePvpOrCoopOrAny => random.RandomElement(Modes),
+        _ => mode,
+    };
+
+    /// <summary>A good tower that the player leaves at home, and no other quest asks for.</summary>
+    private int PickTower()
+    {
+        var towers = characters.CharacterStates.Where(static state => state is { Found: true, Blocked: false }).ToArray();
+        var taken = decks.Decks.SelectMany(static deck => deck.TowerIds).Concat(data.SavedQuests.Select(static quest => quest.Value1 ?? 0)).ToHashSet();
+        var free = towers.Where(state => !taken.Contains(state.Id))
+            .OrderByDescending(state => config.TowersConfig.GetConfigByTowerId(state.Id).RarityType)
+            .ThenByDescending(static state => state.Level);
+        return (free.FirstOrDefault() ?? random.RandomElement(towers))?.Id ?? config.TowersConfig.Towers[0].Id;
+    }
+}

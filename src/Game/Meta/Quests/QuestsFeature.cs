@@ -1,0 +1,13 @@
+using Corvane.Data.Features;
+using Corvane.Meta.Quests.Kinds;
+
+namespace Corvane.Meta.Quests;
+
+public sealed class QuestsFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(QuestEngine), typeof(QuestRecords), typeof(BattleQuests), typeof(ProgressQuests), typeof(ValueEvents),
+        typeof(QuestController), typeof(QuestLoader), typeof(TestQuestController), typeof(CareerQuestController),
+    ];
+}

@@ -1,0 +1,61 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Quests;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>Four more quests a day: three small ones, and one for doing them all.</summary>
+public sealed class TestQuestController(
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestController days, QuestsData data, DateTimeService clock, GameEventsController events) : IStartStep, IUpToDate
+{
+    private const int Row = 6005, Pvp = 6004, DaysBetweenPvp = 2;
+    private const string Placement = "quests";
+
+    private List<Quest> _quests = [];
+
+    public IEnumerable<Quest> ColumnQuests => _quests.Where(static quest => quest.Config.Id != Row);
+
+    /// <summary>Gone once it is claimed.</summary>
+    public Quest? RowQuest => _quests.Find(static quest => quest.Config.Id == Row);
+
+    public IReadOnlyList<Quest> Quests => _quests;
+
+    // After the others have opened.
+    ETurn IUpToDate.Turn => ETurn.Last;
+
+    public void Start() => events.OnDoneQuest.Listen(done =>
+    {
+        if (done.ConfigId == CareerQuestController.OpensQuests) BringUpToDate();
+    });
+
+    public void BringUpToDate()
+    {
+        if (!days.IsAccess) return;
+        var isNewDay = data.LastRegeneratedTestQuestTime < clock.Today.Ticks;
+        if (isNewDay) Regenerate();
+        else if (_quests.Count > 0 || data.TestQuests.Count == 0) return;
+
+        foreach (var old in _quests) old.StopListening();
+        _quests = [.. data.TestQuests.Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest))
+            .Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record))];
+        foreach (var quest in _quests) quest.Listen();
+        engine.Save();
+    }
+
+    public QuestReward Claim(Quest quest) => !_quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, Placement, () =>
+    {
+        if (quest.Config.Id != Row) return;
+        _quests.Remove(quest);
+        data.TestQuests.Remove(quest.Record);
+    });
+
+    private void Regenerate()
+    {
+        var isPvp = data.PvpRegenerationStreak >= DaysBetweenPvp;
+        data.PvpRegenerationStreak = isPvp ? 0 : data.PvpRegenerationStreak + 1;
+        data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
+        int[] ids = [6001, 6002, isPvp ? Pvp : 6003, Row];
+        data.TestQuests = [.. ids.Select(config.GetQuestByID).OfType<QuestConfig>().Select(quest => records.Create(quest))];
+    }
+}

@@ -1,0 +1,214 @@
+using Autofac;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
+using Corvane.Meta.Quests;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class QuestTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_career_leads_to_its_last_chapter_and_pays_each_quest_once()
+    {
+        var game = Start();
+        var claimed = new List<int>();
+        PlayBattle(game);
+        for (var step = 0; game.Get<CareerQuestController>() is { ActiveMainQuest: { } main } career; step++)
+        {
+            var quest = career.ActiveSubQuest ?? main;
+            Assert.DoesNotContain(quest.Config.Id, claimed);
+            Assert.Equal(claimed.Contains(CareerQuestController.OpensQuests), game.Get<QuestController>().IsAccess);
+            quest.Add(quest.Target);
+            Assert.True(quest.IsReady, $"{quest.Config.Id} can't be claimed.");
+
+            // The process ends before the claim, after it, or not at all.
+            if (step % 3 == 0) (game, quest) = Restart(game);
+            career = game.Get<CareerQuestController>();
+            Assert.NotEmpty(career.Claim(quest).Received);
+            Assert.Empty(career.Claim(quest).Received);
+            claimed.Add(quest.Config.Id);
+            if (step % 3 == 1) (game, _) = Restart(game);
+        }
+
+        Assert.True(game.Get<QuestsData>().CareerCompleted);
+        Assert.Equal(9, claimed.Count(id => game.Get<QuestsConfig>().GetQuestByID(id)!.SectionType == EQuestSectionType.MainCareer));
+        game.Dispose();
+
+        (StartedGame, Quest) Restart(StartedGame old)
+        {
+            old.Dispose();
+            var next = Start();
+            var career = next.Get<CareerQuestController>();
+            return (next, career.ActiveSubQuest ?? career.ActiveMainQuest!);
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(10)]
+    [InlineData(15)]
+    public void Each_day_brings_one_quest_of_each_group_and_a_chest(int rank)
+    {
+        var game = Start();
+        Open(game, rank);
+        for (var day = 0; day < 60; day++)
+        {
+            var (quests, config) = (game.Get<QuestController>(), game.Get<QuestsConfig>());
+            var today = quests.DayQuests.Select(static quest => quest.Config).ToArray();
+            Assert.Equal(config.DayGroupTags.Count + 1, today.Length);
+            Assert.Equal(today.Length, today.Distinct().Count());
+            Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
+            Assert.All(today, quest => Assert.InRange(rank, quest.MinRank, quest.MaxRank));
+            if (!today.Any(static quest => quest.Tag == "Entering"))
+                Assert.Equal(config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
+            else Assert.Equal(0, day);
+
+            foreach (var quest in quests.DayQuests.Where((_, i) => (i + day) % 2 == 0).ToArray())
+            {
+                quest.Add(quest.Target);
+                quests.Claim(quest);
+            }
+            _clock.Now += TimeSpan.FromDays(1);
+            if (day % 2 == 0) game.Get<GameCalendar>().BringUpToDate();
+            else
+            {
+                game.Dispose();
+                game = Start();
+            }
+        }
+        game.Dispose();
+    }
+
+    [Fact]
+    public void The_season_brings_quests_each_monday_and_thursday()
+    {
+        using var game = Start();
+        Open(game, rank: 5);
+        var quests = game.Get<QuestController>();
+        // A Monday in the third week of its season.
+        var before = quests.SeasonQuests.ToHashSet();
+        Assert.Equal(12, before.Count);
+        game.Get<BattlePassData>().IsPremiumBP.Value = true;
+        Assert.Equal(new DateTime(2025, 3, 13), quests.NextSeasonQuests);
+        foreach (var quest in before)
+        {
+            quest.Add(quest.Target);
+            quests.Claim(quest);
+        }
+        foreach (var (day, count) in new[] { (11, 0), (13, 5), (14, 5), (17, 10) })
+        {
+            _clock.Now = new(2025, 3, day, 1, 0, 0);
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.Equal(count, quests.SeasonQuests.Count());
+        }
+        game.Get<GameEventsController>().OnStartedNewSeason.Raise();
+        Assert.DoesNotContain(quests.SeasonQuests, quest => before.Contains(quest));
+    }
+
+    [Fact]
+    public void A_quest_is_exchanged_once_and_only_untouched()
+    {
+        using var game = Start();
+        Open(game, rank: 5);
+        // Newcomers' quests are gone tomorrow.
+        _clock.Now += TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
+        var quests = game.Get<QuestController>();
+        var (old, begun) = (quests.DayQuests.First(quests.CanReplace), quests.DayQuests.Last(quests.CanReplace));
+        var known = quests.DayQuests.ToHashSet();
+        begun.Add(1);
+        Assert.False(quests.Replace(begun));
+
+        Assert.True(quests.Replace(old));
+        var fresh = Assert.Single(quests.DayQuests, quest => !known.Contains(quest));
+        Assert.Equal(old.Config.Tag, fresh.Config.Tag);
+        Assert.False(quests.CanReplace(fresh));
+        Assert.False(quests.Replace(old));
+    }
+
+    [Fact]
+    public void A_golden_quest_waits_for_the_pass()
+    {
+        using var game = Start();
+        Open(game, rank: 5);
+        var quests = game.Get<QuestController>();
+        var golden = quests.DayQuests.Single(static quest => quest.Record.IsPremium);
+        golden.Add(golden.Target);
+
+        Assert.Empty(quests.Claim(golden).Received);
+        game.Get<BattlePassData>().IsPremiumBP.Value = true;
+        Assert.NotEmpty(quests.Claim(golden).Received);
+    }
+
+    [Fact]
+    public void Three_small_quests_lead_to_the_one_for_all_of_them()
+    {
+        using var game = Start();
+        Open(game, rank: 1);
+        var tests = game.Get<TestQuestController>();
+        var thirds = new List<int>();
+        for (var day = 0; day < 6; day++)
+        {
+            thirds.Add(tests.ColumnQuests.Last().Config.Id);
+            foreach (var quest in tests.ColumnQuests.ToArray())
+            {
+                quest.Add(quest.Target);
+                tests.Claim(quest);
+            }
+            Assert.NotNull(tests.Claim(tests.RowQuest!).Chest);
+            Assert.Null(tests.RowQuest);
+            _clock.Now += TimeSpan.FromDays(1);
+            game.Get<GameCalendar>().BringUpToDate();
+        }
+        Assert.Equal([6003, 6003, 6004, 6003, 6003, 6004], thirds);
+    }
+
+    /// <summary>Whoever brings a kind to the game takes it from this list.</summary>
+    [Fact]
+    public void Only_quests_of_features_to_come_are_left_out()
+    {
+        using var game = Start();
+        var engine = game.Get<QuestEngine>();
+        Assert.Equal(
+            [
+                EQuestType.SpendCurrencyInEnergeticSummon, EQuestType.PartTournament, EQuestType.PlayTestSite, EQuestType.GetPlaceInTournamentActivity,
+                EQuestType.ImprovementEquipments, EQuestType.SuccessEnergeticSummon,
+            ],
+            game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct().Order());
+    }
+
+    private static void PlayBattle(StartedGame game)
+    {
+        game.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
+        game.Get<LocalStorage>().Save(game.Get<BattleResultsData>());
+    }
+
+    /// <summary>To a player of that rank who has come past the quest that opens the others.</summary>
+    private static void Open(StartedGame game, int rank)
+    {
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<GameConfig>().RatingConfig.RatingData[rank - 1].LowRatingPoints;
+        PlayBattle(game);
+        var career = game.Get<CareerQuestController>();
+        while (!career.IsCompleted(CareerQuestController.OpensQuests))
+        {
+            career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target);
+            career.Claim(career.ActiveSubQuest);
+        }
+    }
+
+    private StartedGame Start() => new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());
+}
