@@ -27,8 +27,8 @@ public sealed class FullBattleTests
         player.Picture("full-battle");
 
         using var canvas = new Canvas(540, 960);
-        // An entity takes 144 bytes, and some bring a list along.
-        const int mostBytes = 170;
+        // An entity takes 176 bytes, and some bring a list along.
+        const int mostBytes = 202;
         var least = long.MaxValue;
         for (var round = 0; round < 20 && least > mostBytes; round++)
         {
