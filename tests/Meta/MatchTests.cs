@@ -156,7 +156,7 @@ public sealed class MatchTests
     [Fact]
     public void Whoever_finds_nobody_can_try_again()
     {
-        var slow = new SearchConfig([], [new(1, new(25, 25))], [new(1, "Search/TEXT_1")]);
+        var slow = new SearchConfig([], [new(1, new(25, 25))], [], [new(1, "Search/TEXT_1")]);
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance(slow));
         player.Tap("BATTLE");
         player.Wait(20);

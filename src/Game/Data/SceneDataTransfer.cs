@@ -18,6 +18,9 @@ public sealed class SceneDataTransfer
 
     public ELocationType CoopLocation { get; private set; }
 
+    /// <summary>The player has left the co-op screen for a battle, and comes back to it.</summary>
+    public bool HasCoopScreenRedirection { get; set; }
+
     /// <summary>The next reward is larger; whoever pays it clears the mark.</summary>
     public bool IsPvpRewardIncreasedByAds { get; set; }
 
@@ -27,8 +30,10 @@ public sealed class SceneDataTransfer
 
     public string BattleID { get; private set; } = "";
 
+    public bool IsCoop => BattleMode == EBattleMode.Coop;
+
     /// <summary>0 outside co-op.</summary>
-    public int Stage => BattleMode == EBattleMode.Coop ? BattleData?.CoopStage ?? 0 : 0;
+    public int Stage => IsCoop ? BattleData?.CoopStage ?? 0 : 0;
 
     public void SetupPvpData() => (BattleMode, BattleData) = (EBattleMode.Pvp, null);
 

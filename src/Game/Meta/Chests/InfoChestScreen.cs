@@ -49,10 +49,12 @@ public sealed class InfoChestScreen(
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
-    public void Initialize(int chestType, int? expectedRating = null)
+    /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
+    public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
         var points = expectedRating ?? rating.RatingPoints.Value;
-        Show(chests.GenerateChest(chestType, rewardsPoolReadOnly: true), points);
+        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), points);
+        _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards));
         Height = RowsStart + _rows.Rect!.Height + 34;

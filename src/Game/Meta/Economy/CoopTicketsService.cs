@@ -1,5 +1,6 @@
 using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 
@@ -7,13 +8,32 @@ namespace Corvane.Meta.Economy;
 
 /// <summary>Tickets that make co-op battles pay more. Some come back each day; what does not fit under the limit is lost.</summary>
 public sealed class CoopTicketsService(
-    CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage, Random random)
+    CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage, Random random) : IUpToDate
 {
     private const int LastRankWithoutTickets = 6;
 
     public CoopTicketsConfig TicketsConfig => config.TicketsConfig;
 
     public int SilverTicketsLimit => premium.Active ? TicketsConfig.SilverTicketsWithPremiumLimit : TicketsConfig.SilverTicketsLimit;
+
+    /// <summary>The day's tickets, for whoever has none.</summary>
+    public int SilverTicketsAtStart => premium.Active ? TicketsConfig.SilverTicketsPerDayWithPremium : TicketsConfig.SilverTicketsPerDay;
+
+    public int GoldenTicketsAtStart => premium.Active ? TicketsConfig.GoldenTicketsPerDayWithPremium : 0;
+
+    /// <summary>How many come next, as far as there is room.</summary>
+    public int SilverTicketsToRestore => Math.Clamp(SilverTicketsLimit - data.SilverTickets, 0, SilverTicketsAtStart);
+
+    public int GoldenTicketsToRestore => Math.Clamp(TicketsConfig.GoldenTicketsLimit - data.GoldenTickets, 0, GoldenTicketsAtStart);
+
+    /// <summary>Only the player's own tickets can be chosen, but some may have gone since.</summary>
+    public void Spend(ECoopTicketKind ticket)
+    {
+        if (ticket == ECoopTicketKind.Golden) AddGoldenTicket(-1);
+        if (ticket == ECoopTicketKind.Silver) AddSilverTicket(-1);
+    }
+
+    public void BringUpToDate() => TryRestoreTickets();
 
     public void AddGoldenTicket(int amount)
     {
@@ -50,7 +70,7 @@ public sealed class CoopTicketsService(
         while (next <= now) next += TimeSpan.FromHours(TicketsConfig.RestoreTime);
         data.RestoreTicketsDate = next;
         data.GotPvpRewardCount = 0;
-        AddSilverTicket(premium.Active ? TicketsConfig.SilverTicketsPerDayWithPremium : TicketsConfig.SilverTicketsPerDay);
-        if (premium.Active) AddGoldenTicket(TicketsConfig.GoldenTicketsPerDayWithPremium);
+        AddSilverTicket(SilverTicketsAtStart);
+        if (premium.Active) AddGoldenTicket(GoldenTicketsAtStart);
     }
 }

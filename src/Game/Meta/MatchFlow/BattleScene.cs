@@ -5,6 +5,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Ranks;
@@ -14,7 +15,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
 
@@ -43,6 +44,11 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         events.StartBattle.Raise(new(_setup.User.Deck, _setup.Mode));
         sounds.PlayMusic(ESoundGroup.MUSIC_GAME, ESound.Game_Music, reset: true);
         // Last, since a battle that can't begin costs nothing.
+        if (_setup.IsCoop)
+        {
+            tickets.Spend(transfer.CoopTicket);
+            transfer.HasCoopScreenRedirection = true;
+        }
         ratings.TakeOnLoanRating();
         return Task.CompletedTask;
     }

@@ -9,19 +9,21 @@ public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuil
 {
     private BattleSetup? _found;
 
-    public (Contestant Player, Contestant Rival) FindRival()
+    public (Contestant Player, Contestant Other) FindOther()
     {
-        _found = rivals.Build();
+        _found = Build();
         return (Describe(_found.User), Describe(_found.Opponent));
     }
 
-    /// <summary>The battle that was found last, or a new one. Partners need no search.</summary>
+    /// <summary>The battle that was found last, or a new one.</summary>
     public BattleSetup TakeBattle()
     {
-        var battle = transfer is { BattleMode: EBattleMode.Coop, BattleData: { } stage } ? partners.Build(stage) : _found ?? rivals.Build();
+        var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
         return battle;
     }
+
+    private BattleSetup Build() => transfer is { IsCoop: true, BattleData: { } stage } ? partners.Build(stage) : rivals.Build();
 
     private static Contestant Describe(PlayerData player) =>
         new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, [.. player.ShownDeck.Select(static card => card.Tower)], [.. player.ShownDeck.Select(static card => card.Level)]);

@@ -4,7 +4,7 @@ namespace Corvane.Meta.MatchFlow.Search;
 public interface IMatchmaker
 {
     /// <summary>Whoever was found before is forgotten.</summary>
-    (Contestant Player, Contestant Rival) FindRival();
+    (Contestant Player, Contestant Other) FindOther();
 }
 
 /// <summary>One side of a battle, as it is announced.</summary>

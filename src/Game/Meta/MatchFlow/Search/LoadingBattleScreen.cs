@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
@@ -11,10 +12,11 @@ using Corvane.Engine.Text;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
-/// <summary>The way into a battle: the search for a rival, a look at him, and off. Until then the player can leave and has lost nothing.</summary>
+/// <summary>The way into a battle: the search for a rival or a partner, a look at him, and off. Until then the player can leave and has lost nothing.</summary>
 public sealed class LoadingBattleScreen(
     OpponentSearch search,
     IMatchmaker matchmaker,
@@ -24,6 +26,7 @@ public sealed class LoadingBattleScreen(
     GameConfig config,
     BattleResultsData battles,
     GameEventsController events,
+    SceneDataTransfer transfer,
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
@@ -31,7 +34,7 @@ public sealed class LoadingBattleScreen(
 
     private readonly ClosedSides _sides = new();
     private readonly Label _title = new("", Lettering.Loud(64)) { Align = TextAlign.Left };
-    private readonly (Contestant Player, Contestant Rival) _match = matchmaker.FindRival();
+    private readonly (Contestant Player, Contestant Other) _match = matchmaker.FindOther();
     private SceneObject _rivalSide = null!, _ownSide = null!, _versus = null!, _cancel = null!, _retry = null!;
     private Tween? _entrance;
     private bool _isClosing;
@@ -58,12 +61,14 @@ public sealed class LoadingBattleScreen(
         _cancel.Active = canCancel;
         _rivalSide = new("Rival", Rect.Fill())
         {
-            Parts.Show(Rect.At(0, 0, 1080, 1050), new RivalSideLook()),
+            Parts.Show(Rect.At(0, 0, 1080, 1050), new OtherSideLook(transfer.IsCoop)),
             new SceneObject("Title", Rect.At(56, 90, 968, 90)) { _title },
             new SceneObject("Progress", Rect.At(60, 190, 700, 56)) { progress },
             new SceneObject("Who", Rect.Fill()) { rivalPanel },
             _retry,
         };
+        if (transfer is { IsCoop: true, BattleData: { } stage })
+            _rivalSide.Add(Parts.Show(Rect.At(56, 34, 480, 52), new PillLook(Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpperInvariant(), Palette.Orange.Face)));
         _ownSide = new("Player", Rect.Fill())
         {
             Parts.Show(Rect.Fill(), new OwnSideLook()),
@@ -73,7 +78,7 @@ public sealed class LoadingBattleScreen(
             new SceneObject("Tip", Rect.At(60, 1620, 960, 136)) { advice },
             _cancel,
         };
-        _versus = Parts.Show(Rect.At(340, 820, 400, 240), new VersusLook());
+        _versus = Parts.Show(Rect.At(340, 820, 400, 240), new VersusLook(transfer.IsCoop));
         _versus.Active = false;
         MoveApart();
         return [new("Lock", Rect.Fill()) { new PointerArea(), _sides }, _rivalSide, _ownSide, _versus];
@@ -89,7 +94,7 @@ public sealed class LoadingBattleScreen(
     private void StartSearch()
     {
         ShowRetry(false);
-        _title.Text = Text("SEARCH_TITLE").ToUpperInvariant();
+        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER" : "SEARCH_TITLE").ToUpperInvariant();
         Stage.Errors.Forget(nameof(OpponentSearch), Search());
     }
 
@@ -111,8 +116,8 @@ public sealed class LoadingBattleScreen(
     private async Task Begin()
     {
         _cancel.Active = progress.Object.Active = false;
-        _title.Text = Text("SEARCH_FOUND").ToUpperInvariant();
-        rivalPanel.Show(_match.Rival);
+        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpperInvariant();
+        rivalPanel.Show(_match.Other);
         sounds.PlaySound(ESound.UX_Notification_Open);
         if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;
         try

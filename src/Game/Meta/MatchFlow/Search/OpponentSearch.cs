@@ -18,7 +18,7 @@ public enum ESearchResult
 
 /// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
 public sealed class OpponentSearch(
-    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, DevSettings developer, Random random, Clock clock, Waits waits)
+    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
 {
     private const float Longest = 19.8f;
 
@@ -34,5 +34,5 @@ public sealed class OpponentSearch(
     }
 
     private float DrawDelay() =>
-        developer.SkipOpponentSearching ? 0 : random.RandomPick(config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
+        developer.SkipOpponentSearching ? 0 : random.RandomPick(transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
 }

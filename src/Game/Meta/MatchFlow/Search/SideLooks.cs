@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>The upper half: whoever comes, comes from there.</summary>
-internal sealed record RivalSideLook : Look
+internal sealed record OtherSideLook(bool IsPartner) : Look
 {
     public override bool IsOpaque => true;
 
@@ -15,7 +15,7 @@ internal sealed record RivalSideLook : Look
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
+        canvas.Fill(new Box(0, 0, Width, Height), IsPartner ? new(Palette.Rgb(0x5FD69A), Palette.Rgb(0x1B7C8C)) : new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
         canvas.Rays(760, 420, 1200, 18, SKColors.White.Fade(0.22f), 0.1f);
         canvas.Glow(760, 440, 330, Palette.Rgb(0xFFD8A0).Fade(0.6f));
     }
@@ -71,13 +71,15 @@ internal sealed record HiddenCardLook : Look
     }
 }
 
-internal sealed record VersusLook : Look
+/// <summary>What the two are to each other.</summary>
+internal sealed record VersusLook(bool ArePartners) : Look
 {
     protected override (float Sides, float Below) Overhang => (110, 110);
 
     public override void Paint(Painter painter)
     {
         painter.Canvas.Glow(Width / 2, Height / 2, Height * 0.9f, Palette.Rgb(0xFFF3A0).Fade(0.9f));
-        painter.Write("VS", Width / 2, Height / 2 + 76, Lettering.Loud(230, new Shade(Palette.Rgb(0xFFF8C0), Palette.Rgb(0xFFA012))));
+        if (ArePartners) painter.Picture("ui/coop", Width / 2, Height / 2, Height);
+        else painter.Write("VS", Width / 2, Height / 2 + 76, Lettering.Loud(230, new Shade(Palette.Rgb(0xFFF8C0), Palette.Rgb(0xFFA012))));
     }
 }

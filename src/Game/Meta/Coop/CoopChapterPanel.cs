@@ -1,0 +1,137 @@
+using Corvane.Config;
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Coop;
+
+/// <summary>A chapter: its title, and below it the road along its stages to the chapter's chest.</summary>
+public sealed class CoopChapterPanel(
+    int number,
+    CoopProgress progress,
+    GameConfig config,
+    InventoryItemScreenService itemScreens,
+    Func<CoopStageRewardData, CoopStageItem> createStage,
+    LocalizationManager texts) : Behaviour
+{
+    private const float FoldSeconds = 0.3f, HeaderHeight = 112, RowGap = 16;
+
+    private readonly CoopChapterUIConfig _ui = config.CoopConfig.UIConfig.GetChapterUIConfig(number)!;
+    private readonly SceneObject _body = new("Stages", Rect.At(0, 0, 1080, 0)) { Clips = true };
+    private readonly Bar _bar = new(Palette.Green), _chestBar = new(Palette.Yellow);
+    private Pressable<ChapterLook> _header = null!;
+    private SceneObject _done = null!, _claim = null!, _taken = null!;
+    private CoopStageItem[] _stages = [];
+    private Tween? _folding;
+
+    /// <summary>The player taps its title.</summary>
+    public event Action? Folded;
+
+    public int Number => number;
+
+    public ELocationType Location => _ui.Location;
+
+    public bool IsUnfolded { get; private set; }
+
+    /// <summary>The last one that can be played, or whose chest waits.</summary>
+    public SceneObject? StageToPlay => _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits)?.Object;
+
+    private int Chest => progress.GetStages(number).Last().ClearChapterChest;
+
+    private string ChestPicture => config.ChestsConfig.GetChestConfig(Chest).IconPreview;
+
+    private float Height => _stages.Sum(static stage => stage.Height + RowGap) + RowGap + 150;
+
+    public void Unfold(bool open, bool atOnce)
+    {
+        if (open == IsUnfolded) return;
+        IsUnfolded = open;
+        if (open && _stages.Length == 0) ComposeStages();
+        Show();
+        _folding?.Stop();
+        _body.Active = true;
+        _folding = Object.Play(new Sequence()
+            .Then(Moves.Number(() => _body.Rect!.Height, height => _body.Rect!.Height = height, open ? Height : 0, atOnce ? 0 : FoldSeconds, Ease.InOutSine))
+            .Then(() => _body.Active = IsUnfolded));
+    }
+
+    protected override void OnAwake()
+    {
+        _header = new(new(_ui.Ribbon, "", "", false), () => Folded?.Invoke());
+        Object.Add(new Column { FitsContent = true, Spacing = 12 });
+        Object.Add(new SceneObject("Title", Rect.At(20, 0, 1040, HeaderHeight))
+        {
+            new SceneObject("Fold", Rect.Fill()) { _header },
+            new SceneObject("Progress", Rect.At(520, 34, 270, 44)) { _bar },
+            (_done = new("Done", Rect.At(664, 16, 160, 80))
+            {
+                new SceneObject("Check", Rect.At(0, 6, 66, 66)) { new Picture("ui/check") },
+            }),
+            Parts.Picture(Rect.At(820, 4, 104, 104), ChestPicture),
+        });
+        Object.Add(_body);
+        _body.Active = false;
+        Show();
+    }
+
+    private void Show()
+    {
+        var (done, all) = (progress.CountCompleted(number), progress.GetStages(number).Count());
+        _header.Look = new(_ui.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(number).ToUpperInvariant(), texts.GetLocalization(_ui.NameKey).ToUpperInvariant(), IsUnfolded)
+        {
+            Tones = IsUnfolded ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 34,
+        };
+        (_bar.Value, _bar.Text) = (_chestBar.Value, _chestBar.Text) = ((float)done / all, $"{done}/{all}");
+        _bar.Object.Active = done < all;
+        _done.Active = done == all;
+        if (_stages.Length == 0) return;
+        (_claim.Active, _taken.Active, _chestBar.Object.Active) = (progress.IsChestWaiting(number), progress.IsChestTaken(number), done < all);
+    }
+
+    private void ComposeStages()
+    {
+        _stages = [.. progress.GetStages(number).Select(createStage)];
+        var y = RowGap;
+        _body.Add(Parts.Show(Rect.At(48, 0, 110, Height - 60), new RoadLook(_ui.Location)));
+        foreach (var (i, stage) in _stages.Index())
+        {
+            _body.Add(new SceneObject($"Stage {i + 1}", Rect.At(0, y, 1080, stage.Height)) { stage });
+            y += stage.Height + RowGap;
+            stage.Claimed += Show;
+        }
+        _body.Add(ComposeChest(y));
+    }
+
+    private SceneObject ComposeChest(float y)
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), Object.GetInParents<Screen>()!.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(Chest, rank: number)));
+        return Parts.Show(
+            Rect.At(20, y, 1040, 128),
+            new PanelLook(new(Palette.Rgb(0x3FB572), Palette.Rgb(0x1F7A52))) { Radius = 36, Outline = 5 },
+            new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, area },
+            Parts.Text(Rect.At(186, 34, 360, 60), texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpperInvariant(), Lettering.Loud(42), TextAlign.Left),
+            new SceneObject("Progress", Rect.At(574, 42, 430, 44)) { _chestBar },
+            _taken = Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check"),
+            _claim = new("Claim", Rect.At(700, 16, 310, 90))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 10, TextSize = 48, Tones = Palette.Yellow }, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true },
+            });
+    }
+
+    private async Task Claim()
+    {
+        if (progress.TakeChest(number) is not { } taken) return;
+        Show();
+        await itemScreens.OpenChest(taken.Chest, taken.Received);
+    }
+}

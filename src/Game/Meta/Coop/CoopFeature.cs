@@ -1,0 +1,9 @@
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Coop;
+
+/// <summary>Stages that are held together with a partner.</summary>
+public sealed class CoopFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(CoopProgress)];
+}

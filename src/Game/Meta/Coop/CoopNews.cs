@@ -1,0 +1,34 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Coop.Popups;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Coop;
+
+/// <summary>After a battle for two, the player is back where it began.</summary>
+public sealed class ToCoopScreenRedirector(SceneDataTransfer transfer, Screens screens) : IMenuNews
+{
+    public int Order => 30;
+
+    public bool IsDue => transfer.HasCoopScreenRedirection;
+
+    public Task Show() => screens.ShowScreenOnMainLayer<CoopScreen>();
+}
+
+/// <summary>Tells once that somebody is waiting for a partner.</summary>
+public sealed class CoopInvitePopupRedirector(CoopProgress progress, CoopPlayerData data, LocalStorage storage, Screens screens) : IMenuNews
+{
+    public int Order => 60;
+
+    public bool IsDue => !data.ShowedCoopInvite && progress.IsOpen;
+
+    public async Task Show()
+    {
+        var answer = await screens.ShowScreenOnMainLayer<CoopInvitePopup>();
+        data.ShowedCoopInvite = true;
+        storage.Save(data);
+        if (answer == ClosingResult.Apply) await screens.ShowScreenOnMainLayer<CoopScreen>();
+    }
+}

@@ -1,0 +1,103 @@
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Ranks;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Coop;
+
+public enum ECoopStageState
+{
+    /// <summary>The player's crit is too low.</summary>
+    NeedsCrit,
+
+    /// <summary>The stage before is still to be won.</summary>
+    Closed,
+
+    ChestWaits,
+    Open,
+
+    /// <summary>Won and paid; it can be played again.</summary>
+    Done,
+}
+
+/// <summary>How far the player has come with his partners, and which chests wait for him.</summary>
+public sealed class CoopProgress(
+    CoopPlayerData data,
+    CoopConfig config,
+    GlobalCrit crit,
+    RatingController ratings,
+    ChestGenerationService chests,
+    ChestOpener opener,
+    GameEventsController events,
+    LocalStorage storage) : INews
+{
+    public const int FirstRank = 7;
+
+    public event Action? Changed;
+
+    public bool IsOpen => ratings.MaxRank >= FirstRank;
+
+    public int Ready => !IsOpen ? 0
+        : config.RewardData.Count(stage => GetState(stage) == ECoopStageState.ChestWaits) + Chapters.Count(IsChestWaiting);
+
+    public int New => 0;
+
+    public IEnumerable<int> Chapters => config.RewardData.Select(static stage => stage.Chapter).Distinct();
+
+    public IEnumerable<CoopStageRewardData> GetStages(int chapter) => config.RewardData.Where(stage => stage.Chapter == chapter);
+
+    public int CountCompleted(int chapter) => GetStages(chapter).Count(IsCompleted);
+
+    public bool IsCompleted(CoopStageRewardData stage) => data.GetChapter(stage.Chapter)?.GetStage(stage.Stage)?.IsCompleted == true;
+
+    public ECoopStageState GetState(CoopStageRewardData stage)
+    {
+        if (crit.Value < stage.OpenStageCrit) return ECoopStageState.NeedsCrit;
+        if (IsCompleted(stage)) return data.GetOrAddStage(stage.Chapter, stage.Stage).HasRewardClaimed ? ECoopStageState.Done : ECoopStageState.ChestWaits;
+        var before = config.RewardData.TakeWhile(each => each != stage).LastOrDefault();
+        return before is null || IsCompleted(before) ? ECoopStageState.Open : ECoopStageState.Closed;
+    }
+
+    /// <summary>All stages of the chapter are won.</summary>
+    public bool IsChestWaiting(int chapter) => IsChapterCompleted(chapter) && !IsChestTaken(chapter);
+
+    public bool IsChestTaken(int chapter) => data.GetChapter(chapter)?.HasRewardClaimed == true;
+
+    /// <summary>The chapter that the player plays now: with the last stage that he can play, or whose chest waits.</summary>
+    public int CurrentChapter => config.RewardData
+        .LastOrDefault(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done)?.Chapter ?? Chapters.First();
+
+    /// <summary>Pays the chest of a stage, once.</summary>
+    /// <returns>The chest and what the player has received; null if nothing waits.</returns>
+    public (ChestData Chest, IReadOnlyList<InventoryItem> Received)? TakeChest(CoopStageRewardData stage)
+    {
+        if (GetState(stage) != ECoopStageState.ChestWaits) return null;
+        data.GetOrAddStage(stage.Chapter, stage.Stage).HasRewardClaimed = true;
+        var taken = Open(stage.ClearStageChest, stage.Stage);
+        events.OnClaimedCoopStageReward.Raise(stage.Stage);
+        return taken;
+    }
+
+    /// <summary>Pays the chest of a chapter, once.</summary>
+    public (ChestData Chest, IReadOnlyList<InventoryItem> Received)? TakeChest(int chapter)
+    {
+        if (!IsChestWaiting(chapter)) return null;
+        data.GetChapter(chapter)!.HasRewardClaimed = true;
+        return Open(GetStages(chapter).Last().ClearChapterChest, chapter);
+    }
+
+    private bool IsChapterCompleted(int chapter) => GetStages(chapter).All(IsCompleted);
+
+    private (ChestData Chest, IReadOnlyList<InventoryItem> Received) Open(int type, int rank)
+    {
+        var chest = chests.GenerateChest(type, rank);
+        var received = opener.Open(chest, "coop");
+        storage.Save(data);
+        Changed?.Invoke();
+        return (chest, received);
+    }
+}

@@ -1,0 +1,112 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Coop.Popups;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Coop;
+
+/// <summary>The chapters of the stages for two, with the player's tickets for them. It opens at the stage to play.</summary>
+public sealed class CoopScreen(
+    CoopProgress progress,
+    CoopTicketsService tickets,
+    CoopPlayerData data,
+    SceneDataTransfer transfer,
+    GameConfig config,
+    Func<int, CoopChapterPanel> createChapter,
+    CoopTicketCount silver,
+    CoopTicketCount golden) : Screen
+{
+    private const float ListTop = 482;
+
+    private readonly Visual _ground = new(new FlatLook(Palette.Menu));
+    private readonly ScrollView _scroll = new();
+    private readonly SceneObject _list = new("Chapters", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 12, Padding = new(0, 14, 0, 60) } };
+    private CoopChapterPanel[] _chapters = [];
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        _chapters = [.. progress.Chapters.Select(createChapter)];
+        foreach (var chapter in _chapters)
+        {
+            _list.Add(new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, 1080, 0)) { chapter });
+            chapter.Folded += () => Unfold(chapter.IsUnfolded ? null : chapter);
+        }
+        silver.Clicked += () => Explain(isGolden: false);
+        golden.Clicked += () => Explain(isGolden: true);
+        silver.Restored += ShowTickets;
+        golden.Restored += ShowTickets;
+        var heroes = config.HeroesConfig.Heroes;
+        return
+        [
+            new("Ground", Rect.Fill(top: 452)) { _ground },
+            new("List", Rect.Fill(top: ListTop)) { _list, _scroll },
+            Parts.Show(
+                Rect.At(0, 0, 1080, 320),
+                new CoopHeaderLook(),
+                Parts.Picture(Rect.At(60, 66, 264, 264), heroes[0].PreviewSprite),
+                Parts.Picture(Rect.At(752, 66, 264, 264), heroes[^1].PreviewSprite),
+                new SceneObject("Hands", Rect.At(440, 132, 200, 200)) { new Picture("ui/coop") { Floats = true } }),
+            Parts.Show(Rect.At(0, 312, 1080, 170), new TicketBarLook()),
+            new("Silver tickets", Rect.At(24, 346, 508, 90)) { silver },
+            new("Golden tickets", Rect.At(548, 346, 508, 90)) { golden },
+            Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpperInvariant(), Palette.Green)),
+            Parts.Button(Rect.At(20, 37, 96, 88), new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 }, () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
+            Parts.Button(Rect.At(964, 37, 96, 88), new("×") { Tones = Palette.Red, TextSize = 86, Lip = 10, Radius = 30 }, () => Close()),
+        ];
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        transfer.HasCoopScreenRedirection = false;
+        ShowTickets();
+        var current = _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
+        Unfold(current, atOnce: true);
+        Stage.Errors.Forget("The stage to play", ScrollTo(current));
+    }
+
+    protected override void OnEscape() => Close();
+
+    private void ShowTickets()
+    {
+        tickets.TryRestoreTickets();
+        var (full, wins) = (Texts.GetLocalization("TICKETS_FULL", "Coop"), Texts.GetLocalization("TICKETS_BY_WINS", "Coop"));
+        silver.Initialize("items/silver-ticket", data.SilverTickets, tickets.SilverTicketsToRestore, data.RestoreTicketsDate, full);
+        golden.Initialize("items/golden-ticket", data.GoldenTickets, tickets.GoldenTicketsToRestore, data.RestoreTicketsDate, wins);
+    }
+
+    private void Explain(bool isGolden) => Stage.Errors.Forget(nameof(TicketsInfoPopup), OpenSubScreen<TicketsInfoPopup>(popup => popup.Initialize(isGolden)));
+
+    /// <summary>One chapter at most is open; the place behind the list is its own.</summary>
+    private void Unfold(CoopChapterPanel? wanted, bool atOnce = false)
+    {
+        foreach (var chapter in _chapters) chapter.Unfold(chapter == wanted, atOnce);
+        if (wanted is not null) _ground.Look = new ChapterGroundLook(wanted.Location);
+    }
+
+    private async Task ScrollTo(CoopChapterPanel chapter)
+    {
+        // The list has its length after the first layout.
+        if (await Stage.Waits.Frames(2, this) || chapter.StageToPlay is not { } stage) return;
+        _scroll.Centre(stage);
+    }
+
+    private sealed record TicketBarLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink);
+            canvas.Fill(new Box(0, 7, Width, Height - 42), Palette.Hud);
+            StripesLook.Draw(canvas, new(0, Height - 28, Width, 22));
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Coop.Popups;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Coop;
+
+/// <summary>A stage on the road of its chapter: a large scene if it is to be won, a line if it was, or if it is still locked.</summary>
+public sealed class CoopStageItem(
+    CoopStageRewardData stage, CoopProgress progress, GameConfig config, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
+{
+    private const float LineHeight = 122, SceneHeight = 494, Left = 185, Width = 875;
+
+    /// <summary>Its chest was taken.</summary>
+    public event Action? Claimed;
+
+    public ECoopStageState State => progress.GetState(stage);
+
+    public float Height => State == ECoopStageState.Open ? SceneHeight : LineHeight;
+
+    private string Title => texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage).ToUpperInvariant();
+
+    protected override void OnAwake() => Show();
+
+    private void Show()
+    {
+        foreach (var part in Object.Children.ToArray()) part.Destroy();
+        var (size, tones) = State switch
+        {
+            ECoopStageState.Open => (132f, Palette.Yellow),
+            ECoopStageState.ChestWaits or ECoopStageState.Done => (96f, Palette.Green),
+            _ => (96f, Palette.Grey),
+        };
+        Object.Add(Parts.Show(Rect.At(103 - size / 2, (Height - size) / 2, size, size), new StageNumberLook(stage.Stage, tones)));
+        Object.Add(State == ECoopStageState.Open ? ComposeScene() : ComposeLine());
+    }
+
+    private SceneObject ComposeLine()
+    {
+        var state = State;
+        var face = state switch
+        {
+            ECoopStageState.ChestWaits => new(Palette.Rgb(0xFFE98A), Palette.Rgb(0xFFC038)),
+            ECoopStageState.Done => Palette.Panel,
+            _ => new Shade(Palette.Rgb(0x7A7390), Palette.Rgb(0x56506C)),
+        };
+        var isLocked = state is ECoopStageState.Closed or ECoopStageState.NeedsCrit;
+        var line = Parts.Show(
+            Rect.At(Left, 0, Width, LineHeight - 6),
+            new PanelLook(face) { Radius = 30, Outline = 5, HasShadow = false },
+            ComposeChest(Rect.At(16, -4, 124, 120), isLocked ? Filters.NotAffordable : null),
+            Parts.Text(Rect.At(172, 28, 260, 60), Title, Lettering.Loud(44, isLocked ? Palette.DisabledText : SKColors.White), TextAlign.Left));
+        switch (state)
+        {
+            case ECoopStageState.ChestWaits:
+                line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
+                line.Add(new SceneObject("Claim", Rect.At(574, 12, 282, 86))
+                {
+                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget("A stage's chest", Claim())) { Breathes = true },
+                });
+                break;
+            case ECoopStageState.Done:
+                line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
+                line.Add(Parts.Button(Rect.At(624, 12, 232, 86), new(texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10, TextSize = 44 }, Play));
+                break;
+            default:
+                line.Add(Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock"));
+                if (state != ECoopStageState.NeedsCrit) break;
+                line.Add(Parts.Picture(Rect.At(438, 24, 66, 66), "ui/crit"));
+                line.Add(Parts.Text(Rect.At(508, 28, 272, 60), texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), Lettering.Loud(30, Palette.Red.Shine), TextAlign.Left));
+                break;
+        }
+        return line;
+    }
+
+    private SceneObject ComposeScene()
+    {
+        var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(ECoopTicketKind.None, stage, isStageCompleted: false, stage.WaveCount);
+        return Parts.Show(
+            Rect.At(Left, 0, Width, SceneHeight - 6),
+            new PanelLook(Palette.Yellow.Face) { Radius = 44, Outline = 6 },
+            Parts.Show(Rect.At(12, 12, Width - 24, SceneHeight - 30), new PanelLook(Palette.Panel) { Radius = 36, Outline = 4, HasShadow = false }),
+            CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage),
+            Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
+            Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}")),
+            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", Group(stage.OpenStageCrit) + "%")),
+            Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpperInvariant(), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
+            Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
+            Parts.Well(
+                Rect.At(30, 348, 358, 118),
+                Parts.Picture(Rect.At(8, 8, 104, 104), "items/soft-pile"),
+                Parts.Text(Rect.At(112, 30, 116, 58), Group(gold), Lettering.Loud(44)),
+                ComposeChest(Rect.At(232, 2, 116, 114))),
+            progress.IsOpen
+                ? new("Play", Rect.At(410, 302, 436, 156))
+                {
+                    new Button(new(texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82 }, Play) { Breathes = true },
+                }
+                : Parts.Sentence(Rect.At(410, 302, 436, 156), texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(CoopProgress.FirstRank), Lettering.Plain(38, Palette.SoftText)));
+    }
+
+    /// <summary>A tap tells what can be in it.</summary>
+    private SceneObject ComposeChest(Rect rect, SKColorFilter? filter = null)
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)));
+        return new("Chest", rect) { new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter }, area };
+    }
+
+    private Screen Host => Object.GetInParents<Screen>()!;
+
+    private void Play() => Stage.Errors.Forget(nameof(StagePopup), Host.OpenSubScreen<StagePopup>(popup => popup.Initialize(stage)));
+
+    private async Task Claim()
+    {
+        if (progress.TakeChest(stage) is not { } taken) return;
+        Show();
+        Claimed?.Invoke();
+        await itemScreens.OpenChest(taken.Chest, taken.Received);
+    }
+
+    private static string Group(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+}

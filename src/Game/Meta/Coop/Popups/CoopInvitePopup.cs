@@ -1,0 +1,29 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Coop.Popups;
+
+/// <summary>Co-op has opened. It closes with <see cref="ClosingResult.Apply"/> if the player wants to go there.</summary>
+public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(900, 980)
+{
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Texts.GetLocalization("INVITE_TITLE", "Coop");
+        Mood = Palette.Green;
+        return
+        [
+            Parts.Show(Rect.At(24, 40, 852, 380), new StageLook(Palette.Green), new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } }, new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),
+            Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
+            ComposeTickets(Rect.At(60, 590, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart),
+            ComposeTickets(Rect.At(465, 590, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart),
+            Parts.Button(Rect.At(230, 780, 440, 140), new("OK") { Lip = 14 }, () => Close(ClosingResult.Apply)),
+        ];
+    }
+
+    private static SceneObject ComposeTickets(Rect rect, string picture, int count) =>
+        Parts.Well(rect, Parts.Picture(Rect.At(20, 0, 170, 150), picture), Parts.Text(Rect.At(200, 35, 150, 80), $"×{count}", Lettering.Loud(72)));
+}

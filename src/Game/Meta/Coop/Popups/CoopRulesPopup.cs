@@ -1,0 +1,100 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Coop.Popups;
+
+/// <summary>How co-op goes, which surprises there are, and what the chests of each chapter can hold.</summary>
+public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, ChestGenerationService chests, ItemCards cards, ItemPictures pictures) : FramedPopup(990, 1560)
+{
+    private const float Width = 910, ChapterHeight = 96, LineHeight = 76;
+
+    private static readonly string[] Rules = ["RULES_1", "RULES_2", "RULES_3"];
+
+    private readonly SceneObject _list = new("Chapters", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 10 } };
+    private int _open;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("BUTTON_COOP");
+        ShowChapters();
+        return
+        [
+            .. Rules.Select((rule, i) => Parts.Show(
+                Rect.At(40, 70 + i * 130, Width, 118),
+                new RowLook(),
+                Parts.Text(Rect.At(16, 24, 70, 70), $"{i + 1}", Lettering.Loud(54, Palette.YellowText)),
+                Parts.Sentence(Rect.At(96, 8, 790, 98), Texts.GetLocalization(rule, "Coop"), Lettering.Plain(36), TextAlign.Left))),
+            Parts.Button(Rect.At(40, 476, 445, 112), new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpperInvariant()) { TextSize = 42 }, () => ShowSurprises(areBad: false)),
+            Parts.Button(Rect.At(505, 476, 445, 112), new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpperInvariant()) { TextSize = 42, Tones = Palette.Red }, () => ShowSurprises(areBad: true)),
+            new("List", Rect.At(40, 624, Width, 900)) { _list, new ScrollView() },
+        ];
+    }
+
+    private void ShowSurprises(bool areBad) => Stage.Errors.Forget(nameof(CoopBuffInfoPopup), OpenSubScreen<CoopBuffInfoPopup>(popup => popup.Initialize(areBad)));
+
+    /// <summary>One of them may be open.</summary>
+    private void ShowChapters()
+    {
+        foreach (var row in _list.Children.ToArray()) row.Destroy();
+        foreach (var chapter in progress.Chapters)
+        {
+            var isOpen = chapter == _open;
+            var ui = config.CoopConfig.UIConfig.GetChapterUIConfig(chapter)!;
+            var look = new ChapterLook(ui.Ribbon, Texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter).ToUpperInvariant(), Texts.GetLocalization(ui.NameKey).ToUpperInvariant(), isOpen)
+            {
+                Tones = isOpen ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 30,
+            };
+            _list.Add(new SceneObject($"Chests {chapter}", Rect.At(0, 0, Width, ChapterHeight))
+            {
+                new Pressable<ChapterLook>(look, () =>
+                {
+                    _open = isOpen ? 0 : chapter;
+                    ShowChapters();
+                }),
+            });
+            if (isOpen) ShowChests(chapter);
+        }
+    }
+
+    private void ShowChests(int chapter)
+    {
+        foreach (var stage in progress.GetStages(chapter)) AddChest(stage.ClearStageChest, stage.Stage, Texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage));
+        AddChest(progress.GetStages(chapter).Last().ClearChapterChest, chapter, "");
+    }
+
+    private void AddChest(int type, int rank, string title)
+    {
+        var chest = chests.GenerateChest(type, rank, rewardsPoolReadOnly: true);
+        var line = Parts.Show(
+            Rect.At(0, 0, Width, LineHeight),
+            new RowLook(),
+            Parts.Picture(Rect.At(10, 0, 74, 74), chest.Sprites.IconPreview),
+            Parts.Text(Rect.At(90, 18, 130, 40), title, Lettering.Value(30), TextAlign.Left));
+        var x = title.Length > 0 ? 226f : 100;
+        foreach (var (item, amount) in chest.Describe(cards))
+        {
+            if (PictureOf(item) is not { } picture) continue;
+            line.Add(Parts.Picture(Rect.At(x, 10, 54, 54), picture));
+            line.Add(Parts.Text(Rect.At(x + 56, 18, 106, 40), amount, Lettering.Plain(27), TextAlign.Left));
+            x += 168;
+        }
+        _list.Add(line);
+    }
+
+    /// <summary>Which tower it will be, the chest decides when it is opened.</summary>
+    private string? PictureOf(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => pictures.Of(item),
+        EInventoryType.CharacterCard => pictures.Of(new(EInventoryType.CharacterCardRarity, 1, (int)config.TowersConfig.GetConfigByTowerId(item.SubType).RarityType)),
+        _ => null,
+    };
+}

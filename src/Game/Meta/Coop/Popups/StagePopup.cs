@@ -1,0 +1,186 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+using SkiaSharp;
+
+namespace Corvane.Meta.Coop.Popups;
+
+/// <summary>The last look before a co-op battle: who waits there, with which towers, and what it will pay with which ticket.</summary>
+public sealed class StagePopup(
+    UiCharacterDeckPanel deck,
+    InfoPanel info,
+    PremiumStatusController premium,
+    CoopProgress progress,
+    CoopPlayerData data,
+    DeckStateData decks,
+    SceneDataTransfer transfer,
+    GameConfig config,
+    IAds ads,
+    NoAdsService noAds,
+    LocalStorage storage) : FramedPopup(990, 1350)
+{
+    private const float CountSeconds = 0.4f;
+
+    private readonly SceneObject _scene = new("Scene", Rect.At(21, 24, 948, 286)), _pills = new("Why", Rect.At(228, 154, 500, 52));
+    private readonly SceneObject _rewardGround = new("Reward", Rect.At(21, 686, 948, 240));
+    private readonly Visual _ground = new(new PanelLook { Radius = 42, HasShadow = false });
+    private readonly Label _count = new("", Lettering.Loud(92)) { Align = TextAlign.Left };
+    private readonly Label _ticketText = new("", Lettering.Plain(38));
+    private readonly Button _golden = new(new()), _silver = new(new()), _bonus = new(new()), _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
+    private CoopStageRewardData _stage = null!;
+    private ECoopTicketKind _ticket;
+    private float _shownCount;
+    private Tween? _counting;
+
+    private bool IsFirstWin => !progress.IsCompleted(_stage);
+
+    public void Initialize(CoopStageRewardData stage)
+    {
+        _stage = stage;
+        Title = Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.Chapter, stage.Stage);
+        Mood = Palette.Orange;
+        _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage));
+        _rewardGround.Add(Parts.Picture(Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
+        transfer.CoopRewardIncreased |= noAds.IsActive;
+        _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
+        Show();
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        deck.Toggles.OnChangedDeckIndex += () =>
+        {
+            deck.UpdateDeck();
+            storage.Save(decks);
+        };
+        deck.OnCardClicked += (_, card) => Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true)));
+        _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
+        _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
+        _bonus.Clicked += () => Stage.Errors.Forget("More reward", WatchForBonus());
+        _why.Clicked += Explain;
+        // It was made for a whole page.
+        var smaller = new SceneObject("Cards", Rect.At(-42, -33, 1032, 408)) { deck };
+        smaller.Transform.Scale = 0.9f;
+        _rewardGround.Add(_ground);
+        _rewardGround.Add(new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.25f)) { Radius = 560 } });
+        _rewardGround.Add(Parts.Picture(Rect.At(4, 14, 214, 214), "items/soft-pile"));
+        _rewardGround.Add(new SceneObject("Gold", Rect.At(232, 34, 320, 110)) { _count });
+        _rewardGround.Add(_pills);
+        _rewardGround.Add(new SceneObject("Why so much", Rect.At(572, 52, 76, 70)) { _why });
+        return
+        [
+            _scene,
+            new("Deck", Rect.At(21, 328, 948, 342)) { new Visual(new PanelLook { Radius = 42, HasShadow = false }), smaller },
+            _rewardGround,
+            new("Ticket text", Rect.At(40, 938, 910, 50)) { _ticketText },
+            new("Golden ticket", Rect.At(21, 996, 464, 122)) { _golden },
+            new("Silver ticket", Rect.At(505, 996, 464, 122)) { _silver },
+            new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus },
+            new("Play", Rect.At(257, 1152, 712, 152))
+            {
+                new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play) { Breathes = true },
+            },
+            new("Note", Rect.At(70, 560, 850, 120)) { info },
+        ];
+    }
+
+    private void Choose(ECoopTicketKind ticket)
+    {
+        // A second tap puts it back.
+        _ticket = _ticket == ticket ? ECoopTicketKind.None : ticket;
+        Show();
+    }
+
+    private void Show()
+    {
+        var (text, face) = _ticket switch
+        {
+            ECoopTicketKind.Golden => ("COOP_STAGE_POPUP_GOLDEN_TICKET_DESCRIPTION", new Shade(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB020))),
+            ECoopTicketKind.Silver => ("COOP_STAGE_POPUP_SILVER_TICKET_DESCRIPTION", Palette.Grey.Face),
+            _ => ("COOP_STAGE_POPUP_NO_TICKET_DESCRIPTION", Palette.Blue.Face),
+        };
+        _ticketText.Text = Texts.GetLocalization(text);
+        _ground.Look = new PanelLook(face) { Radius = 42, HasShadow = false };
+        ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket");
+        ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket");
+        var isIncreased = transfer.CoopRewardIncreased;
+        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpperInvariant()) { Picture = isIncreased ? "ui/check" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
+        ShowReward();
+    }
+
+    private void ShowTicket(Button button, ECoopTicketKind kind, int count, string picture)
+    {
+        var isChosen = _ticket == kind;
+        button.Look = new($"×{count}") { Picture = picture, Tones = isChosen ? Palette.Yellow : Palette.Grey, Lip = isChosen ? 5 : 12, IsDisabled = count == 0, TextSize = 58 };
+        button.Interactable = count > 0;
+    }
+
+    private void ShowReward()
+    {
+        var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(_ticket, _stage, !IsFirstWin, _stage.WaveCount);
+        if (premium.Active) gold += (int)(_stage.PremSoftCoeff * gold);
+        _counting?.Stop();
+        _counting = Object.Stage is null ? null : Object.Play(Moves.Number(() => _shownCount, ShowCount, gold, CountSeconds, Ease.Out));
+        if (_counting is null) ShowCount(gold);
+        else _count.Object.Pop(1.25f);
+
+        foreach (var pill in _pills.Children.ToArray()) pill.Destroy();
+        var x = 0f;
+        if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 256);
+        if (_ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);
+        _why.Object.Active = _ticket != ECoopTicketKind.None || premium.Active;
+
+        void AddPill(string why, Tones tones, float width)
+        {
+            _pills.Add(Parts.Show(Rect.At(x, 0, width, 48), new PillLook(why.ToUpperInvariant(), tones.Face)));
+            x += width + 18;
+        }
+    }
+
+    private int TicketFactor => _ticket == ECoopTicketKind.Golden ? _stage.GoldMultiplier : _stage.TicketMultiplier;
+
+    private void ShowCount(float count)
+    {
+        _shownCount = count;
+        _count.Text = ((int)MathF.Round(count)).ToString("N0", CultureInfo.InvariantCulture);
+    }
+
+    private void Explain()
+    {
+        List<string> reasons = [];
+        if (premium.Active) reasons.Add(Texts.GetLocalization("COOP_STAGE_INFOBUBLE_PREM").With($"{_stage.PremSoftCoeff * 100:0}%"));
+        if (_ticket != ECoopTicketKind.None)
+            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET" : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With($"{TicketFactor * 100}%"));
+        info.Show(string.Join('\n', reasons));
+    }
+
+    private async Task WatchForBonus()
+    {
+        if (transfer.CoopRewardIncreased || !await ads.ShowRewarded(AdPlacement.IncreaseCoopReward)) return;
+        transfer.CoopRewardIncreased = true;
+        if (IsAlive) Show();
+    }
+
+    private void Play()
+    {
+        transfer.SetupCoopData(_stage.Chapter, _stage.Stage, _ticket, config.CoopConfig.UIConfig.GetChapterUIConfig(_stage.Chapter)!.Location);
+        Stage.Errors.Forget(nameof(LoadingBattleScreen), OpenSubScreen<LoadingBattleScreen>());
+    }
+}

@@ -1,0 +1,99 @@
+using Autofac;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Coop;
+using Corvane.Meta.Economy;
+using Corvane.Ui;
+using Xunit;
+using Player = Corvane.Tests.Playing.Player;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>From the invitation to the chapter's chest, by mouse.</summary>
+public sealed class CoopModeTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("coop-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_chapter_is_played_through_a_battle_lost_and_one_won_to_its_chests()
+    {
+        // Whoever confirms the invitation stands before the first stage.
+        using var player = InMenu();
+        var (coop, gold) = (player.Get<CoopPlayerData>(), player.Get<PlayerCurrencyData>().SoftCurrency);
+        Assert.True(coop.ShowedCoopInvite);
+        for (var stage = 1; stage < 8; stage++)
+            (coop.GetOrAddStage(1, stage).IsCompleted, coop.GetOrAddStage(1, stage).HasRewardClaimed) = (true, true);
+
+        Play(player, won: false);
+        Assert.Equal((2, false), (coop.SilverTickets, coop.GetOrAddStage(1, 8).IsCompleted));
+        Assert.False(player.Sees("CLAIM"));
+
+        Play(player, won: true);
+        Assert.Equal((1, true), (coop.SilverTickets, coop.GetOrAddStage(1, 8).IsCompleted));
+        player.Picture("coop-won");
+        foreach (var chest in new[] { "Stage 8", "Chapter 1" })
+        {
+            var before = gold.Value;
+            player.Tap("Claim");
+            Assert.True(gold.Value > before, $"The chest of {chest} is empty.");
+            player.WaitUntil(() => player.Sees("SKIP"));
+            player.Wait(1.5f);
+            player.Tap("SKIP");
+            player.Wait(1.5f);
+            player.Tap(540, 1850);
+            player.Wait(1);
+        }
+        Assert.False(player.Sees("Claim"));
+        Assert.Equal(0, player.Get<CoopProgress>().Ready);
+        player.Picture("coop-done");
+    }
+
+    private static void Play(Player player, bool won)
+    {
+        player.Tap("Play");
+        player.Wait(1);
+        player.Tap("Play");
+        player.Wait(1);
+        player.Picture("coop-search");
+        player.WaitUntil(() => player.Sees("Buy"), most: 20);
+        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        player.Wait(2);
+        var team = world.First<Corvane.Battle.Components.Player>()!;
+        if (won) world.First<GameState>()!.Set(new EndBattleState { PlayerWon = true, PlayerTeam = team, OpponentTeam = team.GetTeam(opposite: true) });
+        else team.Get<PlayerHealthValue>().Value = 0;
+        for (var screen = 0; screen < 2; screen++)
+        {
+            player.WaitUntil(() => player.Sees("CONTINUE"), most: 20);
+            player.Wait(3);
+            player.Picture($"coop-result-{screen}");
+            player.Tap("CONTINUE");
+        }
+        player.WaitUntil(() => player.Open.OfType<CoopScreen>().Any(), most: 20);
+        player.Wait(1);
+    }
+
+    private Player InMenu()
+    {
+        using (var before = Player.InMenu(_folder))
+        {
+            var (rating, towers) = (before.Get<PlayerRatingData>(), before.Get<CharactersStateData>());
+            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+            foreach (var tower in towers.CharacterStates)
+            {
+                if (before.Get<GlobalCrit>().Value >= 940) break;
+                (tower.Found, tower.Level) = (true, 8);
+                before.Get<GlobalCrit>().SyncGlobalCrit();
+            }
+            before.Get<LocalStorage>().Save(rating);
+            before.Get<LocalStorage>().Save(towers);
+            before.Wait(0.1f);
+        }
+        return Player.InMenu(_folder);
+    }
+}
