@@ -159,7 +159,7 @@ public sealed class BattleScreenTests : IDisposable
         _player.Wait(0.5f);
         _player.Tap("Buy");
         _player.Wait(0.1f);
-        Assert.False(_player.Sees("Well played!"));
+        Assert.False(_player.Sees("Emoji panel"));
         Assert.Equal("20", ((ButtonLook)_player.Find("Buy").Get<Button>()!.Look).Price);
 
         _player.Tap("Talk");

@@ -85,6 +85,7 @@ public sealed class RatingScreenTests : IDisposable
     {
         using var player = Player.InMenu(_folder);
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 2010), "test");
+        player.Get<CoopPlayerData>().ShowedCoopInvite = true;
         player.Get<GameEventsController>().OnStartedNewSeason.Raise();
         var before = Gold(player);
         player.Tap(nameof(RatingProgressBar));
