@@ -1,7 +1,6 @@
 using Autofac;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -12,39 +11,117 @@ public sealed class CloudTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
     private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
-    private readonly KeyValueStore _servers;
 
-    public CloudTests() => _servers = new(Path.Combine(_folder, "servers", "save.json"), new TestLog());
+    public CloudTests() => Directory.CreateDirectory(Cloud);
+
+    private string Cloud => Path.Combine(_folder, "cloud");
+
+    private string Copy => Path.Combine(Cloud, "Holdout Five.json");
 
     public void Dispose()
     {
-        _servers.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
     [Fact]
-    public void The_device_with_more_hours_of_play_brings_its_progress()
+    public void A_player_goes_on_where_he_was_on_his_other_device()
     {
-        Assert.Equal(100, Play("laptop", hours: 2, isOnline: true, gold: 100));
-        Assert.Equal(130, Play("tablet", hours: 0, isOnline: true, gold: 30));
-        Assert.Equal(100, Play("laptop", hours: 3, isOnline: false, gold: 0));
-        Assert.Equal(101, Play("laptop", hours: 0, isOnline: true, gold: 1));
-        Assert.Equal(101, Play("tablet", hours: 0, isOnline: true, gold: 0));
+        Connect("laptop");
+        Assert.Equal((100, ECloudNews.None), Play("laptop", hours: 2, gold: 100));
+        Connect("tablet");
+        Assert.Equal((130, ECloudNews.None), Play("tablet", hours: 1, gold: 30));
+        Assert.Equal((131, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        Assert.Empty(Kept());
     }
 
-    /// <returns>The gold in the end.</returns>
-    private int Play(string device, int hours, bool isOnline, int gold)
+    [Fact]
+    public void When_both_have_played_the_longer_play_holds_and_the_other_is_kept()
     {
-        using var game = new StartedGame(Path.Combine(_folder, device), builder =>
+        Connect("laptop");
+        Play("laptop", hours: 2, gold: 100);
+        Connect("tablet");
+        Play("tablet", hours: 0, gold: 0);
+
+        WithoutCloud(() => Play("laptop", hours: 3, gold: 5));
+        Play("tablet", hours: 1, gold: 7);
+        Assert.Equal((105, ECloudNews.KeptOwn), Play("laptop", hours: 0, gold: 0));
+        Assert.Single(Kept(), static file => file.Contains("cloud", StringComparison.Ordinal));
+
+        WithoutCloud(() => Play("tablet", hours: 1, gold: 9));
+        Assert.Equal((105, ECloudNews.TookOther), Play("tablet", hours: 0, gold: 0));
+        Assert.Single(Kept(), static file => file.Contains("tablet", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Whoever_connects_in_the_game_gets_the_longer_play_and_nothing_of_the_shorter_is_saved_over_it()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 2, gold: 100);
+        using (var game = Start("tablet"))
         {
-            builder.RegisterInstance<TimeProvider>(_clock);
-            if (isOnline) builder.RegisterInstance<ICloud>(new Cloud(_servers));
-        });
-        game.Get<PlayerCurrencyData>().SoftCurrency.Value += gold;
-        _clock.Now += TimeSpan.FromHours(hours);
-        game.Get<GameLoop>().Close();
-        return game.Get<PlayerCurrencyData>().SoftCurrency.Value;
+            game.Get<PlayerCurrencyData>().SoftCurrency.Value = 3;
+            game.Get<LocalStorage>().Save(game.Get<PlayerCurrencyData>());
+            _clock.Now += TimeSpan.FromHours(1);
+            Assert.True(game.Get<StoreGameServices>().Authenticate(Cloud));
+            game.Get<GameLoop>().Pause(true);
+            game.Get<GameLoop>().Close();
+        }
+        Assert.Equal((100, ECloudNews.TookOther), Play("tablet", hours: 0, gold: 0));
+        Assert.Single(Kept());
     }
 
-    private sealed record Cloud(KeyValueStore Store) : ICloud;
+    [Fact]
+    public void A_folder_that_is_gone_costs_nothing_and_the_player_is_told()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 1, gold: 100);
+        WithoutCloud(() => Assert.Equal((110, ECloudNews.Failed), Play("laptop", hours: 1, gold: 10)));
+        Assert.Equal((111, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+        Connect("tablet");
+        Assert.Equal((111, ECloudNews.None), Play("tablet", hours: 0, gold: 0));
+    }
+
+    [Fact]
+    public void A_copy_that_is_cut_in_half_is_kept_and_replaced()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 1, gold: 100);
+        File.WriteAllText(Copy, File.ReadAllText(Copy)[..500]);
+        Assert.Equal((101, ECloudNews.KeptOwn), Play("laptop", hours: 1, gold: 1));
+        Assert.Single(Kept());
+        Connect("tablet");
+        Assert.Equal((101, ECloudNews.None), Play("tablet", hours: 0, gold: 0));
+    }
+
+    private string[] Kept() => Directory.GetFiles(_folder, "*.kept-*", SearchOption.AllDirectories);
+
+    private StartedGame Start(string device) => new(Path.Combine(_folder, device), builder => builder.RegisterInstance<TimeProvider>(_clock));
+
+    private void Connect(string device)
+    {
+        using var game = Start(device);
+        game.Get<StoreGameServices>().Authenticate(Cloud);
+    }
+
+    private void WithoutCloud(Action play)
+    {
+        Directory.Move(Cloud, Cloud + " away");
+        play();
+        Directory.Move(Cloud + " away", Cloud);
+    }
+
+    /// <returns>The gold in the end, and what the player would be told.</returns>
+    private (int Gold, ECloudNews News) Play(string device, int hours, int gold)
+    {
+        using var game = Start(device);
+        var money = game.Get<PlayerCurrencyData>();
+        money.SoftCurrency.Value += gold;
+        _clock.Now += TimeSpan.FromHours(hours);
+        game.Get<GameLoop>().Pause(true);
+        game.Get<GameLoop>().Close();
+        var cloud = game.Get<StoreGameServices>();
+        var news = cloud.News;
+        cloud.News = ECloudNews.None;
+        return (money.SoftCurrency.Value, news);
+    }
 }

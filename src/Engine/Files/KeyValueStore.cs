@@ -86,6 +86,13 @@ public sealed class KeyValueStore : IDisposable
         WriteNext();
     }
 
+    /// <summary>Other values are about to take the places of these: a copy of the file stays beside it.</summary>
+    public void KeepAside()
+    {
+        WriteNow();
+        if (File.Exists(_path)) File.Copy(_path, $"{_path}.kept-{DateTime.UtcNow:yyyyMMdd-HHmmss}", overwrite: true);
+    }
+
     public void Dispose()
     {
         WriteNow();

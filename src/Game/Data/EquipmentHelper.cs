@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Corvane.Data;
 
 /// <summary>What follows from an equipment's type and level alone.</summary>
@@ -31,10 +33,13 @@ public static class EquipmentHelper
         faction != EFactionType.None || GetRarityType(level) < ERarityType.Epic ? faction : (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous);
 
     /// <summary>The factions that an item helps: the rarer it is, the more.</summary>
-    public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random)
+    /// <param name="known">Those that it helps already, and goes on to help.</param>
+    public static HashSet<EFactionType> GenerateFactionEffects(int level, Random random, IReadOnlySet<EFactionType>? known = null)
     {
-        EFactionType[] factions = [EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous];
-        random.Shuffle(factions);
-        return [EFactionType.None, .. factions.Take((int)GetRarityType(level))];
+        HashSet<EFactionType> effects = [EFactionType.None, .. known ?? ImmutableHashSet<EFactionType>.Empty];
+        EFactionType[] others = [.. new[] { EFactionType.Western, EFactionType.Union, EFactionType.Army, EFactionType.Cult, EFactionType.Villainous }.Except(effects)];
+        random.Shuffle(others);
+        effects.UnionWith(others.Take((int)GetRarityType(level) + 1 - effects.Count));
+        return effects;
     }
 }

@@ -65,7 +65,10 @@ public sealed class EquipmentState : ICardState
         OnLevelChanged?.Invoke();
     }
 
-    /// <summary>A copy that nobody listens to.</summary>
-    public EquipmentState GetClone() =>
-        new(Id, _countCardsProvider, Level, New, Found, Blocked, EquipmentType, FactionSet, [.. EffectsOnFactions]);
+    /// <summary>The item as it is now, with the pieces that are there now.</summary>
+    public EquipmentState GetClone()
+    {
+        var cards = Cards;
+        return new(Id, _ => cards, Level, New, Found, Blocked, EquipmentType, FactionSet, [.. EffectsOnFactions]);
+    }
 }

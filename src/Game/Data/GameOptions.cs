@@ -14,4 +14,7 @@ public sealed record GameOptions(string DataFolder)
     public IReadOnlyList<string> Languages { get; init; } = [];
 
     public bool Developer { get; init; }
+
+    /// <summary>Connects this folder for the player, where he can't choose one himself.</summary>
+    public string? CloudFolder { get; init; }
 }

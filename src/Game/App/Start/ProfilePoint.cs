@@ -10,7 +10,7 @@ namespace Corvane.App.Start;
 /// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
 public sealed class ProfilePoint(
     DataSaver saver,
-    CloudSaves cloud,
+    StoreGameServices cloud,
     PlayTimeController playTime,
     VersionController version,
     NewProfile newProfile,

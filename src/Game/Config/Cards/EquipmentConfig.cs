@@ -9,7 +9,7 @@ public sealed class EquipmentConfig
 {
     public required EEquipmentType EquipmentType { get; init; }
 
-    /// <summary>The pictures begin with it; the rarity follows.</summary>
+    /// <summary>Its picture. Those with a frame begin with the same name; their rarity follows.</summary>
     public required string Art { get; init; }
 
     public int Id => (int)EquipmentType;
@@ -49,6 +49,18 @@ public sealed class EquipmentsConfig : LookupConfig
     /// <summary>What the next level costs; nothing at the end of a rarity, which only a merge leaves.</summary>
     public EquipmentLevelData? GetUpgrade(int level) =>
         level >= 1 && level < _levels.Length && !GameConstants.EquipmentsMaxLevels.Contains(level) ? _levels[level] : null;
+
+    /// <summary>All that it costs to go from one level to another; nothing at all where a merge lies between them.</summary>
+    public (int Pieces, int Soft)? GetUpgrade(int from, int to)
+    {
+        var (pieces, soft) = (0, 0);
+        for (var level = from; level < to; level++)
+        {
+            if (GetUpgrade(level) is not { } step) return null;
+            (pieces, soft) = (pieces + step.Pieces, soft + step.Soft);
+        }
+        return (pieces, soft);
+    }
 
     /// <summary>The pieces that are left of an item that is taken apart.</summary>
     public int GetReturnsPieces(int level) => level >= 1 && level <= _levels.Length ? _levels[level - 1].ReturnPieces : 0;

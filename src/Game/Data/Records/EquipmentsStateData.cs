@@ -18,6 +18,8 @@ public sealed class EquipmentsStateData : ISaveData
 
     public void OnLoaded()
     {
+        // A type that no longer exists would fail wherever items are shown.
+        States.RemoveAll(static state => !Enum.IsDefined(state.EquipmentType));
         foreach (var state in States) state.InitializeProvider(Pieces.GetPieces);
     }
 

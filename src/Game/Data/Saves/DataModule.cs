@@ -12,8 +12,8 @@ public sealed class DataModule(KeyValueStore store) : Module
         builder.RegisterType<LocalStorage>().SingleInstance();
         builder.RegisterType<DataSaver>().SingleInstance();
         builder.RegisterType<PlayTimeController>().SingleInstance();
-        builder.RegisterType<CloudSaves>().SingleInstance();
-        builder.RegisterType<NoCloud>().As<ICloud>().SingleInstance();
+        builder.RegisterType<StoreGameServices>().SingleInstance();
+        builder.RegisterType<CloudFolder>().As<ICloud>();
         foreach (var type in SavedRecords.Types) builder.RegisterType(type).AsSelf().As<ISaveData>().SingleInstance();
     }
 }

@@ -15,7 +15,7 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly HashSet<ISaveData> _marked = [];
-    private bool _isCleared;
+    private bool _isOver;
 
     /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
     public static void WarmUp()
@@ -29,7 +29,7 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
 
     public void Save(ISaveData record)
     {
-        if (!_isCleared) _marked.Add(record);
+        if (!_isOver) _marked.Add(record);
     }
 
     /// <summary>The end of a frame: writes what was marked without keeping the game waiting for the disk.</summary>
@@ -39,13 +39,19 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
         store.Write();
     }
 
+    /// <summary>The file holds another progress now than the records in memory: the game ends, and nothing of them is saved.</summary>
+    public void GiveWay()
+    {
+        _isOver = true;
+        _marked.Clear();
+        store.WriteNow();
+    }
+
     /// <summary>Forgets the player. What the closing game would still save is not kept.</summary>
     public void ClearAllData()
     {
-        _isCleared = true;
-        _marked.Clear();
         store.DeleteAll();
-        store.WriteNow();
+        GiveWay();
     }
 
     /// <summary>

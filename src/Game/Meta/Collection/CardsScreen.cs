@@ -45,7 +45,7 @@ public sealed class CardsScreen(
             characters.DeckPanel,
             new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner },
         };
-        _hero = new("Hero", Rect.At(0, 0, 1032, 520)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
+        _hero = new("Hero", Rect.At(0, 0, 1032, HeroPanel.Height)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/star") },
@@ -74,6 +74,7 @@ public sealed class CardsScreen(
         characters.DeckPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
         heroPanel.Toggles.OnChangedDeckIndex += ChangeDeck;
         heroPanel.OnInfo += heroes.Open;
+        heroPanel.Slots.OnClicked += heroes.Gear.OpenSlot;
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
         characters.OnChanged += UpdateView;
         heroes.OnChanged += UpdateView;

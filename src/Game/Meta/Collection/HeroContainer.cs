@@ -4,13 +4,14 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Equipment;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>All heroes. One of them leads the current deck.</summary>
+/// <summary>All heroes, one of whom leads the current deck, and what they can wear.</summary>
 public sealed class HeroContainer(
     DeckStateData decks,
     HeroesStateData states,
@@ -18,6 +19,7 @@ public sealed class HeroContainer(
     RatingConfig ratings,
     DescriptorCardSource sources,
     LocalStorage storage,
+    GearContainer gear,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
     private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts));
@@ -26,17 +28,23 @@ public sealed class HeroContainer(
 
     public string FoundText => $"{states.States.Count(static state => state.Found)}/{heroes.Heroes.Count}";
 
-    public IEnumerable<ICardAnimator> Cards => _heroes.Views.OfType<ICardAnimator>();
+    public IEnumerable<ICardAnimator> Cards => _heroes.Views.OfType<ICardAnimator>().Concat(gear.Cards);
+
+    public GearContainer Gear => gear;
 
     /// <summary>Those that the player has, then the others as the ranks open them.</summary>
-    public void UpdateView() => _heroes.Model =
-    [
-        .. heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
-            .OrderByDescending(static card => card.State.Found)
-            .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
-            .ThenBy(static card => card.Hero.RarityType)
-            .Select(card => new HeroModel(card.Hero, card.State, new(true, card.Hero.Id == decks.CurrentHeroId, sources.GetSource(card.Hero, card.State)))),
-    ];
+    public void UpdateView()
+    {
+        _heroes.Model =
+        [
+            .. heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
+                .OrderByDescending(static card => card.State.Found)
+                .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
+                .ThenBy(static card => card.Hero.RarityType)
+                .Select(card => new HeroModel(card.Hero, card.State, new(true, card.Hero.Id == decks.CurrentHeroId, sources.GetSource(card.Hero, card.State)))),
+        ];
+        gear.UpdateView();
+    }
 
     /// <summary>Looks closer at a hero.</summary>
     public void Open(HeroConfig hero) => Stage.Errors.Forget(nameof(HeroScreen), Show(hero));
@@ -44,6 +52,10 @@ public sealed class HeroContainer(
     protected override void OnAwake()
     {
         Object.Add(CollectionParts.Cards("Heroes", _heroes));
+        var stack = CollectionParts.Stack("Gear");
+        stack.Add(gear);
+        Object.Add(stack);
+        gear.OnChanged += () => OnChanged?.Invoke();
         _heroes.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
     }
 

@@ -1,8 +1,10 @@
+using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Equipment;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -10,13 +12,21 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
 
-/// <summary>The hero of the current deck, and what he does.</summary>
+/// <summary>The hero of the current deck: who he is, what he wears, and what he does.</summary>
 public sealed class HeroPanel(
-    DeckStateData decks, HeroesStateData states, HeroesConfig heroes, UiDeckToggles toggles, HeroLevelBar levelBar, LocalizationManager texts) : Behaviour
+    DeckStateData decks,
+    HeroesStateData states,
+    HeroesConfig heroes,
+    UiDeckToggles toggles,
+    HeroLevelBar levelBar,
+    HeroEquipmentSlots slots,
+    LocalizationManager texts) : Behaviour
 {
+    public const float Height = 556;
+
     private readonly Picture _picture = new("") { Floats = true };
-    private readonly Label _skill = new("", Lettering.Loud(42, Palette.YellowText)) { Align = TextAlign.Left };
-    private readonly Label _text = new("", Lettering.Plain(36, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true };
+    private readonly Visual _stage = new(new StageLook(Palette.Blue));
+    private readonly Label _skill = new("", Lettering.Loud(34, Palette.YellowText)) { Align = TextAlign.Left };
     private readonly Label _reload = new("", Lettering.Loud(34)) { Align = TextAlign.Left };
 
     /// <summary>The player wants to know more.</summary>
@@ -24,28 +34,33 @@ public sealed class HeroPanel(
 
     public UiDeckToggles Toggles => toggles;
 
+    public HeroEquipmentSlots Slots => slots;
+
     private HeroConfig Hero => heroes.GetConfigByHeroId(decks.CurrentHeroId);
 
     public void UpdateView()
     {
         toggles.UpdateView();
+        slots.UpdateView();
         _picture.Name = Hero.PreviewSprite;
+        _stage.Look = new StageLook(Palette.Of(Hero.RarityType));
         levelBar.Initialize(Hero.RarityType, Hero.NameKey, Math.Max(1, states.FindById(Hero.Id).Level), () => OnInfo?.Invoke(Hero));
         _skill.Text = texts.GetLocalization(Hero.AbilityNameKey);
-        _text.Text = texts.GetLocalization(Hero.AbilityDescriptionKey);
-        _reload.Text = texts.GetLocalization("SKILL_READY_AFTER", "Collection").With(Hero.AbilityReloadTime);
+        _reload.Text = Hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture) + " " + texts.GetLocalization("S_KEY");
     }
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Rays", Rect.At(8, 8, 460, 500)) { new Rays(SKColors.White.Fade(0.18f)) { Radius = 300 } });
-        Object.Add(new SceneObject("Hero", Rect.At(30, 50, 420, 420)) { _picture });
+        Object.Add(Parts.Text(Rect.At(32, 24, 460, 64), texts.GetLocalization("DECK_TITLE", "Collection").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left));
         Object.Add(new SceneObject("Decks", Rect.At(528, 18, 468, 70)) { toggles });
-        Object.Add(new SceneObject("Level bar", Rect.At(490, 124, 506, 84)) { levelBar });
-        Object.Add(new SceneObject("Skill", Rect.At(496, 236, 490, 52)) { _skill });
-        Object.Add(new SceneObject("Skill text", Rect.At(496, 292, 490, 140)) { _text });
-        Object.Add(Parts.Picture(Rect.At(490, 440, 56, 56), "ui/duration"));
-        Object.Add(new SceneObject("Reload", Rect.At(556, 444, 430, 48)) { _reload });
+        Object.Add(new SceneObject("Stage", Rect.At(22, 112, 988, 370)) { _stage });
+        Object.Add(new SceneObject("Rays", Rect.At(28, 118, 976, 358)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } });
+        Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture });
+        Object.Add(new SceneObject("Gear", Rect.At(42, 128, 948, 340)) { slots });
+        Object.Add(new SceneObject("Level bar", Rect.At(266, 442, 500, 84)) { levelBar });
+        Object.Add(new SceneObject("Skill", Rect.At(36, 496, 220, 46)) { _skill });
+        Object.Add(Parts.Picture(Rect.At(852, 494, 50, 50), "ui/duration"));
+        Object.Add(new SceneObject("Reload", Rect.At(908, 496, 100, 46)) { _reload });
         UpdateView();
     }
 }

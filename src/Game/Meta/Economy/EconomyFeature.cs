@@ -1,7 +1,6 @@
 using Corvane.Config.Draws;
 using Corvane.Data.Features;
 using Corvane.Meta.Economy.Items;
-using Corvane.Meta.Equipment;
 using Corvane.Meta.Rewards;
 
 namespace Corvane.Meta.Economy;
@@ -12,9 +11,9 @@ public sealed class EconomyFeature : Feature
     protected override IEnumerable<Type> Services =>
     [
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
-        typeof(CoopTicketsService), typeof(PremiumStatusController), typeof(EquipmentController),
+        typeof(CoopTicketsService), typeof(PremiumStatusController),
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
-        typeof(GlobalCrit), typeof(CritRewardsService), typeof(RatingPointService),
+        typeof(GlobalCrit), typeof(CritRewardsService), typeof(PriceTags), typeof(RatingPointService),
     ];
 
     protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService)];

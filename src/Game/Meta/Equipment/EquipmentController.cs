@@ -11,15 +11,29 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
 
-    public Action? ChangedEquipmentState { get; set; }
+    /// <summary>Something came, went or was looked at.</summary>
+    public event Action? ChangedEquipmentState;
 
     /// <summary>An item as rewards bring it: from the third rarity on it belongs to a faction.</summary>
-    public EquipmentState AddState(EEquipmentType type, int level)
+    public EquipmentState AddState(EEquipmentType type, int level, EFactionType faction = EFactionType.None, IReadOnlySet<EFactionType>? effects = null)
     {
-        var factionSet = EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random);
-        var state = equipments.AddState(level, type, factionSet, EquipmentHelper.GenerateFactionEffects(level, random));
+        var state = equipments.AddState(
+            level, type, EquipmentHelper.ValidateFactionSet(faction, level, random), EquipmentHelper.GenerateFactionEffects(level, random, effects));
         ChangedEquipmentState?.Invoke();
         return state;
+    }
+
+    public void RemoveState(EquipmentState state)
+    {
+        equipments.States.Remove(state);
+        ChangedEquipmentState?.Invoke();
+    }
+
+    /// <summary>The player has looked at the item. The caller saves.</summary>
+    public void MarkSeen(EquipmentState state)
+    {
+        state.New = false;
+        ChangedEquipmentState?.Invoke();
     }
 
     /// <summary>Turns pieces of a random kind into pieces of one kind; others stay as they are.</summary>

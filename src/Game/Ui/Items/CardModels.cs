@@ -1,21 +1,18 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>A card as a list shows it: who it is, and where the player stands with it.</summary>
+/// <summary>A card as a list shows it, and where the player stands with it.</summary>
 public interface ICardModel : IItemModel
 {
-    ICardConfig Config { get; }
-
     /// <summary>Without one, only the picture is shown.</summary>
     ICardState? State { get; }
 }
 
 public sealed record CharacterModel(TowerConfig Config, ICardState? State, CharacterViewState? ViewState = null) : ICardModel
 {
-    ICardConfig ICardModel.Config => Config;
-
     public override string ToString() => Config.Key;
 }
 
@@ -25,10 +22,22 @@ public sealed record CharacterViewState(bool CheckNewElement, string SourceDescr
 
 public sealed record HeroModel(HeroConfig Config, ICardState? State, HeroViewState? ViewState = null) : ICardModel
 {
-    ICardConfig ICardModel.Config => Config;
-
     public override string ToString() => Config.Key;
 }
 
 /// <param name="Selected">The hero of the current deck.</param>
 public sealed record HeroViewState(bool CheckNewElement, bool Selected, string SourceDescription = "");
+
+public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State, EquipmentViewState ViewState) : ICardModel
+{
+    ICardState ICardModel.State => State;
+
+    public override string ToString() => $"{Config.EquipmentType} {State.Id}";
+}
+
+/// <param name="CanMerge">There is a second one for it.</param>
+/// <param name="CheckNewElement">Marks an item that the player has not looked at yet.</param>
+/// <param name="Selected">It lies on the table of the workshop.</param>
+/// <param name="Applied">Whether a hero wears it.</param>
+/// <param name="Locked">It can't be chosen now.</param>
+public sealed record EquipmentViewState(bool CanMerge = false, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);

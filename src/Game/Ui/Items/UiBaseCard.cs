@@ -5,7 +5,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>What the cards of towers and heroes have in common: the way to the next level, and how they take it.</summary>
+/// <summary>What the cards of towers, heroes and gear have in common: the way to the next level, and how they take it.</summary>
 public abstract class UiBaseCard : ItemView, ICardAnimator
 {
     private const float GrowingSeconds = 3;
@@ -27,9 +27,9 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
     {
         if (CardModel is not { } model) return;
         _card.Look = Describe();
-        if (HasProgress && !HidesProgress) ShowLevel(model.State!.Level, model.State.Cards);
+        if (HasProgress && !HidesProgress) _card.Progress = GetProgress(model.State!.Level, model.State.Cards);
         else _card.Progress = null;
-        Interactable = !model.Config.InDevelop || IsFound;
+        Interactable = !IsInDevelopment || IsFound;
     }
 
     /// <summary>A change, ready to be played, that spends the cards before the player's eyes and ends with the new level.</summary>
@@ -44,7 +44,8 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
         void Spend(float value)
         {
             left = value;
-            _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{GetNeededCards(before.Level)}", true);
+            // Where a level costs no cards, none are seen going.
+            if (GetNeededCards(before.Level) is > 0 and var needed) _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", true);
         }
     }
 
@@ -58,7 +59,7 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
         void Grow(float value)
         {
             shown = value;
-            ShowLevel(state.Level, (int)value);
+            _card.Progress = GetProgress(state.Level, (int)value);
         }
     }
 
@@ -69,6 +70,9 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
     public void SetNormal(bool value) => _animator.SetNormal(value);
 
     public void SetCollectionBounce() => _animator.SetCollectionBounce();
+
+    /// <summary>Nobody can play it yet.</summary>
+    protected virtual bool IsInDevelopment => false;
 
     /// <summary>Whether the player collects cards for it.</summary>
     protected virtual bool HasProgress => IsFound;
@@ -87,10 +91,10 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
 
     protected override void OnAwake() => Object.Add(_card);
 
-    private void ShowLevel(int level, int cards)
+    protected virtual CardProgress GetProgress(int level, int cards)
     {
         var needed = GetNeededCards(level);
-        _card.Progress = needed == 0
+        return needed == 0
             ? new(1, Text("MAX_KEY").ToUpperInvariant(), false)
             : new(Math.Min(1, cards / (float)needed), $"{cards}/{needed}", cards >= needed);
     }

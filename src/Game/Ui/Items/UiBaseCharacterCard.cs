@@ -11,6 +11,8 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
 {
     public CharacterModel? CharacterModel => (CharacterModel?)Model;
 
+    protected override bool IsInDevelopment => CharacterModel is { Config.InDevelop: true };
+
     protected override CardLook Describe()
     {
         var (tower, state, view) = CharacterModel!;

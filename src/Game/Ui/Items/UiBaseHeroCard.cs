@@ -9,7 +9,9 @@ public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager text
 {
     public HeroModel? HeroModel => (HeroModel?)Model;
 
-    protected override bool HasProgress => IsFound || CardModel is { Config.InDevelop: false, State: { Blocked: false, Cards: > 0 } };
+    protected override bool HasProgress => IsFound || (!IsInDevelopment && HeroModel is { State: { Blocked: false, Cards: > 0 } });
+
+    protected override bool IsInDevelopment => HeroModel is { Config.InDevelop: true };
 
     protected override CardLook Describe()
     {

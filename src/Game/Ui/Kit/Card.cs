@@ -7,7 +7,11 @@ namespace Corvane.Ui.Kit;
 /// <summary>How far a card is on its way to the next level.</summary>
 /// <param name="Share">From 0 to 1.</param>
 /// <param name="IsReady">The level can be taken: the bar is green, and an arrow bobs on it.</param>
-public readonly record struct CardProgress(float Share, string Text, bool IsReady);
+public readonly record struct CardProgress(float Share, string Text, bool IsReady)
+{
+    /// <summary>A word that calls for something else than a level: green, without the arrow.</summary>
+    public bool IsCall { get; init; }
+}
 
 /// <summary>Shows a card as wide as its object. Its bar is drawn apart, since it moves when the card rises.</summary>
 public sealed class Card(CardLook look) : Behaviour, IDraw
@@ -51,7 +55,7 @@ public sealed class Card(CardLook look) : Behaviour, IDraw
     }
 
     /// <summary>In steps that the eye does not see: a moving bar would else make a new image in every frame.</summary>
-    private static BarFillLook Fill(CardProgress progress) => new(progress.IsReady ? Palette.Green : Palette.Blue)
+    private static BarFillLook Fill(CardProgress progress) => new(progress.IsReady || progress.IsCall ? Palette.Green : Palette.Blue)
     {
         Width = Math.Clamp(MathF.Round(BarWidth * progress.Share / 3) * 3, BarHeight, BarWidth),
         Height = BarHeight,

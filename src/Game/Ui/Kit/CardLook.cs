@@ -5,6 +5,14 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
+/// <summary>Whether a hero wears an item: the one of this deck, or another one.</summary>
+public enum EAppliedType
+{
+    None = -1,
+    GreenApplied = 0,
+    GrayApplied = 1,
+}
+
 /// <summary>The card of a tower or a hero. It is always painted in its own size and shown larger or smaller as a whole.</summary>
 /// <param name="Picture">Of the content folder, as in "towers/21-electrician".</param>
 /// <param name="Level">As the player reads it, "Lv. 5".</param>
@@ -23,6 +31,9 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     /// <summary>The picture of its faction's shield.</summary>
     public string? Shield { get; init; }
 
+    /// <summary>Of the other factions, for gear that helps several.</summary>
+    public (string? Second, string? Third) MoreShields { get; init; }
+
     /// <summary>Whether its best talents are bought; nothing for a card that can't have any yet.</summary>
     public bool? HasTalents { get; init; }
 
@@ -34,6 +45,11 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     public bool IsChosen { get; init; }
 
+    public EAppliedType Applied { get; init; } = EAppliedType.None;
+
+    /// <summary>It is the player's, but can't be chosen now.</summary>
+    public bool IsLocked { get; init; }
+
     private bool IsFound => Source is null;
 
     public override SKRect Measure(Assets assets) => new(-28, -28, Width + 28, Height + 40);
@@ -43,6 +59,12 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         var (canvas, tones) = (painter.Canvas, Tones);
         var box = new Box(0, 0, Width, Height, Radius);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
+        if (IsChosen)
+        {
+            canvas.Shadow(box.Inflate(10), Palette.YellowText, 9);
+            canvas.Fill(box.Inflate(18), Palette.Ink);
+            canvas.Fill(box.Inflate(13), Palette.Yellow.Face);
+        }
         canvas.Fill(box.Inflate(6), Palette.Ink);
         canvas.Fill(box, new(tones.Shine, tones.Full));
 
@@ -58,7 +80,14 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         PaintFoot(painter);
         if (Shield is not null) painter.Picture(Shield, 36, 38, 56);
         if (HasTalents is { } bought) painter.Picture("items/talent-token", 36, 96, 46, bought ? 1 : 0.7f, bought ? null : Filters.NotFound);
-        if (IsChosen) painter.Picture("ui/check", Width - 34, 34, 70);
+        if (MoreShields.Second is { } second) painter.Picture(second, 36, 94, 56);
+        if (MoreShields.Third is { } third) painter.Picture(third, 36, 150, 56);
+        if (IsLocked)
+        {
+            canvas.Fill(box, Palette.Ink.Fade(0.5f));
+            painter.Picture("ui/lock", Width - 34, 38, 70);
+        }
+        if (IsChosen || Applied != EAppliedType.None) painter.Picture("ui/check", Width - 34, 34, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
         if (Sign is not null) PaintSign(painter, Sign);
     }
 

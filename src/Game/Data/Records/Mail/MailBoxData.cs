@@ -42,9 +42,7 @@ public sealed class MailRecordExtended : MailRecord
 
     public long FireTime { get; set; }
 
+    /// <summary>Rewards that wait stay for ever; a letter that was paid goes then.</summary>
     [JsonPropertyName("DeleteClamedTime")]
     public long DeleteClaimedTime { get; set; }
-
-    [JsonPropertyName("DeleteNotClamedTime")]
-    public long DeleteNotClaimedTime { get; set; }
 }

@@ -24,7 +24,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
         {
             Picture = hasNoBreaks ? null : "ui/time", Tones = Palette.Purple, Lip = 14,
         };
-        Initialize(new CharacterModel(tower, actual), new CharacterModel(tower, previous));
+        Initialize(tower, new CharacterModel(tower, actual), new CharacterModel(tower, previous));
     }
 
     protected override UiBaseCard Card => card;

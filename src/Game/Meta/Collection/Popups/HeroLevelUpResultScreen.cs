@@ -21,7 +21,7 @@ public sealed class HeroLevelUpResultScreen(UiBaseHeroCard card) : LevelUpResult
             _title.Text = Texts.GetLocalization(hero.GetAbilityNameKeyByLevel(actual.Level));
             _text.Text = Texts.GetLocalization(hero.GetAbilityDescriptionKeyByLevel(actual.Level));
         }
-        Initialize(new HeroModel(hero, actual), new HeroModel(hero, previous));
+        Initialize(hero, new HeroModel(hero, actual), new HeroModel(hero, previous));
     }
 
     protected override UiBaseCard Card => card;

@@ -1,3 +1,4 @@
+using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -26,9 +27,9 @@ public abstract class LevelUpResultScreen : CelebrationScreen
 
     public required GlobalCrit GlobalCrit { protected get; init; }
 
-    protected void Initialize(ICardModel actual, ICardModel previous)
+    protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
     {
-        var (card, tones) = (actual.Config, Palette.Of(actual.Config.RarityType));
+        var tones = Palette.Of(card.RarityType);
         _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpperInvariant();
         _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
         Card.Init(previous);

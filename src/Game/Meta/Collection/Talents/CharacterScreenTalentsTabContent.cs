@@ -1,7 +1,7 @@
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
@@ -12,7 +12,7 @@ namespace Corvane.Meta.Collection.Talents;
 
 /// <summary>The talents of one tower. Here they are opened, and one of each section is chosen for the current deck.</summary>
 public sealed class CharacterScreenTalentsTabContent(
-    TalentSections sections, CharactersStateData characters, TowerNotes notes, ItemPictures pictures, WayToShop way, LocalizationManager texts) : Behaviour
+    TalentSections sections, CharactersStateData characters, TowerNotes notes, PriceTags prices, WayToShop way, LocalizationManager texts) : Behaviour
 {
     private const float Pitch = 163, Edge = 26, SentenceHeight = 116, ButtonsHeight = 204;
 
@@ -65,8 +65,8 @@ public sealed class CharacterScreenTalentsTabContent(
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
         var open = texts.GetLocalization("OPEN_KEY").ToUpperInvariant();
-        _forGold.Look = new(open, Tag(gold), Tag(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
-        _forGems.Look = new(open, Tag(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
+        _forGold.Look = new(open, prices.Of(gold), prices.Of(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
+        _forGems.Look = new(open, prices.Of(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
         _forGold.Breathes = _forGold.Look.IsAffordable;
     }
 
@@ -82,8 +82,6 @@ public sealed class CharacterScreenTalentsTabContent(
         Object.Add(_buttons);
         UpdateView();
     }
-
-    private PriceTag Tag(InventoryItem price) => new(pictures.Of(price), TextDischargeFormatter.GetFormattedCurrencyText(price.Count), sections.CanPay([price]));
 
     private void Pick(TalentsLevelItem item, TalentConfig talent)
     {

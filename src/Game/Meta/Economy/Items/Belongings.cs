@@ -9,12 +9,16 @@ namespace Corvane.Meta.Economy.Items;
 
 internal sealed class EquipmentPieces(EquipmentsStateData record, GameEventsController events) : ItemHolder(record)
 {
+    public override bool Has(InventoryItem item) => record.Pieces[(EPieceEquipmentType)item.SubType] >= item.Count;
+
     public override void Add(InventoryItem item, string placement)
     {
         var kind = (EPieceEquipmentType)item.SubType;
         record.Pieces[kind] += item.Count;
         events.OnGetEquipmentCard.Raise(new(kind, record.Pieces[kind], placement));
     }
+
+    public override void Spend(InventoryItem item, string placement) => record.Pieces[(EPieceEquipmentType)item.SubType] -= item.Count;
 }
 
 /// <summary>Each item is a piece of equipment of its own; its count is the level.</summary>

@@ -1,0 +1,85 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Equipment;
+
+/// <summary>One place for gear on the hero. It shows what he wears there, and whether more could be made of it.</summary>
+public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
+{
+    private static readonly PictureArt Arrow = new("ui/up-arrow", 76);
+
+    private SlotLook _look = new(kind, null, ERarityType.Common, "");
+    private bool _canRise;
+
+    public static string GlyphOf(EPieceEquipmentType kind) => $"slot-{kind.ToString().ToLowerInvariant()}";
+
+    /// <param name="canRise">The next level can be paid for, or a merge is possible.</param>
+    public void Show(EquipmentConfig config, int level, string levelText, bool canRise)
+    {
+        var rarity = EquipmentHelper.GetRarityType(level);
+        Put(new(kind, config.Art, rarity, levelText));
+        _canRise = canRise;
+    }
+
+    /// <param name="canFill">The player owns something for it.</param>
+    public void ShowEmpty(bool canFill)
+    {
+        Put(new(kind, null, ERarityType.Common, "") { CanFill = canFill });
+        _canRise = false;
+    }
+
+    public void Draw(Painter painter)
+    {
+        painter.Draw(_look = (SlotLook)_look.Fit(Rect.Width, Rect.Height));
+        if (!_canRise) return;
+        var lift = 6 * MathF.Abs(MathF.Sin((float)(Stage.Clock.RealTime * 4 % MathF.Tau)));
+        painter.Draw(Arrow, Rect.Width - 14, 22 - lift);
+    }
+
+    private void Put(SlotLook look)
+    {
+        // What has just been put on draws the eye.
+        if (look.Picture is not null && look.Picture != _look.Picture && IsWorking) Object.Pop(1.25f);
+        _look = look;
+    }
+
+    private sealed record SlotLook(EPieceEquipmentType Kind, string? Picture, ERarityType Rarity, string Level) : Look
+    {
+        public bool CanFill { get; init; }
+
+        protected override (float Sides, float Below) Overhang => (12, 22);
+
+        public override void Paint(Painter painter)
+        {
+            var (canvas, tones, box) = (painter.Canvas, Palette.Of(Rarity), new Box(0, 0, Width, Height, 34));
+            canvas.Fill(box.Inflate(6), Palette.Ink);
+            if (Picture is null)
+            {
+                canvas.Fill(box, Palette.DarkPanel);
+                canvas.Line(box, 3, new(SKColors.Black.Fade(0.35f), SKColors.White.Fade(0.2f)));
+                painter.Draw(new GlyphLook(GlyphOf(Kind), SKColors.White.Fade(0.35f)) { Width = 88, Height = 88 }, Width / 2 - 44, Height * 0.44f - 44);
+                if (!CanFill) return;
+                canvas.Fill(Box.Circle(Width / 2, Height - 8, 30), Palette.Ink);
+                canvas.Fill(Box.Circle(Width / 2, Height - 8, 25), Palette.Green.Face);
+                canvas.Fill(Box.Centred(Width / 2, Height - 8, 28, 8, 3), SKColors.White);
+                canvas.Fill(Box.Centred(Width / 2, Height - 8, 8, 28, 3), SKColors.White);
+                return;
+            }
+            canvas.Fill(box, new(tones.Shine, tones.Full));
+            canvas.Fill(box.Inflate(-8), tones.Face);
+            canvas.Glow(Width / 2, Height * 0.42f, Width * 0.5f, SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0));
+            painter.Picture(Picture, Width / 2, Height * 0.43f, Width * 0.8f);
+            var pill = Box.Centred(Width / 2, Height - 14, 108, 40, 20);
+            canvas.Fill(pill.Inflate(5), Palette.Ink);
+            canvas.Fill(pill, tones.Lip);
+            painter.Write(Level, pill.CentreX, pill.CentreY + 10, Lettering.Value(29, SKColors.White), TextAlign.Centre, pill.Width - 14);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Equipment.Popups;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Equipment;
+
+/// <summary>All gear that the player owns. From here it comes onto the hero and into the workshop.</summary>
+public sealed class GearContainer(
+    PieceItems pieces,
+    Wardrobe wardrobe,
+    Workshop workshop,
+    EquipmentsStateData record,
+    GameConfig config,
+    LocalizationManager texts) : Behaviour
+{
+    private readonly AsyncItemsPanel _items = new(() => new UiBaseEquipmentCard(config, texts)) { CreatedStartDelay = 0.3f };
+    private readonly Label _count = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly Marker _news = new(new(Palette.Red, "1"));
+
+    /// <summary>The hero looks different now, or the player owns other things.</summary>
+    public event Action? OnChanged;
+
+    public IEnumerable<ICardAnimator> Cards => _items.Views.OfType<ICardAnimator>();
+
+    private Screen Host => Object.GetInParents<Screen>()!;
+
+    public void UpdateView()
+    {
+        pieces.UpdateView();
+        _items.Model = wardrobe.GetItems();
+        _count.Text = $"{record.States.Count}";
+        _news.Object.Active = workshop.CanBuildAny() || workshop.CanMergeAny();
+    }
+
+    /// <summary>What the player wants who touches a place of the hero.</summary>
+    public void OpenSlot(EPieceEquipmentType kind, EquipmentState? worn)
+    {
+        var fitting = wardrobe.GetItems(static _ => new()).Where(model => model.Config.PieceType == kind).ToList();
+        if (worn is not null) Open(worn, EquipmentScreen.EOpenType.ReadyToPullOff);
+        else if (fitting.Count > 0) Forget(Host.OpenSubScreen<ItemSelectableScreen>(screen => screen.Initialize(
+            "HEADER_EQUIPMENT_SELECTABLE_KEY", "DESCRIPTION_EQUIPMENT_SELECTABLE_KEY", fitting, () => new UiBaseEquipmentCard(config, texts), model => PutOn(((EquipmentModel)model).State))));
+        else Tell("ITEM_HAVENTGOT_EQUIPMENT_TEXT");
+    }
+
+    protected override void OnAwake()
+    {
+        var workbench = new ButtonLook(texts.GetLocalization("WORKBENCH", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 8, TextSize = 40 };
+        Object.Add(new SceneObject("Gear title", Rect.At(0, 0, 1004, 84))
+        {
+            Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("GEAR_TITLE", "Ui").ToUpperInvariant(), Lettering.Loud(48), TextAlign.Left),
+            new SceneObject("Count", Rect.At(160, 18, 200, 56)) { _count },
+            Parts.Button(Rect.At(688, 0, 316, 80), workbench, () => OpenWorkshop(null)),
+            new SceneObject("News", Rect.At(994, 6, 1, 1)) { _news },
+        });
+        Object.Add(new SceneObject("Parts", Rect.At(0, 0, 1004, PieceItems.Height)) { pieces });
+        Object.Add(new SceneObject("Gear", Rect.At(0, 0, 1004, 0)) { _items, new Grid { Columns = 5, Cell = new(184, 241), Spacing = new(21, 34) } });
+        pieces.Clicked += _ => OpenWorkshop(null);
+        _items.OnItemClicked += (_, model) =>
+        {
+            var item = ((EquipmentModel)model).State;
+            Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
+        };
+    }
+
+    private void Open(EquipmentState item, EquipmentScreen.EOpenType type) => Forget(Show(item, type));
+
+    private async Task Show(EquipmentState item, EquipmentScreen.EOpenType type)
+    {
+        var result = await Host.OpenSubScreen<EquipmentScreen>(screen => screen.Initialize(item, type));
+        if (!IsAlive) return;
+        if (result == ClosingResult.ChooseCard) PutOn(item);
+        else if (result == ClosingResult.UnChooseCard) wardrobe.TakeOff(item);
+        else if (result == ClosingResult.OpenEquipmentCollectionScreenWithMergeTab)
+        {
+            if (workshop.CanMerge(item)) OpenWorkshop(item);
+            else Tell("EQUIPMENT_GET_DUPLICATES_FOR_UPGRADE_KEY");
+        }
+        OnChanged?.Invoke();
+    }
+
+    private void PutOn(EquipmentState item)
+    {
+        wardrobe.PutOn(item);
+        OnChanged?.Invoke();
+    }
+
+    /// <param name="merging">Lies on the table already.</param>
+    private void OpenWorkshop(EquipmentState? merging) => Forget(Work(merging));
+
+    private async Task Work(EquipmentState? merging)
+    {
+        await Host.OpenSubScreen<EquipmentCollectionScreen>(screen => screen.Initialize(merging));
+        if (IsAlive) OnChanged?.Invoke();
+    }
+
+    private void Tell(string key) =>
+        Forget(Host.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("GEAR_TITLE", "Ui"), texts.GetLocalization(key))));
+
+    private void Forget(Task task) => Stage.Errors.Forget("Gear", task);
+}

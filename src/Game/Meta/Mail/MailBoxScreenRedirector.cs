@@ -1,0 +1,31 @@
+using Corvane.Data.Records.Mail;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Mail;
+
+/// <summary>Lays letters with rewards before the player, one after the other. The menu does it by itself for new ones.</summary>
+public sealed class MailBoxScreenRedirector(MailBoxData box, MailBoxConfig config, Screens screens) : IMenuNews
+{
+    public int Order => 40;
+
+    public bool IsDue => Waiting.Any(static letter => !letter.Viewed);
+
+    /// <summary>First those that a short break doubles.</summary>
+    private IEnumerable<MailRecordExtended> Waiting => box.MailRecords.OfType<MailRecordExtended>()
+        .Where(static letter => MailController.WaitingIn(letter) > 0)
+        .OrderByDescending(letter => config.GetConfig(letter.ConfigId)!.AllowAdsDoubleRewards);
+
+    public async Task Show()
+    {
+        while (Waiting.FirstOrDefault(static letter => !letter.Viewed) is { } letter) await Open(letter);
+    }
+
+    /// <summary>Also those that he has seen before, until he leaves one unpaid.</summary>
+    public async Task ClaimAll()
+    {
+        while (Waiting.FirstOrDefault() is { } letter && await Open(letter) == ClosingResult.RewardSuccess) { }
+    }
+
+    private Task<ClosingResult> Open(MailRecord letter) => screens.ShowScreenOnMainLayer<MailReadPopup>(popup => popup.Initialize(letter));
+}

@@ -1,0 +1,22 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Mail;
+
+/// <summary>The way to the letters, with what waits in them.</summary>
+public sealed class MailButton(MailController mail, Screens screens, LocalizationManager texts) : BattleTabWidget
+{
+    public override Rect Place => Rect.At(25, 682, 148, 160);
+
+    protected override void OnAwake()
+    {
+        Object.Add(new Button(new(texts.GetLocalization("MAIL_TITLE", "Ui").ToUpperInvariant()) { Picture = "items/mail", Tones = Palette.Blue, Lip = 10, Radius = 34 }, Open));
+        Object.Add(new SceneObject("News", Rect.Fill(4, 4, 4, 4)) { new NewsMarker(mail) });
+    }
+
+    private void Open() => Stage.Errors.Forget(nameof(MailboxPopup), screens.ShowScreenOnMainLayer<MailboxPopup>());
+}

@@ -1,0 +1,10 @@
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Mail;
+
+public sealed class MailFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(MailController)];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(MailBoxScreenRedirector)];
+}

@@ -1,0 +1,38 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>The one card of a piece of gear. It is raised with the pieces of its kind, until only a merge goes on.</summary>
+public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager texts) : UiBaseCard(texts)
+{
+    public EquipmentModel? EquipmentModel => (EquipmentModel?)Model;
+
+    protected override CardLook Describe()
+    {
+        var (item, state, view) = EquipmentModel!;
+        var rarity = EquipmentHelper.GetRarityType(state.Level);
+        var shields = state.EffectsOnFactions.Where(static faction => faction != EFactionType.None).Order().Select(faction => config.Get<FactionsConfig>().GetFactionData(faction).Icon).ToArray();
+        return new(item.Art, rarity, LevelText(state.Level))
+        {
+            Shield = shields.ElementAtOrDefault(0),
+            MoreShields = (shields.ElementAtOrDefault(1), shields.ElementAtOrDefault(2)),
+            Sign = Sign(view is { CheckNewElement: true, Applied: EAppliedType.None } && state.New),
+            IsChosen = view.Selected,
+            Applied = view.Applied,
+            IsLocked = view.Locked,
+        };
+    }
+
+    protected override CardProgress GetProgress(int level, int cards) => (GetNeededCards(level), EquipmentModel!.ViewState.CanMerge) switch
+    {
+        (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpperInvariant(), false) { IsCall = true },
+        (0, false) => new(0, Text("MAX_KEY").ToUpperInvariant(), false),
+        _ => base.GetProgress(level, cards),
+    };
+
+    protected override int GetNeededCards(int level) => config.EquipmentsConfig.GetUpgrade(level)?.Pieces ?? 0;
+}

@@ -1,0 +1,90 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Equipment;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Tests.Playing;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>A new owner of gear finds out by mouse how to build, wear, raise and merge it.</summary>
+public sealed class GearTests : IDisposable
+{
+    private readonly Player _player = Player.InMenu();
+
+    private EquipmentsStateData Record => _player.Get<EquipmentsStateData>();
+
+    private Dictionary<EPieceEquipmentType, int?>[] Worn => _player.Get<DeckStateData>().Equipments;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Built_worn_raised_merged_and_taken_off()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 1100), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Helmet)], "test");
+        OpenHeroes();
+
+        // Nothing to wear yet: the way leads to the workbench.
+        Tap("Helmet slot");
+        Tap("OK");
+        Tap("WORKBENCH");
+        Tap("Helmet parts");
+        Tap("Go", 3);
+        var built = Assert.Single(Record.States);
+        Assert.Equal((100, 10), (_player.Get<PlayerCurrencyData>().SoftCurrency.Value, Record.Pieces[EPieceEquipmentType.Helmet]));
+        _player.Tap(500, 1850);
+        _player.Wait(1);
+        if (_player.Sees("OK")) Tap("OK");
+        Tap("×");
+
+        Tap("Helmet slot");
+        Tap($"{built.EquipmentType} {built.Id}");
+        Assert.Equal(built.Id, Worn[0][EPieceEquipmentType.Helmet]);
+        Tap("Helmet slot");
+        Tap("Upgrade", 4);
+        Assert.Equal(2, built.Level);
+        _player.Tap(500, 1850);
+        _player.Wait(1);
+        Tap("Close");
+
+        // At the end of the rarity, a second one lifts it.
+        built.Level = 5;
+        var second = _player.Get<EquipmentController>().AddState(built.EquipmentType, 1);
+        Tap("Deck 2");
+        Tap("Deck 1");
+        Tap("Helmet slot");
+        Tap("Merge", 2);
+        Tap($"{second.EquipmentType} {second.Id}");
+        Tap("Merge", 4);
+        _player.Tap(500, 1850);
+        _player.Wait(1);
+        Tap("×");
+        var merged = Assert.Single(Record.States);
+        Assert.Equal((6, merged.Id), (merged.Level, Worn[0][EPieceEquipmentType.Helmet]));
+
+        // Worn in two decks, taken off in one.
+        Tap("Deck 3");
+        Tap("Helmet slot");
+        Tap($"{merged.EquipmentType} {merged.Id}");
+        Tap("Deck 1");
+        Tap("Helmet slot");
+        Tap("Select");
+        Assert.Equal([null, null, merged.Id, null, null], Worn.Select(static deck => deck[EPieceEquipmentType.Helmet]));
+        Assert.Empty(_player.Get<PlayersDataBuilder>().CreateUser().Equipments);
+    }
+
+    private void OpenHeroes()
+    {
+        Tap(nameof(CardsScreen));
+        Tap("SWAP", 2);
+    }
+
+    private void Tap(string what, float wait = 1.2f)
+    {
+        _player.Tap(what);
+        _player.Wait(wait);
+    }
+}

@@ -1,0 +1,73 @@
+using Autofac;
+using Corvane.Data.Records.Mail;
+using Corvane.Meta.Mail;
+using Corvane.Tests.Playing;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class MailTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void What_waits_grows_and_is_paid_once()
+    {
+        using (var game = Start())
+        {
+            var mail = game.Get<MailController>();
+            mail.AddMail("heart", [new(SoftCurrency, 100)]);
+            mail.AddMail("heart", [new(SoftCurrency, 50), new(HardCurrency, 3)]);
+            Assert.Equal(2, mail.Ready);
+
+            var before = Wealth.Of(game);
+            Assert.NotEmpty(mail.Claim(Letter(game, "heart"), factor: 2));
+            Assert.Empty(mail.Claim(Letter(game, "heart")));
+            Assert.Equal("gold +300, gems +6", Wealth.Difference(before, Wealth.Of(game)));
+        }
+
+        using var next = Start();
+        Assert.Equal(0, next.Get<MailController>().Ready);
+        Assert.Empty(next.Get<MailController>().Claim(Letter(next, "heart")));
+
+        // The same sender writes again: a new letter, without what was taken.
+        next.Get<MailController>().AddMail("heart", [new(HardCurrency, 5)]);
+        Assert.Equal("HardCurrency/0 x5", Assert.Single(Letter(next, "heart").Rewards).ToString());
+    }
+
+    [Fact]
+    public void Rewards_wait_for_ever_and_a_taken_letter_goes_after_half_a_day()
+    {
+        using (var game = Start())
+        {
+            game.Get<MailController>().AddMail("hill", [new(SoftCurrency, 1)]);
+            game.Get<MailController>().AddMail("heart", [new(SoftCurrency, 1)]);
+            game.Get<MailController>().Claim(Letter(game, "heart"));
+        }
+        _clock.Now += TimeSpan.FromMinutes(719);
+        using (var game = Start()) Assert.True(game.Get<MailBoxData>().HasMail("heart"));
+        _clock.Now += TimeSpan.FromMinutes(1);
+        using (var game = Start()) Assert.False(game.Get<MailBoxData>().HasMail("heart"));
+        _clock.Now += TimeSpan.FromDays(400);
+        using (var game = Start()) Assert.Equal(1, game.Get<MailController>().Ready);
+    }
+
+    [Fact]
+    public void A_letter_of_an_unknown_sender_changes_nothing()
+    {
+        using var game = Start();
+
+        game.Get<MailController>().AddMail("nobody", [new(SoftCurrency, 100)]);
+
+        Assert.Contains("error: Don't found config mail box. Id: nobody", game.Log.Lines);
+        Assert.False(game.Get<MailBoxData>().HasMail("nobody"));
+    }
+
+    private static MailRecordExtended Letter(StartedGame game, string id) => (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord(id)!;
+
+    private StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+}

@@ -1,0 +1,101 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Equipment;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class WorkshopTests : IDisposable
+{
+    private static readonly EPieceEquipmentType[] Kinds =
+        [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private StartedGame _game;
+
+    public WorkshopTests() => _game = new(_folder);
+
+    private Workshop Workshop => _game.Get<Workshop>();
+
+    private EquipmentsStateData Record => _game.Get<EquipmentsStateData>();
+
+    private DeckStateData Decks => _game.Get<DeckStateData>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Whatever_is_done_nothing_is_free_lost_or_doubled()
+    {
+        var random = new Random(7);
+        foreach (var kind in Kinds) Give(EInventoryType.EquipmentPiece, 40_000, (int)kind);
+        Give(EInventoryType.SoftCurrency, 900_000);
+        for (var i = 0; i < 4000; i++)
+        {
+            var item = Record.States.Count > 0 ? Record.States[random.Next(Record.States.Count)] : null;
+            switch (random.Next(item is null ? 1 : 6))
+            {
+                case 0: Workshop.TryBuild(Kinds[random.Next(4)], random.Next(4)); break;
+                case 1 when Record.States.Count > 60: Workshop.TryDismantle(item!); break;
+                case 2: Workshop.TryMerge(item!, Record.States[random.Next(Record.States.Count)]); break;
+                case 3: Decks.ChangeCurrentDeckEquipment(EquipmentHelper.GetPieceType(item!.EquipmentType), random.Next(3) == 0 ? null : item.Id); break;
+                case 4: Decks.CurrentDeckIndex = random.Next(DeckStateData.DecksCount); break;
+                case 5: Workshop.TryUpgrade(item!, Workshop.GetMaxUpgradeLevel(item!) + random.Next(2)); break;
+            }
+            if (Record.States.Find(Workshop.CanMerge) is { } ready) Workshop.TryMerge(ready, Record.States.First(other => Workshop.CanMerge(ready, other)));
+
+            Assert.All(Kinds, kind => Assert.True(Record.Pieces[kind] >= 0));
+            Assert.True(_game.Get<PlayerCurrencyData>().SoftCurrency.Value >= 0);
+        }
+
+        Assert.Equal(Record.States.Count, Record.States.Select(item => item.Id).Distinct().Count());
+        Assert.Contains(Record.States, item => item.Level > 15);
+        Assert.All(Record.States, item =>
+        {
+            Assert.Equal((int)EquipmentHelper.GetRarityType(item.Level) + 1, item.EffectsOnFactions.Count);
+            Assert.Contains(EFactionType.None, item.EffectsOnFactions);
+        });
+        foreach (var (kind, id) in Decks.Equipments.SelectMany(worn => worn).Where(slot => slot.Value is not null))
+            Assert.Equal(kind, EquipmentHelper.GetPieceType(Record.FindById(id!.Value)!.EquipmentType));
+
+        var before = Describe();
+        _game.Dispose();
+        _game = new(_folder);
+        Assert.Equal(before, Describe());
+    }
+
+    [Fact]
+    public void Several_levels_at_once_cost_as_much_as_one_by_one()
+    {
+        Give(EInventoryType.EquipmentPiece, 200, (int)EPieceEquipmentType.Weapon);
+        Give(EInventoryType.SoftCurrency, 2000);
+        var controller = _game.Get<EquipmentController>();
+        var (single, whole) = (controller.AddState(EEquipmentType.Knife, 1), controller.AddState(EEquipmentType.Knife, 1));
+
+        for (var level = 2; level <= 5; level++) Assert.True(Workshop.TryUpgrade(single, level));
+        var half = (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+        Assert.True(Workshop.TryUpgrade(whole, Workshop.GetMaxUpgradeLevel(whole)));
+
+        Assert.Equal((200 - 2 * (200 - half.Item1), 2000 - 2 * (2000 - half.Value)), (Record.Pieces[EPieceEquipmentType.Weapon], _game.Get<PlayerCurrencyData>().SoftCurrency.Value));
+        // The end of the rarity: only a merge goes on, and both slots keep what comes of it.
+        Assert.False(Workshop.TryUpgrade(whole, 6));
+        Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, single.Id);
+        Decks.CurrentDeckIndex = 2;
+        Decks.ChangeCurrentDeckEquipment(EPieceEquipmentType.Weapon, whole.Id);
+        var merged = Workshop.TryMerge(single, whole)!;
+        Assert.Equal(6, merged.Level);
+        Assert.Equal([merged.Id, null, merged.Id, null, null], Decks.Equipments.Select(worn => worn[EPieceEquipmentType.Weapon]));
+    }
+
+    private void Give(EInventoryType type, int count, int subType = 0) => _game.Get<InventoryItemsService>().ApplyReward([new(type, count, subType)], "test");
+
+    private string Describe() => string.Join('\n',
+        Record.States.Select(item => $"{item.Id} {item.EquipmentType} {item.Level} {item.FactionSet} {string.Join(',', item.EffectsOnFactions)}")
+            .Concat(Decks.Equipments.Select(worn => string.Join(' ', worn)))
+            .Concat(Kinds.Select(kind => $"{kind} {Record.Pieces[kind]}")));
+}
