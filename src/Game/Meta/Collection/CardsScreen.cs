@@ -1,12 +1,13 @@
-using Corvane.Data;
+using Corvane.Config.Cards;
 using Corvane.Data.Records;
+using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui;
 using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
@@ -31,6 +32,10 @@ public sealed class CardsScreen(
     private readonly SceneObject _edge = Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0))));
     private ItemsBounceAnimator _cardsAnimator = null!;
     private SceneObject _deck = null!, _hero = null!;
+    private ICardConfig? _wanted;
+
+    /// <summary>Shows a card, as soon as the page is there.</summary>
+    public void Open(ICardConfig card) => _wanted = card;
 
     private ICollectionPage Page => deckController.CurrentActiveTabType == EDeckTabType.Cards ? characters : heroes;
 
@@ -83,6 +88,13 @@ public sealed class CardsScreen(
         _scroll.Scrolled += ShowEdge;
         ShowEdge();
         UpdateView();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (_wanted is HeroConfig hero) heroes.Open(hero);
+        else if (_wanted is TowerConfig tower) characters.Open(tower);
     }
 
     protected override void OnDestroyed()

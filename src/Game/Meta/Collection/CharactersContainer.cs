@@ -63,6 +63,9 @@ public sealed class CharactersContainer(
         deckPanel.SetChoosingMode(false);
     }
 
+    /// <summary>Looks closer at a tower.</summary>
+    public void Open(TowerConfig tower) => Stage.Errors.Forget(nameof(CharacterScreen), Show(tower));
+
     protected override void OnAwake()
     {
         _lists = CollectionParts.Stack(
@@ -72,8 +75,8 @@ public sealed class CharactersContainer(
             CollectionParts.Cards("Not found", _missing));
         Object.Add(_lists);
         Object.Add(ComposeChoosing());
-        _found.OnItemClicked += (_, model) => Open((CharacterModel)model);
-        _missing.OnItemClicked += (_, model) => Open((CharacterModel)model);
+        _found.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
+        _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         deckPanel.OnCardClicked += ClickSlot;
     }
 
@@ -91,15 +94,13 @@ public sealed class CharactersContainer(
     {
         if (_choosingCard is not { } chosen)
         {
-            Open(model);
+            Open(model.Config);
             return;
         }
         SwitchToNormalMode();
         deckPanel.SetCard(slot, chosen);
         storage.Save(decks);
     }
-
-    private void Open(CharacterModel model) => Stage.Errors.Forget(nameof(CharacterScreen), Show(model.Config));
 
     private async Task Show(TowerConfig tower)
     {

@@ -1,8 +1,6 @@
-using System.Collections.Specialized;
-using System.Numerics;
 using Corvane.Config;
-using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -10,11 +8,14 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
-using Corvane.Ui;
+using Corvane.Meta.Shop;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui;
 using R3;
+using System.Collections.Specialized;
+using System.Numerics;
 
 namespace Corvane.Meta.Menu;
 
@@ -29,6 +30,7 @@ public sealed class TopBar(
     CustomCurrencyPanel panel,
     AvatarsConfig avatars,
     ItemPictures pictures,
+    WayToShop way,
     Screens screens,
     CanvasVfx vfx) : Behaviour
 {
@@ -60,8 +62,8 @@ public sealed class TopBar(
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
             new SceneObject("New looks", Rect.At(98, 12, 1, 1)) { _newLooks },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft });
-        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard });
+        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft, LeadToShop(EInventoryType.SoftCurrency) });
+        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard, LeadToShop(EInventoryType.HardCurrency) });
         Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
@@ -106,6 +108,13 @@ public sealed class TopBar(
 
     private static void Show(Visual counter, int amount) =>
         counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+
+    private PointerArea LeadToShop(EInventoryType currency)
+    {
+        var area = new PointerArea();
+        area.Clicked += () => way.Go(new(currency, 1));
+        return area;
+    }
 
     private void Show<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, screens.ShowScreenOnMainLayer<T>());
 

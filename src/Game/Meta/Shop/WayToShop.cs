@@ -11,22 +11,23 @@ namespace Corvane.Meta.Shop;
 public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, PlayerCurrencyData money, CurrencyService currencies)
 {
     /// <param name="price">What the player can't pay.</param>
-    /// <param name="comeBack">Opens again what he comes from.</param>
-    public async Task Offer(InventoryItem price, Action? comeBack = null)
+    /// <param name="comeBack">Opens again what he comes from; otherwise his way back ends at the tab.</param>
+    public async Task Offer(InventoryItem price, Action<MainScreen>? comeBack = null)
     {
         var menu = screens.Screen<MainScreen>();
         var hasMore = menu is not null && createShelves().Any(shelf => shelf.IsShown && shelf.Helps(price));
         var answer = await screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
             screen => screen.Initialize(new(price) { Count = price.Count - GetOwned(price) }, hasMore));
-        if (answer is not (ClosingResult.OpenShopWithSoftPacks or ClosingResult.OpenShopWithHardPacks)) return;
+        if (answer is ClosingResult.OpenShopWithSoftPacks or ClosingResult.OpenShopWithHardPacks) Go(price, comeBack);
+    }
 
-        var tab = menu!.Tab;
-        if (tab == EMenuTab.Shop) comeBack = null;
-        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(price, tab == EMenuTab.Shop ? null : () =>
-        {
-            menu.GoTo(tab);
-            comeBack?.Invoke();
-        }));
+    /// <summary>Straight to the shelf, for a player who wants more of something.</summary>
+    public void Go(InventoryItem wanted, Action<MainScreen>? comeBack = null)
+    {
+        if (screens.Screen<MainScreen>() is not { } menu) return;
+        var tab = menu.Tab;
+        if (tab != EMenuTab.Shop) comeBack ??= _ => menu.GoTo(tab);
+        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(wanted, comeBack is null ? null : () => comeBack(menu)));
     }
 
     private int GetOwned(InventoryItem price) => price.InventoryType switch

@@ -131,7 +131,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     {
         if (Upgrades.GetObstacle(Card) == EUpgradeObstacle.Gold)
         {
-            await WayToShop.Offer(new(EInventoryType.SoftCurrency, Upgrades.GetPrice(Card).SoftCurrency));
+            var card = Card;
+            await WayToShop.Offer(new(EInventoryType.SoftCurrency, Upgrades.GetPrice(card).SoftCurrency), menu => menu.GoTo<CardsScreen>(cards => cards.Open(card)));
             return;
         }
         await Rise(() => Upgrades.TryUpgrade(Card));

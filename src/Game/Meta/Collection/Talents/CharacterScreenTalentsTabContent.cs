@@ -101,7 +101,7 @@ public sealed class CharacterScreenTalentsTabContent(
             return;
         }
         var missing = forGems ? next.Price.HardCurrency : sections.CanPay([next.Price.TalentToken]) ? next.Price.SoftCurrency : next.Price.TalentToken;
-        Stage.Errors.Forget("Talents", way.Offer(missing));
+        Stage.Errors.Forget("Talents", way.Offer(missing, menu => menu.GoTo<CardsScreen>(cards => cards.Open(_tower))));
     }
 
     /// <summary>The line from the first section to the last one, filled as far as the card's level.</summary>

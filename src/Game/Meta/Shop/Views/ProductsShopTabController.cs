@@ -27,7 +27,7 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
     public void ScrollTo(InventoryItem missing)
     {
         _missing = missing;
-        if (IsWorking) ShowHelp();
+        if (IsWorking) Stage.Errors.Forget(nameof(ShowHelp), ShowHelp());
     }
 
     protected override void OnAwake()
@@ -42,7 +42,7 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
         screens.OnClosedScreen += Refresh;
     }
 
-    protected override void OnStart() => ShowHelp();
+    protected override void OnStart() => Stage.Errors.Forget(nameof(ShowHelp), ShowHelp());
 
     protected override void OnDestroyed() => screens.OnClosedScreen -= Refresh;
 
@@ -52,9 +52,11 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsWorking)) shelf.Refresh();
     }
 
-    private void ShowHelp()
+    private async Task ShowHelp()
     {
-        if (_missing is not null && Array.Find(_shelves, shelf => shelf.IsWorking && shelf.Helps(_missing)) is { } shelf) _scroll.Centre(shelf.Object, 0.5f);
+        // The shelves find their places first.
+        if (_missing is not { } missing || await Stage.Waits.Frames(2, this)) return;
         _missing = null;
+        if (Array.Find(_shelves, shelf => shelf.IsWorking && shelf.Helps(missing)) is { } shelf) _scroll.Centre(shelf.Object, 0.5f);
     }
 }

@@ -1,22 +1,23 @@
-using Corvane.Data;
 using Corvane.Data.Records.Activities;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
-using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
-using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
+using Corvane.Ui;
 using R3;
 using SkiaSharp;
 
@@ -185,9 +186,16 @@ public sealed class MetaGameSummonScreen(
         var price = summon.GetPrice(_tab, count);
         var summoned = summon.Summon(_tab, count);
         if (summoned.Receipt.IsDone) await Show(summoned);
-        else if (price.InventoryType == EInventoryType.HardCurrency) await way.Offer(price);
+        else if (price.InventoryType == EInventoryType.HardCurrency) await way.Offer(price, ComeBack(_tab, Screens.Screen<MainScreen>()?.Tab));
         else note.Show(Text("SUMMON_NOT_ENOUGH"), "items/battery");
     }
+
+    /// <summary>From the shop to the same summon, over the page where it was opened.</summary>
+    private static Action<MainScreen> ComeBack(ESummonTabCode tab, EMenuTab? page) => menu =>
+    {
+        menu.GoTo(page ?? menu.Tab);
+        menu.Stage.Errors.Forget(nameof(MetaGameSummonScreen), menu.OpenSubScreen<MetaGameSummonScreen>(screen => screen.Initialize(tab)));
+    };
 
     private async Task SummonForBreak()
     {
