@@ -3,6 +3,7 @@ using Corvane.Battle.End;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Ranks;
@@ -17,7 +18,7 @@ public sealed class BattleSettlementTests
     public void What_a_battle_shows_is_what_the_player_has_after_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("corvane").FullName;
-        var (gold, points) = (0, 0);
+        var (gold, points, passPoints) = (0, 0, 0);
         using (var game = new StartedGame(folder))
         {
             gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
@@ -28,10 +29,11 @@ public sealed class BattleSettlementTests
                 var items = Fight(game, result).SelectMany(reward => reward.RewardItems).ToList();
                 var shown = items.Where(item => item.InventoryType == EInventoryType.RatingPoints).Sum(item => item.Count);
                 Assert.Equal(before["rating"] + shown, Wealth.Of(game)["rating"]);
-                Assert.DoesNotContain(items, static item => item.InventoryType == EInventoryType.BPPoint);
+                passPoints += items.Where(static item => item.InventoryType == EInventoryType.BPPoint).Sum(static item => item.Count);
                 gold += items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Sum(item => item.Count);
             }
             Assert.Equal(gold, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+            Assert.Equal(passPoints, game.Get<BattlePassData>().BPPoints.Value);
             points = game.Get<PlayerRatingData>().RatingPoints.Value;
             // The ranks that were reached hand over their gifts, now or at the next start.
             game.Get<RatingController>().UpdateSaveRateStateWithAutoOpen();
@@ -78,7 +80,7 @@ public sealed class BattleSettlementTests
             var before = Wealth.Of(game);
 
             var paid = new[] { (EBattleResultType.LOSE, 5), (EBattleResultType.WON, 12), (EBattleResultType.WON, 12) }
-                .Select(battle => Fight(game, battle.Item1, battle.Item2).Single().RewardItems.Single().Count).ToList();
+                .Select(battle => Fight(game, battle.Item1, battle.Item2).Single().RewardItems[0].Count).ToList();
 
             Assert.Equal([5 * wave * stage.FirstClearMultiplier, 12 * wave * stage.FirstClearMultiplier, 12 * wave], paid);
             Assert.Equal(before["rating"], Wealth.Of(game)["rating"]);

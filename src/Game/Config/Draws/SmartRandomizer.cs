@@ -11,6 +11,14 @@ public abstract class SmartRandomizer(Random random)
     /// <summary>Shares of the largest pile, and how often a card up to there is drawn.</summary>
     private static readonly (float UpTo, float Weight)[] Cohorts = [(0.2f, 6), (0.7f, 3), (1, 1)];
 
+    /// <summary>A player who can't receive a card of the rarity yet gets one of the next lower: better than none.</summary>
+    private protected static int? DrawUpTo(ERarityType rarity, Func<ERarityType, int?> draw)
+    {
+        for (; rarity >= ERarityType.Common; rarity--)
+            if (draw(rarity) is { } id) return id;
+        return null;
+    }
+
     private protected int? Draw(IEnumerable<ICardState> states)
     {
         var candidates = states.ToList();
@@ -34,9 +42,9 @@ public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateD
         where tower.EventReward && !tower.InDevelop && tower.RarityType == rarity
         select characters.FindById(tower.Id));
 
-    /// <summary>Cards of a tower in place of cards of its rarity; the item itself when there is no such tower.</summary>
+    /// <summary>Cards of a tower in place of cards of its rarity.</summary>
     public InventoryItem TransformingRandomCharacterToId(InventoryItem input) =>
-        RandomizeTowerId((ERarityType)input.SubType) is { } id ? new InventoryItem(EInventoryType.CharacterCard, input.Count, id) : input;
+        DrawUpTo((ERarityType)input.SubType, rarity => RandomizeTowerId(rarity)) is { } id ? new InventoryItem(EInventoryType.CharacterCard, input.Count, id) : input;
 }
 
 public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData heroStates, Random random) : SmartRandomizer(random)
@@ -45,7 +53,7 @@ public sealed class SmartRandomizerHeroId(HeroesConfig heroes, HeroesStateData h
     public int? RandomizeHeroId(ERarityType rarity) => Draw(heroStates.States.Where(state =>
         !state.Blocked && heroes.CanRandomHeroInRewards(state.Id) && heroes.GetConfigByHeroId(state.Id).RarityType == rarity));
 
-    /// <summary>Cards of a hero in place of cards of his rarity; the item itself when there is no such hero.</summary>
+    /// <summary>Cards of a hero in place of cards of his rarity.</summary>
     public InventoryItem TransformingRandomHeroToId(InventoryItem input) =>
-        RandomizeHeroId((ERarityType)input.SubType) is { } id ? new InventoryItem(EInventoryType.HeroCard, input.Count, id) : input;
+        DrawUpTo((ERarityType)input.SubType, RandomizeHeroId) is { } id ? new InventoryItem(EInventoryType.HeroCard, input.Count, id) : input;
 }

@@ -35,7 +35,6 @@ public sealed class RatingSeason(
         }
         storage.Save(gifts);
         storage.Save(rating);
-        storage.ForceSave();
     }
 
     private void ResetGifts(int leagues)

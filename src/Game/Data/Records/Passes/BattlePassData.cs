@@ -38,6 +38,9 @@ public abstract class BattlePassRecord : ISaveData
     public bool GridBpBuyScreenFlag { get; set; }
 
     public int LastGridBpBuyNumber { get; set; }
+
+    /// <summary>A season has begun that the player hasn't been told of.</summary>
+    public bool NewBpSeasonToken { get; set; }
 }
 
 [Saved("battle_pass_data")]

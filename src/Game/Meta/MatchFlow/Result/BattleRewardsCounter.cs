@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -19,6 +20,7 @@ public sealed class BattleRewardsCounter(
     CoopTicketsService tickets,
     SceneDataTransfer transfer,
     AdsBattleRewardConfig adsReward,
+    BPPointsBufferController passPoints,
     LocalStorage storage)
 {
     /// <summary>Also counts the points towards the day's limit. The caller pays.</summary>
@@ -29,7 +31,7 @@ public sealed class BattleRewardsCounter(
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
         storage.Save(rating);
-        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, WithoutPassPoints(row.LoseRewards)) };
+        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, passPoints.Pay(row.LoseRewards)) };
         if (transfer.IsPvpRewardIncreasedByAds)
         {
             transfer.IsPvpRewardIncreasedByAds = false;
@@ -42,7 +44,7 @@ public sealed class BattleRewardsCounter(
 
     private IEnumerable<BattleReward> GetVictory(RatingPositionData rank, ItemBattleRewardConfig row)
     {
-        InventoryItem[] items = [.. WithoutPassPoints(row.WinRewards)];
+        InventoryItem[] items = [.. passPoints.Pay(row.WinRewards)];
         yield return Line(EBattleRewardType.Victory, rank.VictoryRatingPoints, items);
 
         if (tickets.TryCalculateRewardForPvp(ratings.MaxRank))
@@ -56,19 +58,16 @@ public sealed class BattleRewardsCounter(
             yield return Line(
                 EBattleRewardType.WinStreak,
                 Math.Min(streak * rank.WinStreakExtraRatingPoints, rank.MaxWinStreakExtraRatingPoints),
-                items.Select(item => new InventoryItem(item.InventoryType, GetStreakBonus(row, streak, item.Count))));
+                passPoints.Pay(row.WinRewards.Where(item => row.WinStreakBPPIsEffect || item.InventoryType != EInventoryType.BPPoint)
+                    .Select(item => new InventoryItem(item.InventoryType, GetStreakBonus(row, streak, item.Count)))));
 
         if (premium.Active)
         {
             var again = new BattleReward(EBattleRewardType.Premium);
-            again.RewardItems.AddRange(items.Where(item => item.InventoryType == EInventoryType.SoftCurrency).Select(item => new InventoryItem(item)));
+            again.RewardItems.AddRange(passPoints.Pay(items.Where(static item => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint)).Select(static item => new InventoryItem(item)));
             yield return again;
         }
     }
-
-    /// <summary>Only who has a pass is paid in its points.</summary>
-    private static IEnumerable<InventoryItem> WithoutPassPoints(IEnumerable<InventoryItem> items) =>
-        items.Where(static item => item.InventoryType != EInventoryType.BPPoint);
 
     private static int GetStreakBonus(ItemBattleRewardConfig row, int streak, int count) =>
         Math.Min((int)(row.WinStreakNormalizePercent * streak * count), (int)(row.MaxWinStreakNormalizePercent * count));

@@ -1,0 +1,54 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop;
+using R3;
+
+namespace Corvane.Meta.Passes;
+
+/// <summary>A second pass for strong players. Medals are its points: they are won, and come with every gem that is spent.</summary>
+public sealed class ChampionsBattlePassController(
+    ChampionsBattlePassData data,
+    ChampionsPassConfigs configs,
+    ShopConfig shop,
+    RatingController ranks,
+    PlayerCurrencyData currencies,
+    InventoryItemsService items,
+    SeasonPassServices services) : SeasonPass(data, configs, services)
+{
+    private int _gems;
+
+    public override bool IsAccessible => ranks.MaxRank >= GameConstants.ChampionsBpOpenRankNumber || ranks.CurrentRank >= GameConstants.ChampionsBpOpenRankNumber;
+
+    public override EInventoryType PointsType => EInventoryType.Medal;
+
+    public override IReadOnlyList<Deal> PremiumDeals => [DealOf(shop.ChampionsBattlePassItem), DealOf(shop.ChampionsPlusBattlePassItem)];
+
+    protected override string LetterId => "champion_battle_pass";
+
+    protected override string Placement => "champion_battle_pass_reward";
+
+    public override void Start()
+    {
+        base.Start();
+        _gems = currencies.HardCurrency.Value;
+        currencies.HardCurrency.Skip(1).Subscribe(Count);
+    }
+
+    /// <summary>Rewards as a player gets them who may not know medals yet.</summary>
+    public IEnumerable<InventoryItem> Filter(IEnumerable<InventoryItem> rewards) =>
+        rewards.Where(reward => IsAccessible || reward.InventoryType != EInventoryType.Medal);
+
+    private void Count(int gems)
+    {
+        var spent = _gems - gems;
+        _gems = gems;
+        if (spent > 0 && IsAccessible) items.PipelineApplyReward(new InventoryItem(EInventoryType.Medal, spent), "changed_hard");
+    }
+
+    private Deal DealOf(BattlePassItem item) => new(Placement, item.RewardItems) { Product = item.Product, Grant = OpenPremium };
+}

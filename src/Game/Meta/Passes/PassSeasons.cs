@@ -1,0 +1,17 @@
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Passes;
+
+/// <summary>Begins a new season, once, however long the player was away.</summary>
+public sealed class PassSeasons(
+    SeasonCalendar calendar, BattlePassController battlePass, ChampionsBattlePassController championsPass, GameEventsController events) : IUpToDate
+{
+    ETurn IUpToDate.Turn => ETurn.Season;
+
+    public void BringUpToDate()
+    {
+        championsPass.Enter(calendar.Number);
+        if (battlePass.Enter(calendar.Number)) events.OnStartedNewSeason.Raise();
+    }
+}

@@ -1,0 +1,134 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Passes;
+
+/// <summary>How the player finds a reward of a track.</summary>
+public enum EPassReward
+{
+    Ahead,
+
+    /// <summary>He has reached it, but it needs the golden side.</summary>
+    Closed,
+
+    /// <summary>He has reached it, and others come first.</summary>
+    Reached,
+
+    Next,
+    Taken,
+}
+
+/// <summary>A reward by its level's row and its side.</summary>
+public readonly record struct PassPlace(int Row, bool IsPremium);
+
+/// <summary>
+/// A road of levels, which points reach. Each has a reward for everybody and one for owners of the golden side; after the last
+/// of them, a chest comes again and again. Rewards are taken in their order.
+/// </summary>
+public abstract class PassTrack(PurchaseService purchases, GameEventsController events) : INews
+{
+    public event Action? Changed;
+
+    /// <summary>The last row is the chest that comes again.</summary>
+    public abstract BattlePassConfig Config { get; }
+
+    public abstract IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; }
+
+    public abstract int Points { get; }
+
+    /// <summary>The golden side is open.</summary>
+    public abstract bool IsPremium { get; }
+
+    public abstract bool IsAccessible { get; }
+
+    /// <summary>What its points are, as an item.</summary>
+    public abstract EInventoryType PointsType { get; }
+
+    /// <summary>Where its rewards come from, for the analytics.</summary>
+    protected abstract string Placement { get; }
+
+    /// <summary>Chests after the last level that were taken.</summary>
+    protected abstract int TakenChests { get; set; }
+
+    public BattlePassCurrentProgress CurrentLevel => Config.GetCurrentBbLevel(Points);
+
+    /// <summary>Levels with rewards of their own.</summary>
+    public int LevelsCount => Config.BPLevels.Count - 1;
+
+    public int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
+
+    /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
+    public IEnumerable<PassPlace> Waiting =>
+        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
+        where (IsPremium || !place.IsPremium) && !IsTaken(place)
+        select place;
+
+    /// <summary>Golden rewards that the player would get at once with the golden side.</summary>
+    public IEnumerable<PassPlace> Closed => IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
+
+    public int WaitingChests => IsAccessible ? Math.Max(0, EarnedChests - TakenChests) : 0;
+
+    int INews.Ready => Waiting.Count() + Math.Min(1, WaitingChests);
+
+    int INews.New => 0;
+
+    private int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
+
+    public abstract bool IsTaken(PassPlace place);
+
+    /// <summary>The player may get something else than what is written there.</summary>
+    public virtual InventoryItem RewardAt(PassPlace place) =>
+        place.IsPremium ? Config.BPLevels[place.Row].PremiumInventoryItem : Config.BPLevels[place.Row].StandardInventoryItem;
+
+    public EPassReward StateOf(PassPlace place)
+    {
+        if (place.Row >= ReachedCount) return EPassReward.Ahead;
+        if (place.IsPremium && !IsPremium) return EPassReward.Closed;
+        if (IsTaken(place)) return EPassReward.Taken;
+        return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
+    }
+
+    /// <summary>Pays the next reward.</summary>
+    public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next ? [place] : [], chests: 0);
+
+    public Receipt ClaimChests() => Pay([], WaitingChests);
+
+    public Receipt ClaimAll() => Pay([.. Waiting], WaitingChests);
+
+    /// <summary>The points that bring the player so many levels further.</summary>
+    public InventoryItem PointsFor(int levels)
+    {
+        var points = Points;
+        for (var i = 0; i < levels; i++) points += Config.GetCurrentBbLevel(points).PointsTillNextLevel;
+        return new(PointsType, points - Points);
+    }
+
+    protected abstract void MarkTaken(PassPlace place);
+
+    /// <summary>Marks the record, whatever changed in it.</summary>
+    protected abstract void Save();
+
+    protected void Tell() => Changed?.Invoke();
+
+    protected List<InventoryItem> RewardsOf(IEnumerable<PassPlace> places, int chests) =>
+        [.. places.Select(RewardAt), .. Enumerable.Repeat(Config.BPLevels[^1].PremiumInventoryItem, chests)];
+
+    protected void MarkTaken(IEnumerable<PassPlace> places, int chests)
+    {
+        foreach (var place in places) MarkTaken(place);
+        TakenChests += chests;
+        Save();
+    }
+
+    private Receipt Pay(IReadOnlyList<PassPlace> places, int chests)
+    {
+        var rewards = RewardsOf(places, chests);
+        if (rewards.Count == 0) return new(EPurchase.SoldOut, [], []);
+        var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests) });
+        if (rewards.Count > 1) events.OnOpenedAllBpChests.Raise(receipt.Chests.Count);
+        Tell();
+        return receipt;
+    }
+}

@@ -1,0 +1,13 @@
+using Corvane.Data.Features;
+
+namespace Corvane.Meta.Passes;
+
+/// <summary>Seasons, their passes, and the road of the critical hits.</summary>
+public sealed class PassesFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(SeasonCalendar), typeof(SeasonPassServices), typeof(BattlePassController), typeof(ChampionsBattlePassController), typeof(PassSeasons),
+        typeof(BPPointsBufferController),
+    ];
+}

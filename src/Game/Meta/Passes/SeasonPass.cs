@@ -1,0 +1,118 @@
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Mail;
+using R3;
+
+namespace Corvane.Meta.Passes;
+
+/// <summary>What both passes need to know of the rest of the game.</summary>
+public sealed record SeasonPassServices(
+    SeasonCalendar Calendar, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage);
+
+/// <summary>A track that begins anew with each season. What was left on it comes by mail.</summary>
+public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep
+{
+    private const int None = -1;
+
+    private BattlePassConfig? _config;
+
+    public override BattlePassConfig Config => _config?.Id == Season ? _config : _config = Configs.GetConfig(Season);
+
+    public override IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts => Configs.SkipLevelsProducts;
+
+    public override int Points => record.BPPoints.Value;
+
+    public override bool IsPremium => record.IsPremiumBP.Value;
+
+    /// <summary>To which the player's points and claims belong.</summary>
+    public int Season => Math.Max(1, record.CurrentBPSeason.Value);
+
+    public DateTime SeasonEndTime => services.Calendar.EndOf(Season);
+
+    /// <summary>What opens the golden side, the usual one first.</summary>
+    public abstract IReadOnlyList<Deal> PremiumDeals { get; }
+
+    /// <summary>The letter that brings what was left.</summary>
+    protected abstract string LetterId { get; }
+
+    protected override int TakenChests
+    {
+        get => record.BPStandardRewardTaken[^1];
+        set => record.BPStandardRewardTaken[^1] = value;
+    }
+
+    protected BattlePassConfigs Configs => configs;
+
+    protected SeasonCalendar Calendar => services.Calendar;
+
+    public virtual void Start()
+    {
+        record.BPPoints.Skip(1).Subscribe(_ => Tell());
+        record.IsPremiumBP.Skip(1).Subscribe(_ => Tell());
+    }
+
+    public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] == 1;
+
+    /// <summary>Goes on to a season. All of it is saved together, so it happens once.</summary>
+    /// <returns>Whether another one has ended with it.</returns>
+    internal bool Enter(int season)
+    {
+        var last = record.CurrentBPSeason.Value;
+        FitClaims();
+        if (last >= season) return false;
+        if (last > 0)
+        {
+            if (RewardsOf(Waiting, WaitingChests) is { Count: > 0 } left) services.Mail.AddMail(LetterId, services.Items.GetUnpackItems(left));
+            Clear();
+        }
+        record.CurrentBPSeason.Value = season;
+        FitClaims();
+        Save();
+        Tell();
+        return last > 0;
+    }
+
+    /// <summary>The player has been shown the golden side.</summary>
+    public void OnOffered()
+    {
+        (record.ShowedCommonBpBuyScreen.Value, record.GridBpBuyScreenFlag) = (true, false);
+        Save();
+    }
+
+    protected void OpenPremium()
+    {
+        (record.IsPremiumBP.Value, record.GridBpBuyScreenFlag) = (true, false);
+        Save();
+    }
+
+    protected sealed override void MarkTaken(PassPlace place) => TakenOf(place)[place.Row] = 1;
+
+    protected sealed override void Save() => services.Storage.Save(record);
+
+    private System.Collections.ObjectModel.ObservableCollection<int> TakenOf(PassPlace place) =>
+        place.IsPremium ? record.BPPremiumRewardTaken : record.BPStandardRewardTaken;
+
+    private void Clear()
+    {
+        (record.BPPoints.Value, record.IsPremiumBP.Value) = (0, false);
+        record.BPStandardRewardTaken.Clear();
+        record.BPPremiumRewardTaken.Clear();
+        (record.ShowedCommonBpBuyScreen.Value, record.ShowedOfferBpBuyScreen.Value) = (false, false);
+        (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber, record.LevelsSkipBoughtCount) = (false, None, 0);
+        record.NewBpSeasonToken = true;
+    }
+
+    /// <summary>The season's table may have changed since the record was written.</summary>
+    private void FitClaims()
+    {
+        foreach (var taken in new[] { record.BPStandardRewardTaken, record.BPPremiumRewardTaken })
+        {
+            while (taken.Count > Config.BPLevels.Count) taken.RemoveAt(taken.Count - 1);
+            while (taken.Count < Config.BPLevels.Count) taken.Add(0);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>A row of the track. Whoever shows it says what its taps do.</summary>
+public abstract class PassCell : Behaviour
+{
+    public const float FreeSide = 32, GoldenSide = 628;
+
+    private readonly Visual _line = new(new PassLineLook(0));
+
+    protected void ShowLine(float filled) => _line.Look = new PassLineLook(filled);
+
+    /// <summary>A little longer than the cell, so that no seam is seen.</summary>
+    protected override void OnAwake() => Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
+}
+
+/// <summary>A level with its two rewards.</summary>
+public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) : PassCell
+{
+    public const float Height = 172;
+
+    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
+
+    private readonly Visual _level = new(new PillLook("", Ahead));
+    private readonly PointerArea _area = new();
+    private int _row;
+
+    public event Action<PassPlace>? OnClaim, OnAsk;
+
+    /// <summary>The number of a level that is still ahead.</summary>
+    public event Action<int>? OnLevel;
+
+    public void Fill(PassTrack track, int row)
+    {
+        _row = row;
+        var (level, isReached) = (track.Config.BPLevels[row], row < track.ReachedCount);
+        Object.Name = $"Level {level.BPLevel}";
+        _level.Look = new PillLook($"{level.BPLevel}", isReached ? Reached : Ahead);
+        ShowLine(isReached ? 1 : 0);
+        Show(free, new(row, false));
+        Show(golden, new(row, true));
+
+        void Show(PassRewardField field, PassPlace place) =>
+            field.Show(track.RewardAt(place), track.StateOf(place), place.IsPremium, place.IsPremium && level.IsSignificantReward);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        free.OnClaim += () => OnClaim?.Invoke(new(_row, false));
+        free.OnAsk += () => OnAsk?.Invoke(new(_row, false));
+        golden.OnClaim += () => OnClaim?.Invoke(new(_row, true));
+        golden.OnAsk += () => OnAsk?.Invoke(new(_row, true));
+        _area.Clicked += () => OnLevel?.Invoke(_row);
+        const float top = (Height - PassRewardField.Height) / 2;
+        Object.Add(
+        [
+            new("Free", Rect.At(FreeSide, top, PassRewardField.Width, PassRewardField.Height)) { free },
+            new("Golden", Rect.At(GoldenSide, top, PassRewardField.Width, PassRewardField.Height)) { golden },
+            new("Number", Rect.At(490, (Height - 60) / 2, 100, 60)) { _level, _area },
+        ]);
+    }
+}
+
+/// <summary>Where the player stands: above it all is reached. From here he can leap ahead.</summary>
+public sealed class PassLineCell(PlayerAccountData account, AvatarsConfig avatars, ItemPictures pictures, Checkout checkout, LocalizationManager texts) : PassCell
+{
+    public const float Height = 124;
+
+    private readonly Label _points = new("", Lettering.Loud(42, Palette.YellowText));
+    private readonly Picture _kind = new("");
+    private readonly Button _skip = new(new()) ;
+
+    public event Action? OnSkip;
+
+    public void Fill(PassTrack track)
+    {
+        _points.Text = track.Points.ToString("N0", CultureInfo.InvariantCulture);
+        _kind.Name = pictures.Of(new(track.PointsType, 0));
+        _skip.Object.Active = track.SkipLevelsProducts.Count > 0;
+        if (_skip.Object.Active)
+            _skip.Look = checkout.PutPrice(new(texts.GetLocalization("BUTTON_SKIP_LEVELS", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10, TextSize = 36, Radius = 30 }, track.SkipLevelsProducts[0].PriceItem);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        ShowLine(0.5f);
+        _skip.Clicked += () => OnSkip?.Invoke();
+        Object.Add(
+        [
+            Parts.Show(Rect.At(-32, 41, 1144, 18), new FlatLook(Palette.Ink)),
+            Parts.Show(Rect.At(-32, 46, 1144, 8), new FlatLook(Palette.YellowText)),
+            Parts.Show(Rect.At(94, 18, 320, 64), new PanelLook(Palette.DarkPanel) { Radius = 32, HasShadow = false }),
+            new("Kind", Rect.At(60, 8, 84, 84)) { _kind },
+            new("Points", Rect.At(160, 22, 240, 56)) { _points },
+            new("You", Rect.At(486, -4, 108, 108)) { new Visual(avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value)) },
+            new("Skip levels", Rect.At(GoldenSide, 4, PassRewardField.Width, 82)) { _skip },
+        ]);
+    }
+}
+
+/// <summary>The chest that comes again and again after the last level.</summary>
+public sealed class PassLastChestCell(ItemPictures pictures, ItemCards cards, LocalizationManager texts) : PassCell
+{
+    public const float Height = 250;
+
+    private readonly Visual _panel = new(new PassRewardLook(EPassReward.Ahead, true, true));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _name = new("", Lettering.Loud(46)), _count = new("", Lettering.Loud(64, Palette.Gold));
+    private readonly Label _distance = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
+    private readonly Button _claim = new(new()) { Breathes = true };
+    private readonly PointerArea _area = new();
+
+    public event Action? OnClaim, OnAsk;
+
+    public void Fill(PassTrack track)
+    {
+        var (last, waiting) = (track.Config.BPLevels[^1], track.WaitingChests);
+        ShowLine(track.CurrentLevel.IsOverLevel ? 1 : 0);
+        _panel.Look = new PassRewardLook(waiting > 0 ? EPassReward.Next : EPassReward.Ahead, true, true);
+        _picture.Name = pictures.Of(last.PremiumInventoryItem);
+        _name.Text = cards.NameOf(last.PremiumInventoryItem);
+        _count.Text = waiting > 1 ? $"×{waiting}" : "";
+        _distance.Text = texts.GetLocalization("LAST_CHEST", "Pass").With(last.BPPoints);
+        (_claim.Object.Active, _distance.Object.Active) = (waiting > 0, waiting == 0);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 56 };
+        _claim.Clicked += () => OnClaim?.Invoke();
+        _area.Clicked += () => OnAsk?.Invoke();
+        Object.Add(new SceneObject("Last chest", Rect.At(140, 24, 800, 206))
+        {
+            _area,
+            _panel,
+            new SceneObject("Chest", Rect.At(24, 6, 190, 190)) { _picture },
+            new SceneObject("Count", Rect.At(130, 130, 150, 76)) { _count },
+            new SceneObject("Name", Rect.At(240, 20, 520, 60)) { _name },
+            new SceneObject("Distance", Rect.At(250, 90, 500, 96)) { _distance },
+            new SceneObject("Claim chests", Rect.At(330, 92, 340, 92)) { _claim },
+        });
+    }
+}

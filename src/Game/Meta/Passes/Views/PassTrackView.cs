@@ -1,0 +1,189 @@
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>
+/// The levels of a track, one below the other, with all that can be done there. It fills whatever page shows it and always
+/// comes back to the reward that is next.
+/// </summary>
+public sealed class PassTrackView(
+    PassTrack track,
+    Checkout checkout,
+    InventoryItemScreenService itemScreens,
+    Screens screens,
+    GreatRewardPanel ahead,
+    LocalizationManager texts,
+    Func<PassLevelCell> createLevel,
+    Func<PassLineCell> createLine,
+    Func<PassLastChestCell> createChest) : Behaviour
+{
+    private const int Line = -1;
+    private const float HeadHeight = 120, FootHeight = 230;
+
+    private readonly Button _premium = new(new()), _claimAll = new(new()) { Breathes = true };
+    private readonly Marker _count = new(new(Palette.Red, "", 24));
+    private VirtualList _list = null!;
+    private int[] _rows = [];
+
+    /// <summary>The player wants the golden side.</summary>
+    public event Action? OnPremium;
+
+    protected override void OnAwake()
+    {
+        _rows = GetRows();
+        _list = new() { Count = () => _rows.Length, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 10, 0, FootHeight) };
+        _list.VisibilityChanged += (_, _, _) => ShowAhead();
+        _premium.Clicked += () => OnPremium?.Invoke();
+        _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
+        _claimAll.Look = new(texts.GetLocalization("BUTTON_CLAIM_ALL", "Ui").ToUpperInvariant()) { Lip = 14, TextSize = 54, Radius = 40 };
+        ahead.OnTapped += row => RollTo(Array.IndexOf(_rows, row));
+        Object.Add(
+        [
+            Parts.Show(Rect.At(594, 0, 486, Rect.Height), new GoldenSideLook()),
+            new("Levels", Rect.Fill(top: HeadHeight)) { new SceneObject("Rows", Rect.Top(0)), _list },
+            new("Head", Rect.Top(HeadHeight))
+            {
+                Parts.Show(Rect.At(512, 0, 56, HeadHeight + 12), new PassLineLook(1)),
+                Parts.Show(Rect.At(PassCell.FreeSide, 24, PassRewardField.Width, 72), new PanelLook(new(Palette.Rgb(0x6AA8FF), Palette.Rgb(0x2B62D8))) { Radius = 32 }),
+                Parts.Text(Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56), texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpperInvariant(), Lettering.Loud(38)),
+                new SceneObject("Golden side", Rect.At(PassCell.GoldenSide, 24, PassRewardField.Width, 66)) { _premium },
+            },
+            Parts.Show(Rect.Bottom(220), new FlatLook(new(Palette.Rgb(0x17123F).WithAlpha(0), Palette.Rgb(0x17123F).Fade(0.85f)))),
+            new("Great reward", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 0), Pivot = new(0, 0), Position = new(32, 24), SizeDelta = new(612, 118) }) { ahead },
+            new("Claim all", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) })
+            {
+                _claimAll,
+                new SceneObject("Count", Rect.At(364, 8, 0, 0)) { _count },
+            },
+        ]);
+    }
+
+    protected override void OnStart()
+    {
+        Refresh();
+        _list.JumpToIndex(IndexOfNext());
+        track.Changed += Refresh;
+    }
+
+    protected override void OnDestroyed() => track.Changed -= Refresh;
+
+    /// <summary>Goes back to what is next.</summary>
+    public void Roll() => RollTo(IndexOfNext());
+
+    private void RollTo(int index)
+    {
+        if (IsAlive) _list.JumpToIndex(index, seconds: 1);
+    }
+
+    private int[] GetRows()
+    {
+        var rows = Enumerable.Range(0, track.LevelsCount + 1).ToList();
+        if (!track.CurrentLevel.IsOverLevel) rows.Insert(track.ReachedCount, Line);
+        return [.. rows];
+    }
+
+    private int IndexOfNext()
+    {
+        if (track.Waiting.Select(static place => place.Row).Append(Line).First() is >= 0 and var row) return Array.IndexOf(_rows, row);
+        return track.CurrentLevel.IsOverLevel ? _rows.Length - 1 : Array.IndexOf(_rows, Line);
+    }
+
+    private void Refresh()
+    {
+        _rows = GetRows();
+        _list.Reload();
+        var waiting = ((INews)track).Ready;
+        _claimAll.Object.Active = waiting > 1;
+        _count.Look = _count.Look with { Text = $"{waiting}" };
+        _premium.Interactable = !track.IsPremium;
+        _premium.Look = new(texts.GetLocalization("PASS_GOLDEN_SIDE", "Ui").ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : "ui/premium" };
+        ShowAhead();
+    }
+
+    private float HeightOf(int index) => _rows[index] == Line ? PassLineCell.Height : _rows[index] == track.LevelsCount ? PassLastChestCell.Height : PassLevelCell.Height;
+
+    private void ShowRow(int index, VirtualList list)
+    {
+        if (_rows[index] == Line) list.Take<PassLineCell>(CreateLine).Fill(track);
+        else if (_rows[index] == track.LevelsCount) list.Take<PassLastChestCell>(CreateChest).Fill(track);
+        else list.Take<PassLevelCell>(CreateLevel).Fill(track, _rows[index]);
+    }
+
+    private SceneObject CreateLevel()
+    {
+        var cell = createLevel();
+        cell.OnClaim += place => Take(track.Claim(place));
+        cell.OnAsk += place => Explain(track.RewardAt(place));
+        cell.OnLevel += row =>
+        {
+            if (row == track.ReachedCount) OfferSkips(track.SkipLevelsProducts.Take(1));
+        };
+        return new("Level", new()) { cell };
+    }
+
+    private SceneObject CreateLine()
+    {
+        var cell = createLine();
+        cell.OnSkip += () => OfferSkips(track.SkipLevelsProducts);
+        return new("You", new()) { cell };
+    }
+
+    private SceneObject CreateChest()
+    {
+        var cell = createChest();
+        cell.OnClaim += () =>
+        {
+            var isOne = track.WaitingChests == 1;
+            Take(track.ClaimChests(), isOne);
+        };
+        cell.OnAsk += () => Explain(track.Config.BPLevels[^1].PremiumInventoryItem);
+        return new("Last chest", new()) { cell };
+    }
+
+    /// <summary>Everything is paid by now: what follows only shows it.</summary>
+    /// <param name="opensChests">Before the player's eyes. Many at once would only keep him.</param>
+    private void Take(Receipt receipt, bool opensChests = true)
+    {
+        if (receipt.IsDone) Stage.Errors.Forget(nameof(PassTrackView), Show());
+
+        async Task Show()
+        {
+            await checkout.Show(opensChests ? receipt : receipt with { Chests = [] });
+            Roll();
+        }
+    }
+
+    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+
+    /// <summary>Levels that don't exist can't be sold.</summary>
+    private void OfferSkips(IEnumerable<SkipLevelsProduct> products)
+    {
+        SkipLevelsProduct[] offered = [.. products.Where(product => track.CurrentLevel.Level + product.SkipCount <= track.LevelsCount)];
+        if (offered.Length > 0) Stage.Errors.Forget(nameof(SkipLevelsPopup), Skip());
+
+        async Task Skip()
+        {
+            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered)) == ClosingResult.Buy) Roll();
+        }
+    }
+
+    /// <summary>The next great reward below what is in sight.</summary>
+    private void ShowAhead()
+    {
+        var seen = Array.FindLastIndex(_rows, row => row != Line && _list.CellAt(Array.IndexOf(_rows, row)) is not null);
+        var next = Enumerable.Range(0, track.LevelsCount)
+            .FirstOrDefault(row => Array.IndexOf(_rows, row) > seen && track.Config.BPLevels[row].IsSignificantReward && !track.IsTaken(new(row, true)), Line);
+        ahead.Object.Active = next >= 0 && seen >= 0;
+        if (ahead.Object.Active) ahead.Show(next, track.Config.BPLevels[next].BPLevel, track.RewardAt(new(next, true)));
+    }
+}

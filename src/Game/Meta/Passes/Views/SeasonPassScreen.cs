@@ -1,0 +1,44 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>The pass of the season.</summary>
+public sealed class BattlePassScreen(BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass));
+
+/// <summary>The pass of the strong players.</summary>
+public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass));
+
+public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen
+{
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
+        return
+        [
+            new("Ground", Rect.Fill()) { new MenuGround("items/pass-points"), new PointerArea() },
+            new("Track", Rect.Fill(top: SeasonPassHead.Height)) { track },
+            new("Season", Rect.Top(SeasonPassHead.Height)) { head },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.15f));
+    }
+
+    protected override void OnEscape() => Close();
+
+    private async Task Buy()
+    {
+        if (await OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass)) == ClosingResult.Buy) track.Roll();
+    }
+}

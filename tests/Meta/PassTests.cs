@@ -1,0 +1,59 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records.Mail;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Quests;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class PassTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Whatever the player does with his rewards, and however long he is away, he gets each of them once.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Every_reward_is_paid_once_over_seasons_restarts_and_jumps(int seed)
+    {
+        var random = new Random(seed);
+        var (earned, paid, seasons) = (0, 0, 0);
+        for (var i = 0; i < 8; i++)
+        {
+            using var player = Player.InMenu(_folder);
+            player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+            player.Get<GameEventsController>().OnStartedNewSeason.Listen(() => seasons++);
+            var (pass, data, time) = (player.Get<BattlePassController>(), player.Get<BattlePassData>(), player.Get<DateTimeService>());
+            Assert.Equal(player.Get<SeasonCalendar>().Number, pass.Season);
+
+            var before = pass.ReachedCount;
+            player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.BPPoint, random.Next(400)), "test");
+            earned += pass.ReachedCount - before;
+            for (var claims = random.Next(3); claims > 0 && pass.Waiting.Any(); claims--) paid += pass.Claim(pass.Waiting.First()).IsDone ? 1 : 0;
+            if (random.Next(4) == 0)
+            {
+                paid += pass.Waiting.Count();
+                Assert.True(pass.ClaimAll().IsDone || pass.ReachedCount > 0);
+            }
+            var (left, season) = (pass.Waiting.Count(), pass.Season);
+            time.ChangeDateTimeDiff(TimeSpan.FromDays(random.Next(40)));
+            player.Wait(0.1f);
+            if (pass.Season == season) continue;
+            paid += left;
+            Assert.Equal((0, 1), (data.BPPoints.Value, pass.ReachedCount));
+            if (left > 0) Assert.NotNull(player.Get<MailBoxData>().GetMailRecord("battle_pass"));
+            earned++;
+        }
+        using var last = Player.InMenu(_folder);
+        Assert.Equal(earned + 1, paid + last.Get<BattlePassController>().Waiting.Count());
+        Assert.True(seasons > 1);
+    }
+}
