@@ -64,8 +64,9 @@ public sealed class MatchTests
             // Its rewards fly in first.
             player.Wait(2.5f);
             // A win also opens the track, where a gift waits.
-            Assert.Equal(won, player.Sees("CLAIM"));
+            Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
             if (won) player.Tap("Close");
+            else player.TakeFirstReward();
             player.Wait(0.5f);
             // The next victory has more than one reason to pay.
             player.Get<BattleResultsData>().WinStreak.Value = 3;
@@ -224,6 +225,7 @@ public sealed class MatchTests
         using var player = Player.InMenu();
         player.Get<DevSettings>().PlayerAsBot = true;
         var first = Fight(player);
+        player.TakeFirstReward();
         var objects = Count(player.Loop.Stage.Root);
         var second = Fight(player);
         Assert.InRange(Count(player.Loop.Stage.Root), 1, objects + 50);

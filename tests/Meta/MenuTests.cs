@@ -66,6 +66,7 @@ public sealed class MenuTests
             for (var i = 0; i < 2; i++) player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
             player.WaitUntil(() => player.Sees("BONUS"));
             player.Wait(1);
+            player.TakeFirstReward();
             player.Tap("BONUS");
             player.Wait(7);
 

@@ -5,6 +5,7 @@ using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Quests;
 using Corvane.Ui;
 
 namespace Corvane.Tests.Playing;
@@ -61,6 +62,14 @@ public sealed class Player : IDisposable
     {
         Loop.Do(() => Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene()));
         WaitUntil(() => Sees("Buy"));
+    }
+
+    /// <summary>Takes the first reward of the career, before which nobody can do anything else, without looking at it.</summary>
+    public void TakeFirstReward()
+    {
+        var career = Get<CareerQuestController>();
+        Loop.Do(() => career.Claim(career.ActiveSubQuest!));
+        Wait(0.5f);
     }
 
     public void Wait(float seconds)

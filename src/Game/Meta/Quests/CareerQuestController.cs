@@ -1,3 +1,4 @@
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
@@ -10,10 +11,13 @@ namespace Corvane.Meta.Quests;
 /// Where he is on the chain opens other parts of the game.
 /// </summary>
 public sealed class CareerQuestController(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles) : IStartStep
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles, GameEventsController events) : IStartStep
 {
     /// <summary>The quest behind which passes and daily quests open.</summary>
     public const int OpensQuests = 1004;
+
+    /// <summary>The end of the first chapter. Until then, the battle tab shows the way.</summary>
+    public const int EndsGuidance = 1006;
 
     private const string Placement = "career_quests";
 
@@ -32,12 +36,22 @@ public sealed class CareerQuestController(
     /// <summary>The career begins with the first battle.</summary>
     public bool IsAccess => battles.CommonCompletedBattles.Value > 0;
 
+    /// <summary>Whoever wins his first battle gets to know the ranks first.</summary>
+    public bool IsShowCareerItemUiInBattleScreen { get; private set; }
+
     ETurn IStartStep.Turn => ETurn.Last;
 
-    public void Start() => battles.CommonCompletedBattles.Subscribe(_ =>
+    public void Start()
     {
-        if (IsAccess && ActiveChapter is null) GoOn();
-    });
+        battles.CommonCompletedBattles.Subscribe(_ =>
+        {
+            if (IsAccess && ActiveChapter is null) GoOn();
+        });
+        IsShowCareerItemUiInBattleScreen = IsAccess;
+        events.OnEndBattle.Listen(battle => IsShowCareerItemUiInBattleScreen |= !battle.IsWon);
+        events.OnClickCancelLoadBattleScene.Listen(() => IsShowCareerItemUiInBattleScreen |= IsAccess);
+        events.OnInitializedRatingScreen.Listen(() => IsShowCareerItemUiInBattleScreen |= battles.CommonWinsCount.Value > 1);
+    }
 
     /// <summary>Whether the player is past a quest.</summary>
     public bool IsCompleted(int careerQuestId) => PlaceOf(careerQuestId) is > 0 and var place && place <= PlaceOf(data.LastCompletedCareerId);

@@ -45,6 +45,9 @@ public sealed class QuestEngine(
         ? new(config, record, _kinds.Value[config.Type], _ => Save()) { Target = amount }
         : new(config, record, _kinds.Value[config.Type], _ => Save());
 
+    /// <summary>A quest that the player doesn't have yet, to look at.</summary>
+    public Quest Preview(QuestConfig config) => Open(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType });
+
     public void Save()
     {
         storage.Save(data);

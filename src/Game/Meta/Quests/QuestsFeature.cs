@@ -9,5 +9,8 @@ public sealed class QuestsFeature : Feature
     [
         typeof(QuestEngine), typeof(QuestRecords), typeof(BattleQuests), typeof(ProgressQuests), typeof(ValueEvents),
         typeof(QuestController), typeof(QuestLoader), typeof(TestQuestController), typeof(CareerQuestController),
+        typeof(QuestsNews), typeof(QuestTextConverter), typeof(QuestsInMotion),
     ];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(QuestRewardShow)];
 }

@@ -18,7 +18,7 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     public TextStyle Style { get; init; } = Lettering.Loud(32);
 
-    public TextAlign Align { get; init; } = TextAlign.Centre;
+    public TextAlign Align { get; set; } = TextAlign.Centre;
 
     /// <summary>A text with a place {0} for the time.</summary>
     public string Sentence { get; set; } = "{0}";

@@ -4,6 +4,8 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.View;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -11,7 +13,8 @@ using SkiaSharp;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What else there is to say after a battle, a page at a time.</summary>
-public sealed class BattleResultCarousel(ChestsConfig chests, LocalizationManager texts) : Behaviour
+public sealed class BattleResultCarousel(
+    ChestsConfig chests, QuestsInMotion quests, CareerQuestController career, Func<Quest, QuestProgressView> createQuest, LocalizationManager texts) : Behaviour
 {
     public const float Height = 170;
 
@@ -30,9 +33,14 @@ public sealed class BattleResultCarousel(ChestsConfig chests, LocalizationManage
         foreach (var page in _pages) page.Destroy();
         _pages.Clear();
         var hasChest = battle is { OffersChest: true, TookChest: false };
-        var width = hasChest && battle.Advice is not null ? Width - ArrowRoom : Width;
+        var moved = quests.OfBattle.ToArray();
+        var left = career.IsAccess ? career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) : 0;
+        var count = moved.Length + (hasChest ? 1 : 0) + (battle.Advice is null ? 0 : 1) + (left > 0 ? 1 : 0);
+        var width = count > 1 ? Width - ArrowRoom : Width;
         if (hasChest) _pages.Add(ComposeChest(width, chests.GetChestConfig(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest)));
         if (battle.Advice is { } advice) _pages.Add(ComposeAdvice(width, advice));
+        if (left > 0) _pages.Add(ComposeTeaser(width, left));
+        foreach (var quest in moved) _pages.Add(new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
         foreach (var page in _pages) Object.Add(page);
         Turn(0);
         return Object.Active = _pages.Count > 0;
@@ -70,6 +78,14 @@ public sealed class BattleResultCarousel(ChestsConfig chests, LocalizationManage
         Parts.Text(Rect.At(180, 26, width - 460, 60), texts.GetLocalization("AD_CHEST_TITLE"), Lettering.Loud(44), TextAlign.Left),
         Parts.Text(Rect.At(180, 88, width - 460, 50), texts.GetLocalization(chest.NameKey), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
         Parts.Button(Rect.At(width - 262, 32, 240, 96), new(texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Tones = Palette.Yellow, TextSize = 48 }, () => OnClickClaimChest?.Invoke()),
+    };
+
+    /// <summary>How many quests of the career lie before all others.</summary>
+    private SceneObject ComposeTeaser(float width, int left) => new("Quests to come", Rect.At(0, 0, width, Height))
+    {
+        Parts.Picture(Rect.At(20, 18, 132, 132), "ui/quests"),
+        Parts.Text(Rect.At(170, 24, width - 200, 60), texts.GetLocalization("QUEST_UNLOCK_TEASER_TITLE_KEY"), Lettering.Loud(44), TextAlign.Left),
+        Parts.Text(Rect.At(170, 90, width - 200, 50), texts.GetLocalization("QUEST_UNLOCK_TEASER_TEXT_KEY").With(left), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
     };
 
     private SceneObject ComposeAdvice(float width, BattleAdvice advice)

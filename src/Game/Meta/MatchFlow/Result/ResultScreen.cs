@@ -4,6 +4,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Quests;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -19,6 +20,7 @@ public sealed class ResultScreen(
     ResultRatingBar ratingBar,
     LostRating lostRating,
     HelperChestOffer chestOffer,
+    QuestsInMotion quests,
     SceneLoader scenes,
     SoundController sounds) : Screen
 {
@@ -161,6 +163,7 @@ public sealed class ResultScreen(
         _isLeaving = true;
         Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", "next:main");
         chestOffer.Finish(_battle);
+        quests.MarkShown();
         await scenes.GoToMenuScene();
     }
 }

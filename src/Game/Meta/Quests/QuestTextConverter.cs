@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records.Quests;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>Says what a quest asks, with its amounts, its mode, and whom it is about.</summary>
+public sealed partial class QuestTextConverter(GameConfig config, LocalizationManager texts)
+{
+    private const string Group = "Quests";
+
+    public string GetHeader(Quest quest) => Convert(quest.Config.Header, quest);
+
+    public string GetDescription(Quest quest) => Convert(quest.Config.Description, quest);
+
+    /// <summary>A quest about somebody shows him.</summary>
+    public string GetPicture(Quest quest) => quest.Config.Type switch
+    {
+        EQuestType.WonWithCharacterByPicked => Tower(quest.Record.Value1 ?? 0).TowerUpgradeSprite,
+        EQuestType.PoolFragBossByPicked => config.ResourcesConfig.UnitsConfigs.FindByHash(quest.Value2)?.Icon ?? quest.Config.IconID,
+        _ => quest.Config.IconID,
+    };
+
+    [GeneratedRegex(@"\{[^{}]+\}")]
+    private static partial Regex Places();
+
+    private static string Number(double value) => ((int)value).ToString("N0", CultureInfo.InvariantCulture);
+
+    private string Convert(string key, Quest quest) => Places().Replace(texts.GetLocalization(key, Group), place => Fill(place.Value, quest)).TrimEnd();
+
+    private string Fill(string place, Quest quest) => place switch
+    {
+        "{Value 1}" => Number(quest.Target),
+        "{Value 2}" => Number(quest.Value2),
+        "{Value 3}" => Number(quest.Value3),
+        "{Value 4}" => Number(QuestConfig.AtRank(quest.Config.Value4, quest.Record.InitRank)),
+        "{Currency}" => texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(quest.Config.Currency, 0)),
+        "{Mode}" => texts.GetLocalization(KeyOf(quest.Record.BattleMode), Group),
+        "{Tower}" => texts.GetLocalization(Tower(quest.Config.TowerId).NameKey),
+        "{TowerId_}" => texts.GetLocalization(Tower(quest.Record.Value1 ?? 0).NameKey),
+        "{MobId_}" => config.ResourcesConfig.UnitsConfigs.FindByHash(quest.Value2) is { } boss ? texts.GetLocalization(boss.NameKey) : "",
+        "{MobID}" => texts.GetLocalization(config.ResourcesConfig.UnitsConfigs.FindByName(quest.Config.MobID).NameKey),
+        "{Faction}" => texts.GetLocalization(config.Get<FactionsConfig>().GetFactionData((EFactionType)quest.Value2).NameKey),
+        _ => place,
+    };
+
+    private TowerConfig Tower(int id) => config.TowersConfig.GetConfigByTowerId(id);
+
+    private static string KeyOf(EQuestBattleMode mode) => mode switch
+    {
+        EQuestBattleMode.Pvp => "PVP_KEY",
+        EQuestBattleMode.Coop => "PVE_KEY",
+        EQuestBattleMode.ChallengeTower => "CHALLENGE_TOWER_KEY",
+        EQuestBattleMode.Any => "ANY_KEY",
+        EQuestBattleMode.TestSite => "TEST_SITE",
+        _ => "N_KEY",
+    };
+}

@@ -1,0 +1,20 @@
+namespace Corvane.Meta.Quests;
+
+/// <summary>Quests that have progress which the player hasn't seen yet.</summary>
+public sealed class QuestsInMotion(QuestController days, CareerQuestController career)
+{
+    /// <summary>The nearest to its end first. The first chapter is always in sight, so it is no news.</summary>
+    public IEnumerable<Quest> All => days.DayQuests.Concat(days.SeasonQuests)
+        .Concat(career is { ActiveChapter.Number: > 1, ActiveSubQuest: { } sub } ? [sub] : [])
+        .Where(static quest => quest.HasNewProgress)
+        .OrderByDescending(static quest => quest.Share);
+
+    /// <summary>For the page of a battle's result.</summary>
+    public IEnumerable<Quest> OfBattle => All.Where(static quest => !quest.Config.BlockedBattleResultProgress);
+
+    /// <summary>The player has seen the page.</summary>
+    public void MarkShown()
+    {
+        foreach (var quest in OfBattle.Where(static quest => !quest.Config.IsCareer).ToArray()) quest.MarkShown();
+    }
+}

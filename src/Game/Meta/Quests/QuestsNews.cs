@@ -1,0 +1,45 @@
+using Corvane.Data;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Quests;
+
+/// <summary>How many rewards wait in the quests, and how many of them nobody has looked at.</summary>
+public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQuestController tests, CareerQuestController career) : INews
+{
+    public event Action? Changed
+    {
+        add => engine.Changed += value;
+        remove => engine.Changed -= value;
+    }
+
+    public int Ready => Of(EQuestSectionType.Day).Ready + Of(EQuestSectionType.Week).Ready + Of(EQuestSectionType.MainCareer).Ready;
+
+    /// <summary>How many is not worth a number.</summary>
+    public int New => Of(EQuestSectionType.Day).New + Of(EQuestSectionType.Week).New > 0 ? 1 : 0;
+
+    /// <param name="page">Of the quests screen; the career has one for both of its sections.</param>
+    public INews Of(EQuestSectionType page) => new PageNews(this, page);
+
+    private IEnumerable<Quest> QuestsOf(EQuestSectionType page) => page switch
+    {
+        EQuestSectionType.Day => days.DayQuests.Concat(tests.Quests),
+        EQuestSectionType.Week => days.SeasonQuests,
+        _ => new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>(),
+    };
+
+    private sealed class PageNews(QuestsNews all, EQuestSectionType page) : INews
+    {
+        public event Action? Changed
+        {
+            add => all.Changed += value;
+            remove => all.Changed -= value;
+        }
+
+        public int Ready => all.QuestsOf(page).Count(all.CanClaim);
+
+        /// <summary>The golden side's are no news for others.</summary>
+        public int New => all.QuestsOf(page).Count(static quest => quest is { Record: { IsNew: true, IsPremium: false }, Section: not EQuestSectionType.TestQuest });
+    }
+
+    private bool CanClaim(Quest quest) => engine.CanClaim(quest);
+}

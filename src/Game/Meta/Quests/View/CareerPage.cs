@@ -1,0 +1,87 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>The chapters beside each other, and below them what is left to do in the one in the middle.</summary>
+public sealed class CareerPage(
+    CareerQuestController career, QuestEngine engine, Func<CareerChapter, ChapterCard> createChapter, Func<Quest, bool, QuestCell> createCell, LocalizationManager texts) : Behaviour
+{
+    private const float Width = 1020, StepWidth = 94, Gap = 18;
+
+    private readonly SnapScroll _chapters = new();
+    private readonly SceneObject _cards = new("Chapters", Rect.Left(0)) { new Row { FitsContent = true, Spacing = 26, Padding = new((Width - ChapterCard.Width) / 2, 0, (Width - ChapterCard.Width) / 2, 0) } };
+    private readonly SceneObject _way = new("Way", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Gap, Padding = new(0, 14, 0, 40) } };
+    private readonly ScrollView _scroll = new();
+    private Quest? _shown;
+
+    public event Action<SceneObject, Quest>? Claimed;
+
+    public event Action<InventoryItem>? Asked;
+
+    /// <param name="turns">To the chapter that is played.</param>
+    public void Show(bool turns)
+    {
+        var now = career.ActiveChapter is { } active ? active.Number - 1 : career.Chapters.Count - 1;
+        var isNext = _shown is not null && _shown != career.ActiveSubQuest;
+        foreach (var card in _cards.Children.ToArray()) card.Destroy();
+        foreach (var chapter in career.Chapters)
+        {
+            var card = createChapter(chapter);
+            var item = new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, ChapterCard.Width, ChapterCard.Height)) { card };
+            card.Claimed += () => Claimed?.Invoke(item, career.ActiveMainQuest!);
+            _cards.Add(item);
+        }
+        if (turns || isNext) Stage.Errors.Forget(nameof(CareerPage), Turn(now));
+        ShowWay(turns ? now : Math.Clamp(_chapters.Current, 0, career.Chapters.Count - 1), isNext);
+        _shown = career.ActiveSubQuest;
+    }
+
+    protected override void OnAwake()
+    {
+        _chapters.Turned += chapter => ShowWay(chapter, isNext: false);
+        Object.Add(new SceneObject("Career", Rect.Top(ChapterCard.Height + 40, 16)) { _cards, _chapters });
+        Object.Add(new SceneObject("Scroll", Rect.Fill(top: ChapterCard.Height + 50)) { _way, _scroll });
+    }
+
+    /// <summary>The cards have their places at the end of the frame.</summary>
+    private async Task Turn(int chapter)
+    {
+        await Stage.Waits.NextFrame(this);
+        if (IsAlive && Object.ActiveInHierarchy) _chapters.Go(chapter, atOnce: true);
+    }
+
+    /// <param name="isNext">The way moves up by the quest that was claimed.</param>
+    private void ShowWay(int index, bool isNext)
+    {
+        foreach (var row in _way.Children.ToArray()) row.Destroy();
+        var chapter = career.Chapters[index];
+        foreach (var (i, config) in chapter.Subs.Index())
+        {
+            if (career.IsCompleted(config.Id)) continue;
+            var isNow = career.ActiveSubQuest?.Config == config;
+            var cell = createCell(isNow ? career.ActiveSubQuest! : engine.Preview(config), !isNow);
+            cell.Claimed += claimed => Claimed?.Invoke(claimed.Object, claimed.Quest);
+            cell.Asked += item => Asked?.Invoke(item);
+            var row = new SceneObject($"Quest {config.Id}", Rect.At(0, 0, Width, QuestCell.Height))
+            {
+                Parts.Show(Rect.At(StepWidth / 2 - 6, -Gap, 12, QuestCell.Height + Gap), new FlatLook(Palette.Navy.Face)),
+                Parts.Show(Rect.At(12, QuestCell.Height / 2 - 34, 68, 68), new StepLook(i + 1, IsDone: false, isNow)),
+                new SceneObject("Quest", Rect.At(StepWidth + 8, 0, Width - StepWidth - 34, QuestCell.Height)) { cell },
+            };
+            _way.Add(row);
+            if (!isNext) continue;
+            var place = row.Rect!.Position;
+            row.Alpha = 0;
+            row.Play(row.FadeTo(1, 0.25f));
+        }
+        if (_way.Children.All(static row => !row.IsAlive) && career.ActiveChapter is null)
+            _way.Add(Parts.Sentence(Rect.At(0, 0, Width, 300), texts.GetLocalization("CAREER_COMPLETE", "Ui"), Lettering.Loud(48)));
+        if (!isNext) _scroll.JumpTo(0);
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>
+/// The next quest of the first chapter, always in sight on the battle tab. A claimed one ticks its box and makes room for the next.
+/// The very first claim is all that the player can do.
+/// </summary>
+public sealed class CareerQuestUiController(
+    CareerQuestController career,
+    QuestEngine engine,
+    QuestTextConverter converter,
+    QuestRewardShow rewards,
+    TutorialData tutorial,
+    ItemPictures pictures,
+    LocalizationManager texts,
+    MenuFlow flow,
+    Screens screens,
+    CanvasVfx vfx,
+    SoundController sounds) : BattleTabWidget, IMenuNews
+{
+    private const int FirstQuest = 1001;
+    private const float Width = 1032, Height = 134, ButtonWidth = 282, RewardWidth = 120;
+
+    private SceneObject? _item;
+    private bool _isClaiming;
+
+    public override Rect Place => Rect.At(24, 1248, Width, Height);
+
+    public override bool IsShown => _isClaiming
+        || tutorial.FinishedTutorial.Value && career is { IsShowCareerItemUiInBattleScreen: true, ActiveSubQuest: not null } && !career.IsCompleted(CareerQuestController.EndsGuidance);
+
+    public int Order => 25;
+
+    public bool IsDue => IsShown && career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest };
+
+    /// <summary>Everything else is dark until the first reward is taken.</summary>
+    public async Task Show()
+    {
+        ClaimLockScreen? cover = null;
+        Stage.Errors.Forget(nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(Object.Find("Claim")!)));
+        await Stage.Waits.Until(() => career.IsCompleted(FirstQuest), this);
+        cover?.Close();
+    }
+
+    protected override void OnAwake()
+    {
+        engine.Changed += ShowAnew;
+        Compose();
+    }
+
+    protected override void OnDestroyed() => engine.Changed -= ShowAnew;
+
+    private void ShowAnew()
+    {
+        if (_isClaiming || !IsAlive) return;
+        Compose();
+        flow.Ask();
+    }
+
+    private void Compose()
+    {
+        _item?.Destroy();
+        _item = null;
+        Object.Active = IsShown;
+        if (IsShown && career.ActiveSubQuest is { } quest) Object.Add(_item = CreateItem(quest));
+    }
+
+    private SceneObject CreateItem(Quest quest)
+    {
+        var right = quest.IsReady ? Width - ButtonWidth - 26 : Width - 20;
+        var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
+        {
+            Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
+            new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
+            Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
+            Parts.Text(Rect.At(142, 22, right - RewardWidth - 160, 50), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left),
+            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = $"{quest.Count}/{quest.Target}" } },
+            CreateReward(engine.GetRewards(quest.Config)[0], right - RewardWidth),
+        };
+        if (quest.IsReady)
+            item.Add(new SceneObject("Claim", Rect.At(Width - ButtonWidth - 20, 18, ButtonWidth, 88))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest))) { Breathes = true },
+            });
+        return item;
+    }
+
+    private SceneObject CreateReward(InventoryItem reward, float x) => new("Reward", Rect.At(x, 12, RewardWidth, 104))
+    {
+        Parts.Picture(Rect.At((RewardWidth - 74) / 2, 0, 74, 74), pictures.Of(reward)),
+        Parts.Text(Rect.At(0, 62, RewardWidth, 44), ItemCards.CountOf(reward).TrimStart('×'), Lettering.Loud(34)),
+    };
+
+    /// <param name="done">Beside those that are done already.</param>
+    private SceneObject CreateSteps(int done)
+    {
+        var chapter = career.ActiveChapter!;
+        return Parts.Show(Rect.At(0, 0, chapter.Subs.Count * 44 + 30, 50), new TicksLook(chapter.Subs.Count, career.CountDone(chapter) + done));
+    }
+
+    private async Task Claim(Quest quest)
+    {
+        if (_isClaiming || _item is not { } old || !engine.CanClaim(quest)) return;
+        _isClaiming = true;
+        try
+        {
+            sounds.PlaySound(ESound.UX_QuestBtn);
+            var steps = old.Find("Steps")!;
+            steps.Children[0].Destroy();
+            steps.Add(CreateSteps(done: 1));
+            old.Find("Claim")?.Destroy();
+            var reward = career.Claim(quest);
+            await rewards.Show(reward);
+            if (!IsAlive) return;
+            Fly(reward.Received, old);
+            await old.Play(new Sequence().Wait(0.25f).Then(old.MoveTo(old.Rect!.Position + new Vector2(Width + 80, 0), 0.35f, Ease.In))).WhenDone();
+        }
+        finally
+        {
+            _isClaiming = false;
+        }
+        if (!IsAlive) return;
+        Compose();
+        if (_item is not { } next) return;
+        var place = next.Rect!.Position;
+        next.Rect.Position = place - new Vector2(Width + 80, 0);
+        next.Play(next.MoveTo(place, 0.4f, Ease.Back));
+        flow.Ask();
+    }
+
+    private void Fly(IReadOnlyList<InventoryItem> received, SceneObject from)
+    {
+        if (screens.Screen<MainScreen>() is not { } menu) return;
+        var start = menu.Rect.FromRoot(Vector2.Transform(from.Rect!.Size / 2, from.Rect.ToRoot));
+        foreach (var item in received)
+            if (item.InventoryType switch { EInventoryType.SoftCurrency => "Gold", EInventoryType.HardCurrency => "Gems", _ => null } is { } name && menu.Object.Find(name) is { } counter)
+                Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, counter, item.Count));
+    }
+
+    /// <summary>A pill with a tick for each quest of the chapter that is done.</summary>
+    private sealed record TicksLook(int Count, int Done) : Look
+    {
+        public override void Paint(Painter painter)
+        {
+            painter.Draw(new PanelLook(Palette.DarkPanel) { Width = Width, Height = Height, Radius = Height / 2, Outline = 5, HasShadow = false });
+            for (var i = 0; i < Count; i++)
+            {
+                var x = 37 + i * 44;
+                painter.Canvas.Fill(Box.Circle(x, Height / 2, 17), i < Done ? Palette.Green.Face : i == Done ? Palette.Yellow.Face : Palette.Navy.Face);
+                if (i < Done) painter.Canvas.Tick(x, Height / 2, 20);
+                else if (i == Done) painter.Canvas.Fill(Box.Circle(x, Height / 2, 8), SkiaSharp.SKColors.White);
+            }
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>A chapter of the career: its chest, and a step for each of its quests.</summary>
+public sealed class ChapterCard(CareerChapter chapter, CareerQuestController career, QuestEngine engine, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+{
+    public const float Width = 668, Height = 640;
+
+    private static readonly Tones Done = new(Palette.Rgb(0x86D68A), Palette.Rgb(0x3D9A57), Palette.Rgb(0x2C7C12), SKColors.White), Ahead = new(Palette.Rgb(0x7E97DC), Palette.Rgb(0x4156A0), Palette.Rgb(0x27397A), SKColors.White);
+
+    public event Action? Claimed;
+
+    protected override void OnAwake()
+    {
+        var (isDone, isOpen) = (career.IsCompleted(chapter.Main.Id), career.ActiveChapter == chapter);
+        var quest = isOpen ? career.ActiveMainQuest! : engine.Preview(chapter.Main);
+        Object.Add(Parts.Show(Rect.Fill(), new PanelLook(isDone ? Done.Face : isOpen ? new(Palette.Rgb(0xFFB45A), Palette.Rgb(0xF05A2A)) : Ahead.Face) { Radius = 44, HasShadow = false }));
+        Object.Add(new SceneObject("Rays", Rect.Fill(8, 8, 8, 8)) { new Rays(SKColors.White.Fade(isOpen ? 0.22f : 0.1f), 16) { Radius = 560 } });
+        Object.Add(Parts.Show(Rect.At(Width / 2 - 115, 22, 230, 52), new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpperInvariant(), Palette.Rgb(0x9C3010))));
+        Object.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310)) { new Picture(pictures.Of(chapter.Main.Rewards[0])) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound } });
+        if (!isOpen) Object.Add(Parts.Picture(Rect.At(Width / 2 - 60, 190, 120, 120), isDone ? "ui/check" : "ui/lock"));
+        Object.Add(Parts.Text(Rect.At(20, 432, Width - 40, 70), converter.GetHeader(quest).ToUpperInvariant(), Lettering.Loud(52)));
+        if (quest.IsReady)
+        {
+            Object.Add(new SceneObject("Claim chest", Rect.At(Width / 2 - 190, 516, 380, 96)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 60 }, () => Claimed?.Invoke()) { Breathes = true } });
+            return;
+        }
+        Object.Add(Parts.Text(Rect.At(20, 500, Width - 40, 46), converter.GetDescription(quest), Lettering.Plain(32, SKColors.White)));
+        AddSteps(isDone ? chapter.Subs.Count : isOpen ? career.CountDone(chapter) : 0, isOpen);
+    }
+
+    private void AddSteps(int done, bool isOpen)
+    {
+        var step = Math.Min(98, (Width - 60) / chapter.Subs.Count);
+        var start = (Width - step * chapter.Subs.Count) / 2;
+        for (var i = 0; i < chapter.Subs.Count; i++)
+            Object.Add(Parts.Show(Rect.At(start + i * step + 5, 562, step - 10, 42), new StepLook(i + 1, i < done, isOpen && i == done)));
+    }
+}

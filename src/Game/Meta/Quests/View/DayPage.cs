@@ -1,0 +1,84 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>The quests of the day, with the chest on top and the test quests below, or those of the season.</summary>
+public sealed class DayPage(
+    QuestController days, TestQuestController tests, Func<Quest, bool, QuestCell> createCell, Func<Quest, QuestChestCell> createChest, Func<Quest, int, TestQuestColumn> createColumn, LocalizationManager texts) : Behaviour
+{
+    private const float Width = 980, Between = 0.04f;
+
+    private readonly SceneObject _list = new("List", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 20, Padding = new(0, 24, 0, 40) } };
+    private readonly ScrollView _scroll = new();
+
+    public event Action<SceneObject, Quest>? Claimed;
+
+    public event Action<QuestCell>? BreakWanted, Replaced;
+
+    public event Action<InventoryItem>? Asked;
+
+    /// <param name="isAnother">The cells come in one after the other.</param>
+    public void Show(EQuestSectionType page, bool isAnother)
+    {
+        foreach (var cell in _list.Children.ToArray()) cell.Destroy();
+        var quests = (page == EQuestSectionType.Day ? days.DayQuests : days.SeasonQuests).OrderByDescending(static quest => quest.Config.Id == QuestLoader.BreakQuest).ThenByDescending(static quest => quest.Share).ToArray();
+        if (quests.FirstOrDefault(static quest => quest.Config.Id == QuestLoader.ChestQuest) is { } chest) AddChest(chest);
+        foreach (var quest in quests)
+            if (quest.Config.Id != QuestLoader.ChestQuest) AddCell(quest);
+        if (page == EQuestSectionType.Day) AddTests();
+        if (_list.Children.All(static cell => !cell.IsAlive))
+            _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), texts.GetLocalization("QUESTS_ALL_DONE", "Ui"), Lettering.Loud(52)));
+        if (!isAnother) return;
+        _scroll.JumpTo(0);
+        foreach (var (i, cell) in _list.Children.Where(static cell => cell.IsAlive).Index())
+        {
+            (cell.Alpha, cell.Transform.Scale) = (0, 0.9f);
+            cell.Play(new Sequence().Wait(i * Between).Then(cell.FadeTo(1, 0.12f), cell.ScaleTo(1, 0.22f, Ease.Back)));
+        }
+    }
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _list, _scroll });
+
+    private void AddChest(Quest quest)
+    {
+        var cell = createChest(quest);
+        var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, QuestChestCell.Height)) { cell };
+        cell.Claimed += () => Claimed?.Invoke(item, quest);
+        cell.Asked += () => Asked?.Invoke(quest.Config.Rewards[0]);
+        _list.Add(item);
+    }
+
+    private void AddCell(Quest quest)
+    {
+        var cell = createCell(quest, false);
+        cell.Claimed += claimed => Claimed?.Invoke(claimed.Object, quest);
+        cell.BreakWanted += wanted => BreakWanted?.Invoke(wanted);
+        cell.Replaced += replaced => Replaced?.Invoke(replaced);
+        cell.Asked += item => Asked?.Invoke(item);
+        _list.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, QuestCell.Height)) { cell });
+    }
+
+    private void AddTests()
+    {
+        const float gap = 16;
+        var columns = tests.ColumnQuests.ToArray();
+        if (columns.Length == 0) return;
+        var width = (Width - gap * (columns.Length - 1)) / columns.Length;
+        var row = new SceneObject("Test quests", Rect.At(0, 0, Width, TestQuestColumn.Height));
+        foreach (var (i, quest) in columns.Index())
+        {
+            var column = createColumn(quest, i + 1);
+            var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(i * (width + gap), 0, width, TestQuestColumn.Height)) { column };
+            column.Claimed += () => Claimed?.Invoke(item, quest);
+            column.Asked += reward => Asked?.Invoke(reward);
+            row.Add(item);
+        }
+        _list.Add(row);
+        if (tests.RowQuest is { } all) AddCell(all);
+    }
+}

@@ -1,0 +1,113 @@
+using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
+/// <param name="isAhead">It can't be played yet.</param>
+public sealed class QuestCell(
+    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+{
+    public const float Height = 188;
+
+    private const float IconSize = 136, ButtonWidth = 268, Edge = 22;
+
+    private float _left, _right;
+
+    public event Action<QuestCell>? Claimed, BreakWanted, Replaced;
+
+    /// <summary>The player wants to know what a reward is.</summary>
+    public event Action<InventoryItem>? Asked;
+
+    public Quest Quest => quest;
+
+    protected override void OnAwake()
+    {
+        var (record, width) = (quest.Record, Rect.Width);
+        var state = isAhead ? EQuestState.Ahead : engine.CanClaim(quest) ? EQuestState.Ready : record.IsPremium ? EQuestState.Golden : EQuestState.UnderWay;
+        (_left, _right) = (Edge + IconSize + 22, width - Edge);
+        Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
+        Object.Add(Parts.Show(Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
+        if (record.IsPremium) Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), "ui/premium"));
+        if (isAhead) ComposeAhead();
+        else Compose(state);
+    }
+
+    private static Tones TonesOf(QuestConfig quest) => quest.Tag switch
+    {
+        "Battle" => Palette.Orange,
+        "Board" => Palette.Green,
+        "Boss" => Palette.Red,
+        "Home" => Palette.Navy,
+        "Star" => Palette.Purple,
+        _ => Palette.Blue,
+    };
+
+    private void ComposeAhead()
+    {
+        Object.Add(Parts.Picture(Rect.At(_right - 62, (Height - 70) / 2, 64, 64), "ui/lock"));
+        _right -= 84;
+        var rewards = AddRewards((Height - 52) / 2);
+        Object.Add(Parts.Sentence(Rect.At(_left, 20, rewards - _left - 14, Height - 46), converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
+    }
+
+    private void Compose(EQuestState state)
+    {
+        var rewards = AddRewards(20);
+        Object.Add(Parts.Sentence(Rect.At(_left, 18, rewards - _left - 14, 92), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left));
+        if (AddAction(state) is { } button) _right = button - 24;
+        Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
+        {
+            new Bar(Palette.Green) { Value = quest.Share, Text = $"{TextDischargeFormatter.GetFormattedCurrencyText(quest.Count)}/{TextDischargeFormatter.GetFormattedCurrencyText(quest.Target)}" },
+        });
+        if (quest.Record.IsNew && quest.Count == 0)
+            Object.Add(Parts.Show(Rect.At(100, -16, 96, 40), new PillLook(texts.GetLocalization("NEW", "Quests").ToUpperInvariant(), Palette.Orange.Face)));
+    }
+
+    /// <returns>Where the button begins, if there is one.</returns>
+    private float? AddAction(EQuestState state)
+    {
+        var x = _right - ButtonWidth;
+        if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
+        if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
+        if (!days.CanReplace(quest)) return null;
+        x = _right - 92;
+        Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));
+        return x;
+
+        float Add(ButtonLook look, Action clicked, bool isLoud = false)
+        {
+            Object.Add(new SceneObject(look.Text, Rect.At(x, 74, ButtonWidth, 84)) { new Button(look with { Lip = 10 }, clicked) { Breathes = isLoud } });
+            return x;
+        }
+    }
+
+    /// <returns>Where the rewards begin.</returns>
+    private float AddRewards(float y)
+    {
+        const float size = 52;
+        var x = _right;
+        foreach (var item in engine.GetRewards(quest.Config).Reverse())
+        {
+            var count = ItemCards.CountOf(item).TrimStart('×');
+            var width = size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
+            x -= width;
+            var area = new PointerArea();
+            area.Clicked += () => Asked?.Invoke(item);
+            Object.Add(new SceneObject($"{item}", Rect.At(x, y, width, size))
+            {
+                area,
+                Parts.Picture(Rect.At(0, 0, size, size), pictures.Of(item)),
+                Parts.Text(Rect.At(size + 4, 2, width - size, size - 4), count, Lettering.Loud(36), TextAlign.Left),
+            });
+            x -= 18;
+        }
+        return x;
+    }
+}

@@ -1,0 +1,24 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>Leads to all quests, as soon as there are more than the career's.</summary>
+public sealed class QuestsButton(QuestsNews news, QuestController quests, Screens screens, LocalizationManager texts) : BattleTabWidget
+{
+    public override Rect Place => Rect.At(852, 1494, 208, 180);
+
+    public override bool IsShown => quests.IsAccess;
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Quests", Rect.Fill())
+    {
+        new Button(new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpperInvariant()) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
+        new SceneObject("News", Rect.Fill()) { new NewsMarker(news) },
+    });
+
+    private void Open() => Stage.Errors.Forget(nameof(QuestsScreen), screens.ShowScreenOnMainLayer<QuestsScreen>());
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+using R3;
+using SkiaSharp;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>All quests: those of the day, of the season, and the career. Here rewards are taken.</summary>
+public sealed class QuestsScreen(
+    QuestEngine engine,
+    QuestController days,
+    TestQuestController tests,
+    CareerQuestController career,
+    QuestTabs tabs,
+    DayPage dayPage,
+    CareerPage careerPage,
+    Countdown countdown,
+    PlayerCurrencyData currencies,
+    CurrencyService customCurrencies,
+    QuestRewardShow rewards,
+    InventoryItemScreenService itemScreens,
+    IAds ads,
+    NoAdsService noAds,
+    CanvasVfx vfx,
+    SoundController sounds) : Screen
+{
+    private const float Top = 392;
+
+    private readonly Dictionary<EInventoryType, SceneObject> _counters = [];
+    private SceneObject _next = null!;
+    private EQuestSectionType? _page;
+    private bool _isStale;
+
+    public override bool HidesCounters => true;
+
+    /// <param name="page">Where it opens; otherwise where something waits.</param>
+    public void Initialize(EQuestSectionType page) => _page = page is EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : page;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        tabs.Chosen += Show;
+        countdown.Align = TextAlign.Left;
+        dayPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
+        dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
+        dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
+        dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        careerPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
+        careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        return
+        [
+            new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
+            Counter(48, 176, EInventoryType.SoftCurrency, "items/soft-currency", currencies.SoftCurrency),
+            Counter(282, 138, EInventoryType.HardCurrency, "items/hard-currency", currencies.HardCurrency),
+            Counter(478, 138, EInventoryType.CustomCurrency, "items/chip", customCurrencies.GetReactiveCurrency(ECustomCurrency.Chip)),
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+            Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
+            Parts.Text(Rect.At(194, 146, 560, 88), Text("BUTTON_QUESTS").ToUpperInvariant(), Lettering.Loud(80), TextAlign.Left),
+            _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
+            Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),
+            new("Tabs", Rect.At(24, Top - QuestTabs.Height, 1042, QuestTabs.Height)) { tabs },
+            new("Quests", Rect.At(30, Top + 6, 1020, 1496)) { dayPage },
+            new("Career", Rect.At(30, Top + 6, 1020, 1496)) { careerPage },
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.15f));
+        engine.Changed += MarkStale;
+        countdown.Expired += MarkStale;
+        days.CountVisit();
+        Show(_page ?? tabs.Urgent);
+    }
+
+    protected override void OnDestroyed()
+    {
+        engine.Changed -= MarkStale;
+        // What was listed was seen.
+        foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>())) quest.Record.IsNew = false;
+        engine.Save();
+        base.OnDestroyed();
+    }
+
+    protected override void OnEscape() => Close();
+
+    private SceneObject Counter(float x, float width, EInventoryType type, string picture, Observable<int> balance)
+    {
+        var counter = new Visual(new CurrencyLook(picture, ""));
+        Keep(balance.Subscribe(value => counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(value)) { Width = width, Height = 58 }));
+        return _counters[type] = new(picture, Rect.At(x, 44, width, 58)) { counter };
+    }
+
+    /// <summary>Once a frame is enough, however much has changed in it.</summary>
+    private void MarkStale()
+    {
+        if (_isStale || !IsAlive) return;
+        _isStale = true;
+        Stage.Errors.Forget("New quests", ShowAnew());
+
+        async Task ShowAnew()
+        {
+            await Stage.Waits.EndOfFrame(this);
+            _isStale = false;
+            if (IsAlive && _page is { } page) Show(page);
+        }
+    }
+
+    private void Show(EQuestSectionType page)
+    {
+        var isAnother = _page != page || dayPage.Object.Active == careerPage.Object.Active;
+        _page = page;
+        tabs.Show(page);
+        var isCareer = page == EQuestSectionType.MainCareer;
+        (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);
+        _next.Active = !isCareer;
+        countdown.Sentence = $"{Text("QUESTS_NEW_IN")} {{0}}";
+        countdown.Until = page == EQuestSectionType.Week ? days.NextSeasonQuests : days.NextDay;
+        if (isCareer) careerPage.Show(isAnother);
+        else dayPage.Show(page, isAnother);
+    }
+
+    private async Task Claim(SceneObject cell, Quest quest)
+    {
+        var flights = engine.GetRewards(quest.Config).Where(item => _counters.ContainsKey(item.InventoryType) && item is not { InventoryType: EInventoryType.CustomCurrency, SubType: not 0 })
+            .Select(item => (Item: item, Start: PlaceOf(cell.Find($"{item}") ?? cell))).ToArray();
+        var reward = quest.Section switch
+        {
+            EQuestSectionType.TestQuest => tests.Claim(quest),
+            EQuestSectionType.MainCareer or EQuestSectionType.SubCareer => career.Claim(quest),
+            _ => days.Claim(quest),
+        };
+        if (reward.Received.Count == 0) return;
+        sounds.PlaySound(ESound.UX_QuestBtn);
+        await rewards.Show(reward, quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null);
+        if (!IsAlive) return;
+        foreach (var (item, start) in flights)
+            Stage.Errors.Forget("Flying rewards", vfx.Emit(item.InventoryType switch { EInventoryType.SoftCurrency => "items/soft-currency", EInventoryType.HardCurrency => "items/hard-currency", _ => "items/chip" }, start, _counters[item.InventoryType], item.Count));
+    }
+
+    private async Task TakeBreak(Quest quest)
+    {
+        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.QuestOneAdsComplete)) days.CountBreak(quest);
+    }
+
+    private async Task Replace(Quest quest)
+    {
+        if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
+            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh)) == ClosingResult.Ads) days.Replace(quest);
+    }
+
+    private Vector2 PlaceOf(SceneObject item) => Rect.FromRoot(Vector2.Transform(item.Rect!.Size / 2, item.Rect.ToRoot));
+
+    /// <summary>One piece with the open tab above it.</summary>
+    private sealed record PageLook : Look
+    {
+        public override void Paint(Painter painter)
+        {
+            var box = new Box(0, 0, Width, Height, 30);
+            painter.Canvas.Fill(box.Inflate(6), Palette.Ink);
+            painter.Canvas.Fill(box, new(Palette.Rgb(0x6C8CE0), Palette.Rgb(0x2F417F)));
+            painter.Canvas.Line(box, 4, new(SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0)), 200);
+        }
+    }
+}
