@@ -49,6 +49,10 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
 
     public void Pause(bool paused) => game.Pause(paused);
 
+    public void Rest() => game.Rest();
+
+    public bool WantsAttention => game.WantsAttention;
+
     public void Close() => game.Close();
 
     public void Draw(Surface surface) => game.Draw(surface);

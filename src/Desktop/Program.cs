@@ -67,6 +67,7 @@ GameApplication? TryCreate()
         Seed = options.Seed,
         Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
         Developer = options.Developer,
+        CloudFolder = options.CloudFolder,
     };
     try
     {

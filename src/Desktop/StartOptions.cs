@@ -12,6 +12,7 @@ internal sealed record StartOptions
           --seed NUMBER      draws the same chances in every run
           --language CODE    acts as if the system spoke that language: de, pt_BR, …
           --size WxH         opens the window in that size, 540x960 for example
+          --cloud FOLDER     keeps the progress in step with the player's other devices through that folder
           --developer        switches the developer tools on: F1 opens their panel, F12 cuts the connection and restores it
           --battle           goes straight to a battle
           --kit PAGE         shows widgets instead of the game: widgets, figures, list, text or crowd
@@ -22,6 +23,8 @@ internal sealed record StartOptions
 
     public string DataFolder { get; private set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Holdout Five");
+
+    public string? CloudFolder { get; private set; }
 
     public int? Seed { get; private set; }
 
@@ -51,6 +54,7 @@ internal sealed record StartOptions
             switch (name)
             {
                 case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
+                case "--cloud": options.CloudFolder = Path.GetFullPath(Value()); break;
                 case "--seed": options.Seed = Number(Value()); break;
                 case "--language": options.Language = Value(); break;
                 case "--size": options.Size = ToSize(Value()); break;

@@ -27,6 +27,9 @@ public sealed class GameLoop : IWindowClient
     /// <summary>The game went out of sight (true) or came back.</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>About once a second while the game is out of sight. No frames pass.</summary>
+    public event Action? Resting;
+
     public event Action? Closing;
 
     public event Action<Key>? KeyPressed;
@@ -105,8 +108,14 @@ public sealed class GameLoop : IWindowClient
     public void Pause(bool paused)
     {
         if (paused) Pointer.Lose();
+        WantsAttention = false;
         Do(() => Paused?.Invoke(paused));
     }
+
+    /// <summary>The window reminds the player of itself, until he comes back.</summary>
+    public bool WantsAttention { get; set; }
+
+    public void Rest() => Do(() => Resting?.Invoke());
 
     public void Close() => Do(() => Closing?.Invoke());
 

@@ -29,6 +29,12 @@ public interface IWindowClient
     /// <summary>The window went out of sight (true) or came back. In between the game stands still: no frames.</summary>
     void Pause(bool paused);
 
+    /// <summary>About once a second while the window is out of sight.</summary>
+    void Rest();
+
+    /// <summary>The window is out of sight and should remind the player of itself. Asked after each rest; he may not see it before.</summary>
+    bool WantsAttention { get; }
+
     /// <summary>The player closes the window; the game was paused before. No frame follows.</summary>
     void Close();
 

@@ -53,6 +53,9 @@ public sealed unsafe class Window : IDisposable
     public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
+    /// <summary>In the player's browser.</summary>
+    public static void OpenPage(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
     /// <summary>Plays until the window is closed.</summary>
     public void Run(IWindowClient client) => new WindowLoop(_window, _canvas, client, _logger).Run(_paced ? new FramePacer() : null);
 

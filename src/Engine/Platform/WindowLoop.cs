@@ -10,6 +10,7 @@ namespace Corvane.Engine.Platform;
 /// <summary>Tells the client what the player does, sixty times a second asks it for a frame, and shows that.</summary>
 internal sealed unsafe class WindowLoop
 {
+    private const int RestMilliseconds = 1000;
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game draws at it.</summary>
@@ -21,7 +22,7 @@ internal sealed unsafe class WindowLoop
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
-    private bool _visible = true, _closing;
+    private bool _visible = true, _closing, _isFlashing;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
     {
@@ -89,7 +90,7 @@ internal sealed unsafe class WindowLoop
         {
             SDL_Event next;
             while (SDL_PollEvent(&next)) Handle(next);
-            if (!_closing && !_visible) SDL_WaitEvent(null);
+            if (!_closing && !_visible && !SDL_WaitEventTimeout(null, RestMilliseconds)) LetRest();
         }
         while (!_closing && !_visible);
 
@@ -97,6 +98,14 @@ internal sealed unsafe class WindowLoop
         if (_visible) _client.Pause(true);
         _client.Close();
         return false;
+    }
+
+    private void LetRest()
+    {
+        _client.Rest();
+        if (_client.WantsAttention == _isFlashing) return;
+        _isFlashing = !_isFlashing;
+        SDL_FlashWindow(_window, _isFlashing ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     private void Handle(in SDL_Event next)
@@ -113,7 +122,7 @@ internal sealed unsafe class WindowLoop
                 or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 var visible = (SDL_GetWindowFlags(_window) & OutOfSight) == 0;
                 if (visible == _visible) break;
-                _visible = visible;
+                (_visible, _isFlashing) = (visible, false);
                 _client.Pause(!visible);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:

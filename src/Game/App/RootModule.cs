@@ -8,6 +8,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Files;
+using Corvane.Engine.Platform;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Menu;
 using Corvane.Services;
@@ -37,6 +38,8 @@ public sealed class RootModule(GameOptions options) : Module
         foreach (var feature in ThisAssembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Feature))))
             builder.RegisterModule((Feature)Activator.CreateInstance(feature)!);
         builder.RegisterInstance(TimeProvider.System);
+        builder.Register(context => ServiceSettings.Read(options.DataFolder, context.Resolve<ILogger>())).SingleInstance();
+        builder.RegisterType<SystemFolderChooser>().As<IFolderChooser>().SingleInstance();
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
         builder.RegisterType<MenuScene>().Keyed<IScene>(EScene.Menu);
         builder.RegisterType<BattleScene>().Keyed<IScene>(EScene.Game);

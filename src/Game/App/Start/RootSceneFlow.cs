@@ -4,6 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
+using Corvane.Meta.Settings;
 using Corvane.Ui;
 using Corvane.Ui.Texts;
 
@@ -15,6 +16,7 @@ public sealed class RootSceneFlow(
     EntryPoint entryPoint,
     SceneLoader scenes,
     LegalData legal,
+    CMPController consent,
     LocalStorage storage,
     DevSettings dev,
     LocalizationManager texts,
@@ -52,6 +54,7 @@ public sealed class RootSceneFlow(
             legal.ShowedPrivacyNotice = true;
             storage.Save(legal);
         }
+        await consent.TryShowCMP();
         await scenes.GoToMenuScene();
         loading.Close();
         logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");

@@ -8,7 +8,10 @@ public sealed class LegalData : ISaveData
 {
     public bool ShowedPrivacyNotice { get; set; }
 
+    /// <summary>The player has allowed the game to send what happens in it.</summary>
     public bool ShowedCMP { get; set; }
+
+    public bool AnsweredCMP { get; set; }
 }
 
 [Saved("game_session_data")]

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Settings;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;

@@ -8,6 +8,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
+using Corvane.Meta.Settings;
 using Corvane.Meta.Shop;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Services.Notifications;
 
 namespace Corvane.Services.Analytics;
 
@@ -45,6 +46,12 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
 
     public void LogTalentUpgrade(int towerId, int section, IEnumerable<InventoryItem> price) => analytics.LogEvent(
         "talents_upgrade", ("pawn_id", towerId), ("currency", string.Join('/', price.Select(GetPriceText))), ("section", section));
+
+    public void LogNotificationPopup(string decision) => analytics.LogEvent("notification_popup_show", ("decision", decision), ("mode", "optin"));
+
+    /// <param name="inApp">The player had the game in sight.</param>
+    public void LogNotificationReceived(ENotificationId id, bool inApp) =>
+        analytics.LogEvent("notification_received", ("notification_id", $"{(int)id}"), ("type", id), ("is_launch", 0), ("in_app", inApp ? 1 : 0));
 
     public void LogTapTab(string tabName, string screen, string button, string actionParam = "") =>
         analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));

@@ -44,6 +44,9 @@ public sealed class LocalizationManager
 
     public Language Current { get; private set; }
 
+    /// <summary>None follows the device.</summary>
+    public ELanguage Chosen => (ELanguage)_store.GetInt(Key);
+
     public void SetLanguage(ELanguage language)
     {
         _store.SetInt(Key, (int)language);
@@ -60,8 +63,7 @@ public sealed class LocalizationManager
 
     private void Apply()
     {
-        var chosen = (ELanguage)_store.GetInt(Key);
-        var wanted = chosen == ELanguage.None ? _device : Language.All.FirstOrDefault(language => language.Id == chosen);
+        var wanted = Chosen == ELanguage.None ? _device : Language.All.FirstOrDefault(language => language.Id == Chosen);
         Current = wanted is not null && Languages.Contains(wanted) ? wanted : Language.English;
         _texts = Current == Language.English ? _english : Read(Current);
     }

@@ -1,0 +1,78 @@
+using Corvane.Data.Saves;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>Which folder keeps the player's devices in step, and how to connect one or to let go of it.</summary>
+public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser folders, Screens screens, LocalizationManager texts) : Behaviour
+{
+    public const float Height = 222;
+
+    private readonly Label _state = new("", Lettering.Plain(32, Palette.SecondaryText)) { Align = TextAlign.Left, Wraps = true };
+    private readonly Button _button = new(new());
+    private bool _isLoading;
+
+    protected override void OnAwake()
+    {
+        _button.Clicked += () => Stage.Errors.Forget(nameof(CloudSettingsPanel), cloud.IsAuthenticated ? LetGo() : Connect());
+        Object.Add(Parts.Show(Rect.Fill(), new RowLook(),
+            Parts.Picture(Rect.At(24, 24, 76, 76), "ui/refresh"),
+            Parts.Text(Rect.At(122, 24, 680, 52), Text("CLOUD_TITLE"), Lettering.Value(40), TextAlign.Left),
+            new SceneObject("State", Rect.At(122, 78, 680, 44)) { _state },
+            new SceneObject("Connect", Rect.At(470, 124, 340, 78)) { _button }));
+        SetState();
+        cloud.OnAuthChange += SetState;
+    }
+
+    protected override void OnDestroyed() => cloud.OnAuthChange -= SetState;
+
+    private void SetState()
+    {
+        var isConnected = cloud.IsAuthenticated;
+        _state.Text = isConnected ? Text("CLOUD_FOLDER").With(Path.GetFileName(Path.TrimEndingDirectorySeparator(cloud.Folder))) : Text("CLOUD_NONE");
+        _button.Look = new(Text(isConnected ? "CLOUD_LET_GO" : "CLOUD_CONNECT")) { Tones = isConnected ? Palette.Grey : Palette.Green, Lip = 10, TextSize = 38 };
+    }
+
+    private Task LetGo()
+    {
+        cloud.Signout();
+        return Task.CompletedTask;
+    }
+
+    private async Task Connect()
+    {
+        if (_isLoading) return;
+        _isLoading = true;
+        try
+        {
+            if (await folders.Choose() is not { } folder) return;
+            if (cloud.Authenticate(folder))
+            {
+                await Tell("CLOUD_CONNECT_HEADER", "CLOUD_CONNECT_BODY");
+                Window.Close();
+            }
+            else if (cloud.PreviousAuthWasError)
+            {
+                cloud.Signout();
+                await Tell("CLOUD_TITLE", "CLOUD_REFUSED");
+            }
+        }
+        catch (InvalidOperationException)
+        {
+            await Tell("CLOUD_TITLE", "CLOUD_NO_DIALOG");
+        }
+        finally
+        {
+            _isLoading = false;
+        }
+    }
+
+    private Task Tell(string title, string text) => screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(Text(title), Text(text)));
+
+    private string Text(string key) => texts.GetLocalization(key, "Settings");
+}

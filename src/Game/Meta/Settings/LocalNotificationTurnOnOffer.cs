@@ -1,0 +1,74 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Services.Analytics;
+using Corvane.Services.Notifications;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>When the player is asked whether he wants reminders: after three battles, twice at most, and two days apart.</summary>
+public sealed class LocalNotificationTurnOnOfferController(
+    LocalNotificationController reminders, NotificationsData data, TutorialData tutorial, DateTimeService time, GameEventsController events, LocalStorage storage) : IStartStep
+{
+    private const int MostShows = 2, NeededBattles = 3;
+
+    private static readonly TimeSpan Pause = TimeSpan.FromHours(48);
+
+    private int _battleCount;
+
+    public bool NeedToShow =>
+        !tutorial.IsActive && reminders.AllSettingIsOff && _battleCount >= NeededBattles
+        && data.TurnOnNotificationsOfferShowCount < MostShows && time.Now - data.TurnOnNotificationsOfferLastShow > Pause;
+
+    public void Start() => events.OnEndBattle.Listen(_ => _battleCount++);
+
+    public void Showed()
+    {
+        data.TurnOnNotificationsOfferShowCount++;
+        data.TurnOnNotificationsOfferLastShow = time.Now;
+        storage.Save(data);
+    }
+}
+
+public sealed class LocalNotificationTurnOnOfferNews(LocalNotificationTurnOnOfferController offer, Screens screens) : IMenuNews
+{
+    public int Order => 99;
+
+    public bool IsDue => offer.NeedToShow;
+
+    public Task Show()
+    {
+        offer.Showed();
+        return screens.ShowScreenOnMainLayer<LocalNotificationTurnOnOfferScreen>();
+    }
+}
+
+/// <summary>Shall we tell you when there is something new?</summary>
+public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationController reminders, AnalyticsHelper analytics) : FramedPopup(860, 760)
+{
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("SETTINGS_NOTIFICATIONS");
+        OnCloseButtonClicked += () => Answer("close");
+        return
+        [
+            new("Bell", Rect.At(300, 84, 260, 260)) { new Picture("ui/notifications") { Floats = true } },
+            Parts.Sentence(Rect.At(60, 360, 740, 170), Text("NOTIFY_OFFER"), Lettering.Plain(42)),
+            Parts.Button(Rect.At(50, 590, 320, 124), new(Text("NOTIFY_NO")) { Tones = Palette.Grey }, () => Answer("disable")),
+            Parts.Button(Rect.At(400, 590, 410, 124), new(Text("NOTIFY_YES")), () => Answer("enable")),
+        ];
+    }
+
+    private void Answer(string decision)
+    {
+        if (decision == "enable") reminders.SetStatus(ENotificationType.Global, true);
+        analytics.LogNotificationPopup(decision);
+        Close();
+    }
+}

@@ -1,0 +1,70 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>Two wheels of hours: from when until when reminders may come. An hour is the least.</summary>
+public sealed class NotificationTimeSettingsScreen(NotificationsData data, LocalStorage storage) : FramedPopup(860, 780)
+{
+    private const float HourHeight = 110;
+    private const int Hours = 24;
+
+    private readonly SnapScroll _from = new(isVertical: true), _to = new(isVertical: true);
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("NOTIFY_TIME");
+        _from.Turned += _ => KeepOrder();
+        _to.Turned += _ => KeepOrder();
+        return
+        [
+            Parts.Text(Rect.At(90, 76, 300, 50), Text("NOTIFY_FROM"), Lettering.Plain(36, Palette.SecondaryText)),
+            Parts.Text(Rect.At(470, 76, 300, 50), Text("NOTIFY_TO"), Lettering.Plain(36, Palette.SecondaryText)),
+            Wheel("From", 90, _from, first: 0),
+            Wheel("To", 470, _to, first: 1),
+            Parts.Button(Rect.At(50, 610, 320, 124), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey }, () => Close()),
+            Parts.Button(Rect.At(400, 610, 410, 124), new(Text("BUTTON_OK")), Apply),
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        OnShowed += () =>
+        {
+            _to.Go(data.NotificationEndHour - 1, atOnce: true);
+            _from.Go(data.NotificationStartHour, atOnce: true);
+        };
+    }
+
+    private static SceneObject Wheel(string name, float x, SnapScroll wheel, int first)
+    {
+        var hours = new SceneObject("Hours", Rect.Top(0)) { new Column { FitsContent = true, Stretches = true, Padding = new(0, HourHeight) } };
+        for (var hour = 0; hour < Hours; hour++)
+            hours.Add(new SceneObject($"{hour + first}", Rect.Top(HourHeight)) { new Label($"{hour + first:00}:00", Lettering.Loud(62)) });
+        return new("Wheel", Rect.At(x, 140, 300, 3 * HourHeight))
+        {
+            new Visual(new WellLook()),
+            new SceneObject("Middle", Rect.At(10, HourHeight, 280, HourHeight)) { new Visual(new FlatLook(Palette.Yellow.Face.Fade(0.5f)) { Radius = 26 }) },
+            new SceneObject(name, Rect.Fill()) { wheel, hours },
+        };
+    }
+
+    /// <summary>Whoever turns the beginning beyond the end takes the end along.</summary>
+    private void KeepOrder()
+    {
+        if (_from.Current > _to.Current) _to.Go(_from.Current);
+    }
+
+    private void Apply()
+    {
+        (data.NotificationStartHour, data.NotificationEndHour) = (_from.Current, Math.Max(_from.Current, _to.Current) + 1);
+        storage.Save(data);
+        Close();
+    }
+}

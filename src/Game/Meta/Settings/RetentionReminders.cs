@@ -1,0 +1,52 @@
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Frame;
+using Corvane.Services.Notifications;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>A word for each of the six days after the player was last here. Whoever comes back daily reads a new one each time.</summary>
+public sealed class RetentionReminders(NotificationsData data, DateTimeService time, LocalizationManager texts, GameLoop loop, LocalStorage storage) : ILocalNotificator, IStartStep
+{
+    private const int Texts = 7, FirstId = 2;
+
+    private static readonly TimeSpan[] Times = [new(15, 10, 0), new(20, 20, 0), new(11, 11, 0), new(18, 40, 0), new(11, 40, 0), new(19, 45, 0)];
+
+    /// <summary>So soon he hasn't forgotten the game.</summary>
+    private static readonly TimeSpan Soon = TimeSpan.FromHours(2);
+
+    public ENotificationType NotificationType => ENotificationType.Global;
+
+    public void Start()
+    {
+        Remember();
+        loop.Paused += isPaused =>
+        {
+            if (!isPaused) Remember();
+        };
+    }
+
+    public IEnumerable<LocalNotificationData> GetNotification()
+    {
+        for (var i = 0; i < Times.Length; i++)
+        {
+            var due = data.NotificationDailyLastDate.Date.AddDays(i + 1) + Times[i];
+            if (due - data.NotificationDailyLastDate < Soon) continue;
+            var text = (i + data.NotificationDailyLastWordIndex) % Texts + 1;
+            yield return new(Text("TITLE", text), Text("BODY", text), due, (ENotificationId)(FirstId + i));
+        }
+    }
+
+    private string Text(string part, int number) => texts.GetLocalization($"7DAYS_{part}_{number}", "Notifications");
+
+    private void Remember()
+    {
+        var away = Math.Clamp((time.Now - data.NotificationDailyLastDate).Days + 1, 1, Times.Length);
+        data.NotificationDailyLastWordIndex = (data.NotificationDailyLastWordIndex + away) % Texts;
+        data.NotificationDailyLastDate = time.Now;
+        storage.Save(data);
+    }
+}

@@ -1,0 +1,108 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Ranks;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>Sound, language, reminders, and what becomes of the player's data.</summary>
+public sealed class SettingsScreen(
+    ApplicationSettingsData settings,
+    TutorialData tutorial,
+    PlayerAccountData account,
+    RatingController ratings,
+    StoreGameServices cloud,
+    CMPController consent,
+    CloudSettingsPanel cloudPanel,
+    LocalStorage storage) : FramedPopup(940, 0)
+{
+    private const float RowHeight = 118, Pitch = 138;
+
+    /// <summary>Whoever has come so far knows how to play.</summary>
+    private const int FirstRankWithoutHints = 3;
+
+    private float _end = 84;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("SETTINGS_TITLE");
+        yield return Half(0, "ui/sound", "Switch sound", settings.SoundEnable, settings);
+        yield return Half(1, "ui/music", "Switch music", settings.MusicEnable, settings);
+        _end += Pitch;
+        yield return Row("ui/language", "SETTINGS_LANGUAGE", Button("Choose language", Texts.Current.DisplayName, Show<LanguagesScreen>));
+        yield return Row("ui/notifications", "SETTINGS_NOTIFICATIONS", Button("Choose reminders", Text("BUTTON_OPEN"), Show<NotificationSettingsScreen>));
+        if (ratings.MaxRank < FirstRankWithoutHints)
+            yield return Row("ui/info", "SETTINGS_HINTS", new("Switch hints", Rect.At(650, 24, 150, 70)) { Follow(tutorial.ShowGameHelp, tutorial) });
+        yield return new("Cloud", Rect.At(50, _end, 840, CloudSettingsPanel.Height)) { cloudPanel };
+        _end += CloudSettingsPanel.Height + 24;
+
+        (string Name, Action Open)[] texts = [("SETTINGS_PRIVACY", () => Read("PRIVACY")), ("SETTINGS_TERMS", () => Read("TERMS"))];
+        if (consent.IsRequired) texts = [.. texts, ("SETTINGS_CONSENT", AskConsent)];
+        var width = (840f - 20 * (texts.Length - 1)) / texts.Length;
+        foreach (var (i, (name, open)) in texts.Index())
+            yield return Parts.Button(Rect.At(50 + i * (width + 20), _end, width, 92), new(Text(name)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, open);
+        _end += 130;
+        yield return Parts.Button(Rect.At(50, _end, 410, 92), new(Text("SETTINGS_DELETE")) { Tones = Palette.Red, Lip = 10, TextSize = 36 }, AskToDelete);
+        yield return Parts.Text(Rect.At(480, _end + 20, 410, 50), $"{Text("SETTINGS_ID")}: {account.ShortAccountId}", Lettering.Plain(30, Palette.SecondaryText));
+        _end += 150;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Height = _end;
+    }
+
+    private SceneObject Row(string picture, string key, SceneObject control)
+    {
+        var row = Parts.Show(Rect.At(50, _end, 840, RowHeight), new RowLook(),
+            Parts.Picture(Rect.At(24, 21, 76, 76), picture),
+            Parts.Text(Rect.At(122, 31, 340, 56), Text(key), Lettering.Value(40), TextAlign.Left),
+            control);
+        _end += Pitch;
+        return row;
+    }
+
+    private SceneObject Half(int column, string picture, string name, ReactiveProperty<bool> setting, ISaveData record) =>
+        Parts.Show(Rect.At(50 + column * 430, _end, 410, RowHeight), new RowLook(),
+            Parts.Picture(Rect.At(24, 21, 76, 76), picture),
+            new SceneObject(name, Rect.At(220, 24, 150, 70)) { Follow(setting, record) });
+
+    private SceneObject Button(string name, string text, Action clicked) => new(name, Rect.At(470, 14, 340, 82))
+    {
+        new Button(new(text) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
+    };
+
+    private Switch Follow(ReactiveProperty<bool> setting, ISaveData record)
+    {
+        var toggle = new Switch();
+        toggle.Clicked += () =>
+        {
+            setting.Value = !setting.Value;
+            storage.Save(record);
+        };
+        Keep(setting.Subscribe(on => toggle.IsOn = on));
+        return toggle;
+    }
+
+    private void Show<T>()
+        where T : Screen => Stage.Errors.Forget(typeof(T).Name, OpenSubScreen<T>());
+
+    private void Read(string what) => Stage.Errors.Forget(nameof(ReadingScreen), OpenSubScreen<ReadingScreen>(page => page.Initialize(
+        Texts.GetLocalization(what + "_TITLE", "Legal"), Texts.GetLocalization(what + "_TEXT", "Legal"))));
+
+    private void AskConsent() => Stage.Errors.Forget(nameof(AskConsent), consent.ShowOptionsForm());
+
+    private void AskToDelete() => Stage.Errors.Forget(nameof(AskToDelete), OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
+        Text("SETTINGS_DELETE"), Texts.GetLocalization("SETTINGS_SAVES_DELETE_TEXT_KEY"), () =>
+        {
+            cloud.DeleteCopy();
+            storage.ClearAllData();
+            Window.Close();
+        }, isLoss: true)));
+}

@@ -1,0 +1,40 @@
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Ui;
+
+/// <summary>A longer text to scroll through. Its paragraphs stand on lines of their own; one that begins with # is a heading.</summary>
+public sealed class ReadingScreen() : FramedPopup(940, 1320)
+{
+    private const float TextWidth = 780;
+
+    private readonly SceneObject _text = new("Text", Rect.Top(0)) { new Column { Spacing = 22, FitsContent = true, Padding = new(0, 10, 0, 30), Align = 0 } };
+
+    public void Initialize(string title, string text)
+    {
+        Title = title;
+        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries)) _text.Add(Paragraph(line));
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+    [
+        new("Page", Rect.At(70, 80, 800, 1040)) { new ScrollView(), _text },
+        new("OK", Rect.At(265, 1150, 410, 124)) { new Button(new(Text("BUTTON_OK")), () => Close()) },
+    ];
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Object.Find("Page")!.Clips = true;
+    }
+
+    private SceneObject Paragraph(string line)
+    {
+        var isHeading = line.StartsWith('#');
+        var (words, style) = (line.TrimStart('#', ' '), isHeading ? Lettering.Value(44) : Lettering.Plain(38));
+        using var layout = new TextLayout(Stage.Assets.Fonts, words, style, TextWidth, wraps: true);
+        return new("Paragraph", Rect.At(0, 0, TextWidth, layout.Height + 6)) { new Label(words, style) { Wraps = true, Align = TextAlign.Left } };
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Autofac;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Platform;
+using Corvane.Meta.Profile;
+using Corvane.Meta.Settings;
+using Corvane.Services.Notifications;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class SettingsTests
+{
+    [Fact]
+    public void A_player_chooses_a_folder_for_his_devices_and_lets_go_of_it()
+    {
+        var folder = Directory.CreateTempSubdirectory("My cloud ").FullName;
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IFolderChooser>(new Chooser(folder)));
+        player.Tap("Settings");
+        player.Wait(0.7f);
+        player.Picture("settings");
+        player.Tap("Connect");
+        player.Wait(0.3f);
+        Assert.True(File.Exists(Path.Combine(folder, "Holdout Five.json")));
+        player.Picture("settings-connected");
+        player.Tap("Connect");
+        Assert.False(player.Get<StoreGameServices>().IsAuthenticated);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Reminders_are_chosen_by_kind_and_hour_and_appear_as_small_notes()
+    {
+        using var player = Player.InMenu();
+        player.Tap("Settings");
+        player.Wait(0.7f);
+        player.Tap("Choose reminders");
+        player.Wait(0.7f);
+        player.Tap("Switch Global");
+        player.Tap("Switch Quests");
+        player.Wait(0.3f);
+        player.Picture("reminders");
+        var reminders = player.Get<LocalNotificationController>();
+        Assert.True(reminders.GetStatus(ENotificationType.Tournament));
+        Assert.False(reminders.GetStatus(ENotificationType.Quests));
+
+        player.Tap("Change hours");
+        player.Wait(1);
+        player.Drag(new Vector2(620, 950), new Vector2(620, 1270));
+        player.Wait(0.6f);
+        player.Picture("hours");
+        player.Tap("OK");
+        player.Wait(0.7f);
+        var data = player.Get<NotificationsData>();
+        Assert.Equal(9, data.NotificationStartHour);
+        Assert.InRange(data.NotificationEndHour, 10, 22);
+
+        player.Get<ReminderNotes>().Remind(new("Pass points are full", "Play a battle to use them.", default, ENotificationId.BPPoints));
+        player.WaitUntil(() => player.Sees("Reminder"), 12);
+        player.Wait(1);
+        player.Picture("reminder");
+        player.Tap("Reminder");
+        player.WaitUntil(() => !player.Sees("Reminder"));
+    }
+
+    [Fact]
+    public void Texts_can_be_read_and_stars_given()
+    {
+        using var player = Player.InMenu();
+        player.Tap("Settings");
+        player.Wait(0.7f);
+        player.Tap("Terms of use");
+        player.Wait(0.7f);
+        player.Picture("terms");
+        player.Tap("OK");
+        player.Wait(0.7f);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(0.7f);
+        player.Do(() => player.Get<SceneLoader>().Services!.Resolve<Screens>().ShowScreenOnMainLayer<RateUsScreen>());
+        player.Wait(1);
+        player.Tap("Star 4");
+        player.Wait(0.4f);
+        player.Picture("rate");
+        player.Tap("Rate");
+        player.Wait(1);
+        Assert.Equal(4, player.Get<RateUsData>().ResultRating);
+        Assert.True(player.Sees("Thank you! It means a lot to us."));
+    }
+
+    private sealed class Chooser(string folder) : IFolderChooser
+    {
+        public Task<string?> Choose() => Task.FromResult<string?>(folder);
+    }
+}
