@@ -11,7 +11,7 @@ namespace Corvane.Meta.Settings;
 /// <summary>Which folder keeps the player's devices in step, and how to connect one or to let go of it.</summary>
 public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser folders, Screens screens, LocalizationManager texts) : Behaviour
 {
-    public const float Height = 222;
+    public const float Height = 240;
 
     private readonly Label _state = new("", Lettering.Plain(32, Palette.SecondaryText)) { Align = TextAlign.Left, Wraps = true };
     private readonly Button _button = new(new());
@@ -24,7 +24,7 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
             Parts.Picture(Rect.At(24, 24, 76, 76), "ui/refresh"),
             Parts.Text(Rect.At(122, 24, 680, 52), Text("CLOUD_TITLE"), Lettering.Value(40), TextAlign.Left),
             new SceneObject("State", Rect.At(122, 78, 680, 44)) { _state },
-            new SceneObject("Connect", Rect.At(470, 124, 340, 78)) { _button }));
+            new SceneObject("Connect", Rect.At(470, 138, 340, 78)) { _button }));
         SetState();
         cloud.OnAuthChange += SetState;
     }

@@ -10,7 +10,7 @@ using R3;
 namespace Corvane.Meta.Settings;
 
 /// <summary>What the player wants to be reminded of, and at what hours.</summary>
-public sealed class NotificationSettingsScreen(LocalNotificationController reminders, NotificationsData data) : FramedPopup(860, 1390)
+public sealed class NotificationSettingsScreen(LocalNotificationController reminders, NotificationsData data) : FramedPopup(860, 1330)
 {
     private static readonly (ENotificationType Type, string Key)[] Switches =
     [

@@ -9,7 +9,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Settings;
 
 /// <summary>Two wheels of hours: from when until when reminders may come. An hour is the least.</summary>
-public sealed class NotificationTimeSettingsScreen(NotificationsData data, LocalStorage storage) : FramedPopup(860, 780)
+public sealed class NotificationTimeSettingsScreen(NotificationsData data, LocalStorage storage) : FramedPopup(860, 700)
 {
     private const float HourHeight = 110;
     private const int Hours = 24;
@@ -27,8 +27,8 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
             Parts.Text(Rect.At(470, 76, 300, 50), Text("NOTIFY_TO"), Lettering.Plain(36, Palette.SecondaryText)),
             Wheel("From", 90, _from, first: 0),
             Wheel("To", 470, _to, first: 1),
-            Parts.Button(Rect.At(50, 610, 320, 124), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey }, () => Close()),
-            Parts.Button(Rect.At(400, 610, 410, 124), new(Text("BUTTON_OK")), Apply),
+            Parts.Button(Rect.At(50, 530, 320, 124), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey }, () => Close()),
+            Parts.Button(Rect.At(400, 530, 410, 124), new(Text("BUTTON_OK")), Apply),
         ];
     }
 
