@@ -82,7 +82,7 @@ public sealed class MenuTests
     {
         var folder = Directory.CreateTempSubdirectory("corvane");
         Directory.CreateSymbolicLink(Path.Combine(folder.FullName, "en"), Path.Combine(Content.Folder, "texts", "en"));
-        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("de").FullName, "Ui.json"), """{"BUTTON_BATTLE":"Kampf","SETTINGS_MUSIC":"Musik"}""");
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("de").FullName, "Ui.json"), """{"BUTTON_BATTLE":"Kampf","SETTINGS_LANGUAGE":"Sprache"}""");
         using (var player = Player.InMenu(configure: builder => builder.Register(context =>
             new LocalizationManager(folder.FullName, ["en"], context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance()))
         {
@@ -94,7 +94,7 @@ public sealed class MenuTests
             player.Wait(1);
 
             Assert.True(player.Sees("KAMPF"));
-            Assert.True(player.Sees("Musik"));
+            Assert.True(player.Sees("Sprache"));
             player.Tap("Choose language");
             player.Wait(1);
             player.Tap("English");
