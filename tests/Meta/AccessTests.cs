@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Access;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
@@ -44,12 +45,12 @@ public sealed class AccessTests : IDisposable
 
         game.Get<CharactersStateData>().CharacterStates[0].Level = 60;
         game.Get<GlobalCrit>().SyncGlobalCrit();
-        Assert.Equal((true, 4), (service.HasUnclaimedReward, service.HasUnclaimedRewardWithoutAds));
+        Assert.Equal((true, 4), (service.HasUnclaimedReward, service.WaitingWithoutBreak.Count()));
 
         data.ClaimData![0].HasStandardClaimed = true;
-        Assert.Equal(3, service.HasUnclaimedRewardWithoutAds);
+        Assert.Equal(3, service.WaitingWithoutBreak.Count());
         data.HasPassUnlocked = true;
-        Assert.True(service.HasUnclaimedRewardWithoutAds > 8);
+        Assert.True(service.WaitingWithoutBreak.Count() > 8);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class EconomyFeature : Feature
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
         typeof(CoopTicketsService), typeof(PremiumStatusController),
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
-        typeof(GlobalCrit), typeof(CritRewardsService), typeof(PriceTags), typeof(RatingPointService),
+        typeof(GlobalCrit), typeof(PriceTags), typeof(RatingPointService),
     ];
 
     protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService)];

@@ -1,4 +1,5 @@
 using Corvane.Data.Features;
+using Corvane.Meta.Passes.Crit;
 
 namespace Corvane.Meta.Passes;
 
@@ -8,6 +9,6 @@ public sealed class PassesFeature : Feature
     protected override IEnumerable<Type> Services =>
     [
         typeof(SeasonCalendar), typeof(SeasonPassServices), typeof(BattlePassController), typeof(ChampionsBattlePassController), typeof(PassSeasons),
-        typeof(BPPointsBufferController),
+        typeof(BPPointsBufferController), typeof(CritRewardsService),
     ];
 }

@@ -18,7 +18,7 @@ public abstract class PassCell : Behaviour
 
     private readonly Visual _line = new(new PassLineLook(0));
 
-    protected void ShowLine(float filled) => _line.Look = new PassLineLook(filled);
+    protected void ShowLine(float filled, bool rises = false) => _line.Look = new PassLineLook(filled, rises);
 
     /// <summary>A little longer than the cell, so that no seam is seen.</summary>
     protected override void OnAwake() => Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
@@ -51,7 +51,7 @@ public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) 
         Show(golden, new(row, true));
 
         void Show(PassRewardField field, PassPlace place) =>
-            field.Show(track.RewardAt(place), track.StateOf(place), place.IsPremium, place.IsPremium && level.IsSignificantReward);
+            field.Show([track.RewardAt(place)], track.StateOf(place), place.IsPremium, place.IsPremium && level.IsSignificantReward);
     }
 
     protected override void OnAwake()

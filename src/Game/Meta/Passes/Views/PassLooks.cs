@@ -72,8 +72,9 @@ internal sealed record PassRewardLook(EPassReward State, bool IsPremium, bool Is
     }
 }
 
-/// <summary>A piece of the line through all levels, filled from above.</summary>
-internal sealed record PassLineLook(float Filled) : Look
+/// <summary>A piece of the line through all levels.</summary>
+/// <param name="Rises">The levels go up: it is filled from below.</param>
+internal sealed record PassLineLook(float Filled, bool Rises = false) : Look
 {
     protected override (float Sides, float Below) Overhang => (0, 0);
 
@@ -82,13 +83,14 @@ internal sealed record PassLineLook(float Filled) : Look
         var canvas = painter.Canvas;
         canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink);
         canvas.Fill(new Box(8, 0, Width - 16, Height), Palette.Rgb(0x28377A));
-        canvas.Fill(new Box(8, 0, Width - 16, Height * Filled), Palette.Rgb(0xFFC52E));
-        canvas.Fill(new Box(16, 0, 10, Height * Filled), SKColors.White.Fade(0.45f));
+        var top = Rises ? Height * (1 - Filled) : 0;
+        canvas.Fill(new Box(8, top, Width - 16, Height * Filled), Palette.Rgb(0xFFC52E));
+        canvas.Fill(new Box(16, top, 10, Height * Filled), SKColors.White.Fade(0.45f));
     }
 }
 
-/// <summary>The golden half of the ground, with crowns.</summary>
-internal sealed record GoldenSideLook : Look
+/// <summary>A ground of one colour, with small signs.</summary>
+internal sealed record SignedGroundLook(Shade Colour, string Sign) : Look
 {
     public override bool IsOpaque => true;
 
@@ -97,14 +99,14 @@ internal sealed record GoldenSideLook : Look
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x6F3FD0), Palette.Rgb(0x35187E)));
+        canvas.Fill(new Box(0, 0, Width, Height), Colour);
         for (var row = 0; row * 140 < Height; row++)
             for (var x = 46 + row % 2 * 70f; x < Width; x += 140)
             {
                 canvas.Save();
                 canvas.Translate(x, 60 + row * 140);
                 canvas.RotateDegrees(-18);
-                painter.Picture("ui/premium", 0, 0, 70, 0.08f, Filters.White);
+                painter.Picture(Sign, 0, 0, 70, 0.08f, Filters.White);
                 canvas.Restore();
             }
     }

@@ -13,10 +13,11 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
     public const float Width = 420, Height = 156;
 
     private readonly Visual _panel = new(new PassRewardLook(EPassReward.Ahead, false, false));
-    private readonly Picture _picture = new(""), _sign = new("ui/lock");
-    private readonly Label _amount = new("", Lettering.Loud(42)), _name = new("", Lettering.Loud(31)) { Wraps = true };
+    private readonly Picture _picture = new(""), _second = new(""), _sign = new("ui/lock");
+    private readonly Label _amount = new("", Lettering.Loud(42)), _secondAmount = new("", Lettering.Loud(36)), _name = new("", Lettering.Loud(31)) { Wraps = true };
     private readonly Button _claim = new(new()) { Breathes = true };
     private readonly PointerArea _area = new();
+    private readonly SceneObject _picturePlace = new("Reward", new()), _amountPlace = new("Amount", new());
     private EPassReward _state;
 
     public event Action? OnClaim;
@@ -24,9 +25,18 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
     /// <summary>A tap while it can't be taken.</summary>
     public event Action? OnAsk;
 
-    public void Show(InventoryItem reward, EPassReward state, bool isPremium, bool isGreat)
+    /// <param name="needsBreak">It costs the player a short break.</param>
+    public void Show(IReadOnlyList<InventoryItem> rewards, EPassReward state, bool isPremium, bool isGreat, bool needsBreak = false)
     {
+        var reward = rewards[0];
         _state = state;
+        var areTwo = rewards.Count > 1;
+        _second.Object.Active = _secondAmount.Object.Active = areTwo;
+        if (areTwo) (_second.Name, _secondAmount.Text) = (pictures.Of(rewards[1]), ItemCards.CountOf(rewards[1]));
+        // Two stand side by side with their amounts below; one has its amount beside it.
+        _picturePlace.Rect!.Put(areTwo ? new(12, 12) : new(34, 12), areTwo ? new(100, 100) : new(128, 128));
+        _amountPlace.Rect!.Put(areTwo ? new(8, 98) : new(182, 14), areTwo ? new(104, 50) : new(220, 56));
+        _claim.Look = _claim.Look with { Picture = needsBreak ? "ui/watch-ad" : null };
         _panel.Look = new PassRewardLook(state, isPremium, isGreat);
         _picture.Name = pictures.Of(reward);
         var amount = reward.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(reward.Count) : ItemCards.CountOf(reward);
@@ -41,12 +51,16 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, Radius = 26, TextSize = 42 };
         _claim.Clicked += () => OnClaim?.Invoke();
         _area.Clicked += Tap;
+        _picturePlace.Add(_picture);
+        _amountPlace.Add(_amount);
         Object.Add(_area);
         Object.Add(
         [
             new("Panel", Rect.Fill()) { _panel },
-            new("Reward", Rect.At(34, 12, 128, 128)) { _picture },
-            new("Amount", Rect.At(182, 14, 220, 56)) { _amount },
+            _picturePlace,
+            new("Second reward", Rect.At(112, 12, 100, 100)) { _second },
+            new("Second amount", Rect.At(112, 98, 104, 50)) { _secondAmount },
+            _amountPlace,
             new("Name", Rect.At(182, 6, 220, 72)) { _name },
             new("State", Rect.At(259, 75, 66, 66)) { _sign },
             new("Claim", Rect.At(192, 74, 200, 64)) { _claim },

@@ -1,0 +1,149 @@
+using System.Globalization;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Passes.Crit;
+
+/// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
+public sealed class CritRewardsScreen(
+    CritRewardsService track, IAds ads, Checkout checkout, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
+{
+    private const int Own = -1;
+    private const float HeadHeight = 470;
+
+    private readonly Label _passTitle = new("", Lettering.Loud(50)) { Align = TextAlign.Left };
+    private readonly Button _pass = new(new()), _claimAll = new(new()) { Breathes = true };
+    private readonly Marker _count = new(new(Palette.Red, "", 24));
+    private readonly Picture _lock = new("ui/lock");
+    private VirtualList _list = null!;
+    private int[] _rows = [];
+
+    internal static string Percent(int crit) => string.Create(CultureInfo.InvariantCulture, $"{crit:N0}%");
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        _rows = GetRows();
+        _list = new() { Count = () => _rows.Length, SizeOf = index => _rows[index] == Own ? OwnCritCell.Height : CritLevelCell.Height, Show = ShowRow, Padding = new(0, 20, 0, 180) };
+        _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
+        _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
+        _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpperInvariant()) { Lip = 14, TextSize = 54, Radius = 40 };
+        var next = track.Levels[Math.Min(track.ReachedCount, track.Levels.Count - 1)].Damage;
+        return
+        [
+            new("Ground", Rect.Fill()) { new Visual(new SignedGroundLook(new(Palette.Rgb(0xC0427A), Palette.Rgb(0x3A1A5E)), "ui/crit")), new PointerArea() },
+            new("Road", Rect.Fill(top: HeadHeight)) { new SceneObject("Rows", Rect.Top(0)), _list },
+            new("Head", Rect.Top(HeadHeight))
+            {
+                new PointerArea(),
+                Parts.Show(Rect.Fill(), new FlatLook(Palette.Panel)),
+                Parts.Show(Rect.At(0, HeadHeight, 1080, 18), new StripesLook { HasEdges = true }),
+                new SceneObject("Rays", Rect.At(-94, -90, 460, 460)) { new Rays(SKColors.White.Fade(0.3f), 14) { Radius = 230 } },
+                Parts.Picture(Rect.At(28, 32, 216, 216), "ui/crit"),
+                Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpperInvariant(), Lettering.Loud(50), TextAlign.Left),
+                Parts.Text(Rect.At(262, 112, 410, 120), Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
+                new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(CultureInfo.InvariantCulture, $"{track.PlayerCrit:N0} / {next:N0}") } },
+                Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
+                new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+                new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+                new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
+                {
+                    new Visual(new PanelLook(Palette.Yellow.Face) { Radius = 44 }),
+                    new SceneObject("Lock", Rect.At(16, 20, 118, 118)) { _lock },
+                    new SceneObject("Title", Rect.At(150, 44, 440, 72)) { _passTitle },
+                    new SceneObject("Get", Rect.At(660, 26, 346, 96)) { _pass },
+                },
+            },
+            new("Claim all", Rect.At(350, 1770, 380, 112)) { _claimAll, new SceneObject("Count", Rect.At(364, 8, 0, 0)) { _count } },
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.15f));
+        Refresh();
+        _list.JumpToIndex(IndexOfNext());
+        track.Changed += Refresh;
+    }
+
+    protected override void OnDestroyed()
+    {
+        track.Changed -= Refresh;
+        base.OnDestroyed();
+    }
+
+    protected override void OnEscape() => Close();
+
+    private int[] GetRows() => [.. Enumerable.Range(0, track.Levels.Count + 1).Select(i => i == track.ReachedCount ? Own : i < track.ReachedCount ? i : i - 1).Reverse()];
+
+    private int IndexOfNext() => Array.IndexOf(_rows, track.Waiting.Select(static place => place.Row).Append(Own).First());
+
+    private void Refresh()
+    {
+        _rows = GetRows();
+        _list.Reload();
+        var waiting = track.WaitingWithoutBreak.Count();
+        _claimAll.Object.Active = waiting > 1;
+        _count.Look = _count.Look with { Text = $"{waiting}" };
+        _lock.Name = track.HasPassUnlocked ? "ui/unlock" : "ui/lock";
+        _passTitle.Text = Text("CRIT_PASS").ToUpperInvariant();
+        _pass.Interactable = !track.HasPassUnlocked;
+        _pass.Look = new(track.HasPassUnlocked ? Texts.GetLocalization("UNLOCKED_TEXT").ToUpperInvariant() : Texts.GetLocalization("GET", "Pass").ToUpperInvariant()) { Lip = 11, TextSize = 46, Picture = track.HasPassUnlocked ? "ui/check" : "ui/premium" };
+    }
+
+    private void ShowRow(int index, VirtualList list)
+    {
+        if (_rows[index] == Own) list.Take<OwnCritCell>(() => new("Own crit", new()) { createOwn() }).Fill();
+        else list.Take<CritLevelCell>(CreateLevel).Fill(_rows[index]);
+    }
+
+    private SceneObject CreateLevel()
+    {
+        var cell = createLevel();
+        cell.OnClaim += place => Stage.Errors.Forget("A reward of the crit road", Claim(place));
+        cell.OnAsk += place => Stage.Errors.Forget("An item of the crit road", itemScreens.TryOpenInventoryItemInfoScreen(track.RewardsAt(place)[0]));
+        return new("Level", new()) { cell };
+    }
+
+    private async Task Claim(PassPlace place)
+    {
+        if (track.NeedsBreak(place))
+        {
+            if (!await ads.ShowRewarded(AdPlacement.CritRewardClaim)) return;
+            track.CountBreak(place);
+        }
+        Take(track.Claim(place));
+    }
+
+    private void Take(Receipt receipt, bool opensChests = true)
+    {
+        if (receipt.IsDone) Stage.Errors.Forget(nameof(CritRewardsScreen), Show());
+
+        async Task Show()
+        {
+            await checkout.Show(opensChests ? receipt : receipt with { Chests = [] });
+            if (IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
+        }
+    }
+
+    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
+        notice => notice.Initialize(Text("CRIT").ToUpperInvariant(), Text("CRIT_INFO").With(track.PlayerCrit), "ui/crit")));
+
+    private async Task Buy()
+    {
+        if (await OpenSubScreen<CritRewardsPurchasePopup>() == ClosingResult.Buy && IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
+    }
+}

@@ -1,0 +1,103 @@
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Services.Ads;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.Passes.Crit;
+
+/// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
+public sealed class CritRewardsService(
+    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, LocalStorage storage) : INews, IStartStep
+{
+    private const string Placement = "crit_pass_reward", Product = "CritPass";
+
+    public event Action? Changed;
+
+    public IReadOnlyList<CritRewardLevelData> Levels => config.Levels;
+
+    public bool HasPassUnlocked => data.HasPassUnlocked;
+
+    public int PlayerCrit => crit.Value;
+
+    public int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
+
+    public bool HasUnclaimedReward => Waiting.Any();
+
+    /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
+    public IEnumerable<PassPlace> Waiting =>
+        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
+        where (HasPassUnlocked || !place.IsPremium) && !IsTaken(place)
+        select place;
+
+    /// <summary>What can be taken in one go: the first reward that costs a break ends the row.</summary>
+    public IEnumerable<PassPlace> WaitingWithoutBreak => Waiting.TakeWhile(place => !NeedsBreak(place));
+
+    /// <summary>Opens the golden side for good.</summary>
+    public Deal PassDeal => new(Placement) { Product = Product, Grant = Unlock };
+
+    int INews.Ready => Waiting.Count();
+
+    int INews.New => 0;
+
+    private CritRewardClaimData[] Claims => data.ClaimData!;
+
+    public void Start()
+    {
+        // The road may have grown since the record was written.
+        data.ClaimData = [.. Levels.Select((_, i) => data.ClaimData?.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
+        crit.OnChange += _ => Changed?.Invoke();
+    }
+
+    public IReadOnlyList<InventoryItem> RewardsAt(PassPlace place) => place.IsPremium ? Levels[place.Row].PremiumRewards : [Levels[place.Row].StandardReward];
+
+    public EPassReward StateOf(PassPlace place)
+    {
+        if (place.Row >= ReachedCount) return EPassReward.Ahead;
+        if (place.IsPremium && !HasPassUnlocked) return EPassReward.Closed;
+        if (IsTaken(place)) return EPassReward.Taken;
+        return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
+    }
+
+    public bool NeedsBreak(PassPlace place) =>
+        !place.IsPremium && Levels[place.Row].IsAdsReward && !HasPassUnlocked && !noAds.IsActive && !Claims[place.Row].HasAdsClaimed;
+
+    /// <summary>The break is over: the reward is free now, also if the game ends before it is taken.</summary>
+    public void CountBreak(PassPlace place)
+    {
+        Claims[place.Row].HasAdsClaimed = true;
+        storage.Save(data);
+    }
+
+    public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next && !NeedsBreak(place) ? [place] : []);
+
+    public Receipt ClaimAll() => Pay([.. WaitingWithoutBreak]);
+
+    private bool IsTaken(PassPlace place) => place.IsPremium ? Claims[place.Row].HasPremiumClaimed : Claims[place.Row].HasStandardClaimed;
+
+    private void Unlock()
+    {
+        data.HasPassUnlocked = true;
+        storage.Save(data);
+        Changed?.Invoke();
+    }
+
+    private Receipt Pay(IReadOnlyList<PassPlace> places)
+    {
+        if (places.Count == 0) return new(EPurchase.SoldOut, [], []);
+        var receipt = purchases.Buy(new(Placement, [.. places.SelectMany(RewardsAt)]) { Grant = Mark });
+        Changed?.Invoke();
+        return receipt;
+
+        void Mark()
+        {
+            foreach (var place in places)
+                if (place.IsPremium) Claims[place.Row].HasPremiumClaimed = true;
+                else Claims[place.Row].HasStandardClaimed = true;
+            storage.Save(data);
+        }
+    }
+}

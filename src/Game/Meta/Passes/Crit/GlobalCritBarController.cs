@@ -1,0 +1,41 @@
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Passes.Crit;
+
+/// <summary>The player's crit on the battle tab, and the way to its rewards.</summary>
+public sealed class GlobalCritBarController(CritRewardsService track, BattlePassController pass, LocalizationManager texts) : BattleTabWidget
+{
+    private readonly Label _crit = new("", Lettering.Loud(44, Palette.Rgb(0xFFEB04))) { Align = TextAlign.Right };
+
+    public override Rect Place => Rect.At(682, 340, 374, 92);
+
+    public override bool IsShown => pass.IsAccessBattlePass;
+
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>());
+        Object.Add(area);
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xF0764A), Palette.Rgb(0xB8401F))) { Radius = 32 }),
+            Parts.Picture(Rect.At(6, -6, 100, 100), "ui/crit"),
+            Parts.Text(Rect.At(112, 20, 120, 52), texts.GetLocalization("CRIT", "Ui").ToUpperInvariant(), Lettering.Loud(34), TextAlign.Left),
+            new("Value", Rect.At(190, 14, 160, 64)) { _crit },
+            new("News", Rect.At(300, 8, 64, 60)) { new NewsMarker(track) },
+        ]);
+        track.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed() => track.Changed -= Show;
+
+    private void Show() => _crit.Text = CritRewardsScreen.Percent(track.PlayerCrit);
+}
