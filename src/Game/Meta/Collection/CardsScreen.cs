@@ -4,10 +4,13 @@ using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Emojis;
+using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Menu;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui;
+using Corvane.Ui.Widgets;
 using SkiaSharp;
 
 namespace Corvane.Meta.Collection;
@@ -20,7 +23,10 @@ public sealed class CardsScreen(
     HeroPanel heroPanel,
     CharactersStateData states,
     CharactersContainer characters,
-    HeroContainer heroes) : Screen
+    HeroContainer heroes,
+    EmojisContainer emojis,
+    DeckStateData decks,
+    Func<AccessDeckGeneration> createSuggestions) : Screen
 {
     /// <summary>Where the bars of the menu lie over the page.</summary>
     private const float Above = 140, Below = 178;
@@ -31,26 +37,38 @@ public sealed class CardsScreen(
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _edge = Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0))));
     private ItemsBounceAnimator _cardsAnimator = null!;
-    private SceneObject _deck = null!, _hero = null!;
     private ICardConfig? _wanted;
 
     /// <summary>Shows a card, as soon as the page is there.</summary>
     public void Open(ICardConfig card) => _wanted = card;
 
-    private ICollectionPage Page => deckController.CurrentActiveTabType == EDeckTabType.Cards ? characters : heroes;
+    private readonly InfoPanel _note = new();
+
+    /// <summary>Each page has something of its own above the tabs.</summary>
+    private Dictionary<EDeckTabType, (SceneObject Head, SceneObject Body, ICollectionPage Page)> _pages = [];
+
+    private ICollectionPage Page => _pages[deckController.CurrentActiveTabType].Page;
 
     protected override IEnumerable<SceneObject> Compose()
     {
         _cardsAnimator = new(_scroll) { DelayStartAnimation = 0.05f };
         CollectionParts.Stack("Towers").Add(characters);
         CollectionParts.Stack("Heroes").Add(heroes);
-        _deck = new("Deck", Rect.At(0, 0, 1032, 520))
+        CollectionParts.Stack("Emoji").Add(emojis);
+        var deck = new SceneObject("Deck", Rect.At(0, 0, 1032, 520))
         {
             new Visual(new PanelLook { Radius = 44 }),
             characters.DeckPanel,
             new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner },
+            ComposeSuggestions(),
         };
-        _hero = new("Hero", Rect.At(0, 0, 1032, HeroPanel.Height)) { new Visual(new PanelLook { Radius = 44 }), heroPanel };
+        var hero = new SceneObject("Hero", Rect.At(0, 0, 1032, HeroPanel.Height)) { new Visual(new PanelLook { Radius = 44 }), heroPanel, ComposeSuggestions() };
+        _pages = new()
+        {
+            [EDeckTabType.Cards] = (deck, characters.Object, characters),
+            [EDeckTabType.Hero] = (hero, heroes.Object, heroes),
+            [EDeckTabType.Emoji] = (emojis.ComposeDeck(), emojis.Object, emojis),
+        };
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/star") },
@@ -61,15 +79,14 @@ public sealed class CardsScreen(
                 new SceneObject("Content", Rect.Top(0))
                 {
                     new Column { FitsContent = true, Spacing = 34, Padding = new(0, 30, 0, 60) },
-                    _deck,
-                    _hero,
+                    _pages.Values.Select(static page => page.Head),
                     new SceneObject("Tabs", Rect.At(0, 0, 1004, 84)) { deckController },
-                    characters.Object,
-                    heroes.Object,
+                    _pages.Values.Select(static page => page.Body),
                 },
             },
             // Cards that are scrolled away fade into the ground.
             _edge,
+            new("Note", Rect.Bottom(120, Below + 40, 60)) { _note },
         ];
     }
 
@@ -83,6 +100,9 @@ public sealed class CardsScreen(
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
         characters.OnChanged += UpdateView;
         heroes.OnChanged += UpdateView;
+        emojis.OnChanged += UpdateView;
+        emojis.OnChanged += _note.ForceHide;
+        emojis.OnTold += text => _note.Show(text, "ui/lock");
         deckController.OnActiveContainer += ShowPage;
         states.OnTryChanged += UpdateView;
         _scroll.Scrolled += ShowEdge;
@@ -103,11 +123,29 @@ public sealed class CardsScreen(
         base.OnDestroyed();
     }
 
+    private SceneObject ComposeSuggestions()
+    {
+        var suggestions = createSuggestions();
+        suggestions.OnSuccessClick += () => Stage.Errors.Forget("Suggested decks", ShowSuggestions());
+        suggestions.OnRefused += text => _note.Show(text, "ui/lock");
+        return new("Suggested decks", Rect.At(424, 18, 84, 70)) { suggestions };
+    }
+
+    private async Task ShowSuggestions()
+    {
+        characters.SwitchToNormalMode();
+        int[] previous = [.. decks.CurrentDeck.TowerIds];
+        if (await OpenSubScreen<InfoDeckGenerationScreen>() != ClosingResult.ChooseCard || !IsAlive) return;
+        UpdateView();
+        if (deckController.CurrentActiveTabType == EDeckTabType.Cards) characters.DeckPanel.PlayAnimationReplacement(previous);
+    }
+
     private void ShowEdge() => _edge.Alpha = Math.Clamp(_scroll.Offset / _edge.Rect!.Height, 0, 1);
 
     private void ShowPage(EDeckTabType type)
     {
         characters.SwitchToNormalMode();
+        emojis.DisableChoosingProcess();
         UpdateView();
         _cardsAnimator.StartItemsAnimation(Page.Cards);
     }
@@ -120,9 +158,7 @@ public sealed class CardsScreen(
 
     private void UpdateView()
     {
-        var hasTowers = deckController.CurrentActiveTabType == EDeckTabType.Cards;
-        (_deck.Active, characters.Object.Active) = (hasTowers, hasTowers);
-        (_hero.Active, heroes.Object.Active) = (!hasTowers, !hasTowers);
+        foreach (var (type, (head, body, _)) in _pages) (head.Active, body.Active) = (type == deckController.CurrentActiveTabType, type == deckController.CurrentActiveTabType);
         Page.UpdateView();
         deckController.UpdateView(Page.FoundText);
         banner.UpdateView();

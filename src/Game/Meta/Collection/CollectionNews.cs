@@ -1,5 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
+using Corvane.Meta.Collection.Emojis;
 using Corvane.Ui.Items;
 using R3;
 
@@ -11,10 +12,11 @@ public sealed class CollectionNews : INews
     private readonly CardUpgrades _upgrades;
     private readonly TowersConfig _towers;
     private readonly HeroesConfig _heroes;
+    private readonly EmojiDeck _emojis;
 
-    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, PlayerCurrencyData currencies)
+    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, PlayerCurrencyData currencies)
     {
-        (_upgrades, _towers, _heroes) = (upgrades, towers, heroes);
+        (_upgrades, _towers, _heroes, _emojis) = (upgrades, towers, heroes, emojis);
         towerStates.OnTryChanged += () => Changed?.Invoke();
         heroStates.OnTryChanged += () => Changed?.Invoke();
         currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed?.Invoke());
@@ -29,7 +31,12 @@ public sealed class CollectionNews : INews
     /// <summary>Cards that can be paid for now.</summary>
     public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None);
 
-    public int CountNew(EDeckTabType type) => CardsOf(type).Select(_upgrades.GetState).Count(static state => state is { New: true, Blocked: false });
+    public int CountNew(EDeckTabType type) => type == EDeckTabType.Emoji ? _emojis.CountNew : CardsOf(type).Select(_upgrades.GetState).Count(static state => state is { New: true, Blocked: false });
 
-    private IEnumerable<ICardConfig> CardsOf(EDeckTabType type) => type == EDeckTabType.Cards ? _towers.Towers : _heroes.Heroes;
+    private IEnumerable<ICardConfig> CardsOf(EDeckTabType type) => type switch
+    {
+        EDeckTabType.Cards => _towers.Towers,
+        EDeckTabType.Hero => _heroes.Heroes,
+        _ => [],
+    };
 }

@@ -11,6 +11,7 @@ public enum EDeckTabType
 {
     Cards = 0,
     Hero = 1,
+    Emoji = 2,
 }
 
 /// <summary>One kind of cards.</summary>
@@ -27,11 +28,11 @@ public interface ICollectionPage
     void UpdateView();
 }
 
-/// <summary>Goes between the towers and the heroes.</summary>
+/// <summary>Goes between the towers, the heroes and the emoji.</summary>
 public sealed class DeckController(LocalizationManager texts, CollectionNews news) : Behaviour
 {
-    private readonly Button[] _tabs = [new(new()), new(new())];
-    private readonly Marker[] _markers = [new(new(Palette.Green)), new(new(Palette.Green))];
+    private readonly Button[] _tabs = [new(new()), new(new()), new(new())];
+    private readonly Marker[] _markers = [new(new(Palette.Green)), new(new(Palette.Green)), new(new(Palette.Green))];
     private readonly Label _found = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
 
     public event Action<EDeckTabType>? OnActiveContainer;
@@ -61,14 +62,19 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
     protected override void OnAwake()
     {
         Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpperInvariant(), Lettering.Loud(48), TextAlign.Left));
-        Object.Add(new SceneObject("Count", Rect.At(190, 18, 200, 56)) { _found });
+        Object.Add(new SceneObject("Count", Rect.At(186, 18, 180, 56)) { _found });
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
             _tabs[i].Clicked += () => Activate(type);
-            Object.Add(new SceneObject($"{type} tab", Rect.At(528 + i * 246, 6, 222, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(212, 6, 1, 1)) { _markers[i] } });
+            Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(188, 6, 1, 1)) { _markers[i] } });
         }
     }
 
-    private string TitleOf(EDeckTabType type) => texts.GetLocalization(type == EDeckTabType.Cards ? "TOWERS_TAB" : "HEROES_TAB", "Ui").ToUpperInvariant();
+    private string TitleOf(EDeckTabType type) => texts.GetLocalization(type switch
+    {
+        EDeckTabType.Cards => "TOWERS_TAB",
+        EDeckTabType.Hero => "HEROES_TAB",
+        _ => "EMOJI_TAB",
+    }, "Ui").ToUpperInvariant();
 }

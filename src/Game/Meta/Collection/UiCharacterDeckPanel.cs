@@ -1,6 +1,8 @@
+using System.Numerics;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
@@ -37,6 +39,23 @@ public sealed class UiCharacterDeckPanel(
         _cards[slot].SetPunchScale();
     }
 
+    /// <summary>One after the other, the cards turn over, and another deck is there.</summary>
+    /// <param name="previous">The towers of the deck as it was.</param>
+    public void PlayAnimationReplacement(IReadOnlyList<int> previous)
+    {
+        const float between = 0.3f;
+        for (var i = 0; i < _cards.Length; i++)
+        {
+            var (slot, card) = (i, _cards[i].Object);
+            ShowSlot(i, previous[i]);
+            card.Play(new Sequence()
+                .Wait(0.2f + i * between)
+                .Then(card.ScaleTo(new Vector2(0, 1.06f), 0.12f))
+                .Then(() => ShowSlot(slot))
+                .Then(card.ScaleTo(1, 0.25f, Ease.Back)));
+        }
+    }
+
     /// <summary>The cards tremble while one of them is to be chosen.</summary>
     public void SetChoosingMode(bool choosing)
     {
@@ -57,9 +76,11 @@ public sealed class UiCharacterDeckPanel(
         entrance.StartItemsAnimation(_cards);
     }
 
-    private void ShowSlot(int slot)
+    private void ShowSlot(int slot) => ShowSlot(slot, decks.CurrentDeck.TowerIds[slot]);
+
+    private void ShowSlot(int slot, int towerId)
     {
-        var tower = config.TowersConfig.GetConfigByTowerId(decks.CurrentDeck.TowerIds[slot]);
+        var tower = config.TowersConfig.GetConfigByTowerId(towerId);
         _cards[slot].Init(new CharacterModel(tower, characters.FindById(tower.Id), new(CheckNewElement: true)));
         _cards[slot].OnClicked += model => OnCardClicked?.Invoke(slot, (CharacterModel)model);
     }

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -20,6 +21,7 @@ public sealed class Workshop(
     InventoryItemsService items,
     LocalStorage storage,
     AnalyticsHelper analytics,
+    GameEventsController events,
     Random random)
 {
     /// <summary>Items that can be built at once.</summary>
@@ -62,6 +64,7 @@ public sealed class Workshop(
         item.IncLevel(toLevel - item.Level);
         storage.Save(record);
         analytics.LogEquipmentUpgrade(item.EquipmentType);
+        events.OnUpgradeEquipment.Raise(item);
         return true;
     }
 

@@ -28,7 +28,7 @@ public sealed class ItemPictures(GameConfig config)
         EInventoryType.Avatar => config.Get<AvatarsConfig>().GetAvatarConfig(item.SubType).MainSprite,
         EInventoryType.AvatarFrame => "items/avatar-frame",
         EInventoryType.PremiumStatus => "items/premium",
-        EInventoryType.Emoji => "items/emoji",
+        EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType)?.PreviewSprite ?? "items/emoji",
         EInventoryType.GoldenTicket => "items/golden-ticket",
         EInventoryType.TesterPass => "items/tester-pass",
         EInventoryType.TesterToken => "items/tester-token",

@@ -6,15 +6,11 @@ using Corvane.Ui.Texts;
 namespace Corvane.Ui.Items;
 
 /// <summary>What the cards of towers, heroes and gear have in common: the way to the next level, and how they take it.</summary>
-public abstract class UiBaseCard : ItemView, ICardAnimator
+public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
 {
     private const float GrowingSeconds = 3;
 
     private readonly Card _card = new(new("", ERarityType.Common));
-    private readonly CardAnimator _animator;
-    private readonly LocalizationManager _texts;
-
-    protected UiBaseCard(LocalizationManager texts) => (_texts, _animator) = (texts, new(this));
 
     /// <summary>In the deck, the level says enough.</summary>
     public bool HidesProgress { get; init; }
@@ -63,14 +59,6 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
         }
     }
 
-    public void SetShake(bool shaking) => _animator.SetShake(shaking);
-
-    public void SetPunchScale() => _animator.SetPunchScale();
-
-    public void SetNormal(bool value) => _animator.SetNormal(value);
-
-    public void SetCollectionBounce() => _animator.SetCollectionBounce();
-
     /// <summary>Nobody can play it yet.</summary>
     protected virtual bool IsInDevelopment => false;
 
@@ -83,7 +71,7 @@ public abstract class UiBaseCard : ItemView, ICardAnimator
     /// <summary>For the next level; 0 at the last one.</summary>
     protected abstract int GetNeededCards(int level);
 
-    protected string Text(string key, string group = "") => _texts.GetLocalization(key, group);
+    protected string Text(string key, string group = "") => texts.GetLocalization(key, group);
 
     protected string LevelText(int level) => $"{Text("LVL_KEY")} {level}";
 

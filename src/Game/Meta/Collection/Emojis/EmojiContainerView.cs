@@ -1,0 +1,57 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Collection.Emojis;
+
+/// <param name="IsFound">The player has it.</param>
+/// <param name="IsNew">He has not looked at it yet.</param>
+/// <param name="IsChosen">He has just touched it.</param>
+/// <param name="IsSent">It stands in the row of those that are sent in battle.</param>
+public sealed record EmojiViewModel(EmojiViewConfig Config, bool IsFound, bool IsNew = false, bool IsChosen = false, bool IsSent = false) : IItemModel
+{
+    public override string ToString() => IsSent ? $"Sent emoji {Config.Id}" : $"Emoji {Config.Id}";
+}
+
+/// <summary>One emoji, ready to be said.</summary>
+public sealed class EmojiContainerView(LocalizationManager texts) : AnimatedItemView
+{
+    private readonly Visual _bubble = new(new FlatLook(default));
+
+    public EmojiViewModel EmojiModel => (EmojiViewModel)Model!;
+
+    public override void UpdateView() => _bubble.Look = new EmojiLook(EmojiModel, texts.GetLocalization("NEW", "Ui").ToUpperInvariant());
+
+    protected override void OnAwake() => Object.Add(_bubble);
+
+    private sealed record EmojiLook(EmojiViewModel Emoji, string New) : Look
+    {
+        private static readonly Shade Closed = new(Palette.Rgb(0x3A4A92), Palette.Rgb(0x2A3672));
+
+        protected override (float Sides, float Below) Overhang => (24, 30);
+
+        public override void Paint(Painter painter)
+        {
+            var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 34));
+            if (Emoji.IsChosen) canvas.Fill(box.Inflate(14), Palette.Yellow.Face);
+            canvas.Fill(box.Inflate(6), Palette.Ink);
+            if (Emoji.IsSent) canvas.Fill([new(34, Height - 12), new(30, Height + 22), new(78, Height - 12)], Palette.LightPanel.Bottom, 6, Palette.Ink);
+            canvas.Fill(box, Emoji.IsFound ? Palette.LightPanel : Closed);
+            if (Emoji.IsSent) canvas.Fill([new(40, Height - 14), new(36, Height + 12), new(70, Height - 14)], Palette.LightPanel.Bottom);
+            painter.Picture(Emoji.Config.PreviewSprite, Width / 2, Height / 2, Height * 0.8f, Emoji.IsFound ? 1 : 0.5f, Emoji.IsFound ? null : Filters.NotFound);
+            if (!Emoji.IsFound) painter.Picture("ui/lock", Width - 34, Height - 34, 58);
+            if (Emoji is not { IsFound: true, IsNew: true }) return;
+            canvas.Save();
+            canvas.Translate(Width - 34, 14);
+            canvas.RotateDegrees(8);
+            canvas.Fill(Box.Centred(0, 0, 92, 44, 22), Palette.Ink);
+            canvas.Fill(Box.Centred(0, 0, 82, 34, 17), Palette.Orange.Face);
+            painter.Write(New, 0, 10, Lettering.Loud(27), TextAlign.Centre, 74);
+            canvas.Restore();
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Access;
+using Corvane.Meta.Ranks;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Collection.Suggestions;
+
+/// <summary>Opens the suggested decks, for whoever has come far enough to need them.</summary>
+public sealed class AccessDeckGeneration(PlayerRatingData rating, RatingController ratings, LocalizationManager texts) : Behaviour
+{
+    private const int Rank = 2;
+
+    private readonly Button _button = new(new());
+    private ByRank _rule = null!;
+
+    public event Action? OnSuccessClick;
+
+    /// <summary>Why it does not open.</summary>
+    public event Action<string>? OnRefused;
+
+    protected override void OnAwake()
+    {
+        _rule = new(rating, Rank, UpdateView, ratings, texts);
+        Keep(_rule);
+        Object.Add(_button);
+        _button.Clicked += () =>
+        {
+            if (_rule.IsAccessible) OnSuccessClick?.Invoke();
+            else OnRefused?.Invoke(texts.GetLocalization("OPENS_AT_RANK", "Ui").With(Rank));
+        };
+        if (!_rule.CheckAccess()) UpdateView();
+    }
+
+    private void UpdateView() => _button.Look = new() { Picture = "ui/deck", Tones = _rule.IsAccessible ? Palette.Purple : Palette.Grey, Lip = 8, Radius = 22 };
+}

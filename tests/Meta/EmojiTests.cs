@@ -1,0 +1,37 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class EmojiTests
+{
+    [Fact]
+    public void A_won_emoji_takes_the_place_of_another_one()
+    {
+        using var player = Player.InMenu();
+        player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.Emoji, 1, 9)], "test");
+        Tap(nameof(CardsScreen));
+        Tap("Emoji tab");
+
+        // One that the player lacks only tells where it comes from.
+        Tap("Emoji 12");
+        Assert.False(player.Sees("USE"));
+        Tap("Emoji 9");
+        Tap("USE");
+        Tap("Sent emoji 3");
+
+        Assert.Equal([1, 2, 9, 4, 5, 6, 7, 8], player.Get<PlayerAccountData>().SelectedEmoji);
+        Tap("Emoji 9");
+        Assert.True(player.Sees("IN USE"));
+
+        void Tap(string what)
+        {
+            player.Tap(what);
+            player.Wait(1);
+        }
+    }
+}

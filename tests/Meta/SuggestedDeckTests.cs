@@ -1,0 +1,62 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Collection.Suggestions;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class SuggestedDeckTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly StartedGame _game;
+
+    public SuggestedDeckTests() => _game = new(_folder);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void What_the_player_lacks_is_replaced_by_the_closest_of_his_cards()
+    {
+        var (decks, towers) = (_game.Get<DeckStateData>(), _game.Get<GameConfig>().TowersConfig);
+        // Of two that can take the missing tower's place, the higher level counts.
+        foreach (var id in (int[])[TowerIds.Welder, TowerIds.Cop]) Assert.True(towers.GetConfigByTowerId(id).IsHasAnyClassesType(ETowerClassType.MainDamage));
+        _game.Get<CharactersStateData>().FindById(TowerIds.Cop).Level = 4;
+        var deck = new InfoDeckGenerationConfig(1, 2, "", "", HeroIds.Racketeer,
+        [
+            new(TowerIds.Electrician, ETowerClassType.MainDamage), new(TowerIds.Sheriff, ETowerClassType.MainDamage), new(TowerIds.Iceman, ETowerClassType.Support),
+            new(TowerIds.GreenSnake, ETowerClassType.SupportDamage), new(TowerIds.Boy, ETowerClassType.MainDamage),
+        ]);
+        decks.CurrentDeckIndex = 2;
+
+        _game.Get<DeckGenerationHelper>().Apply(deck);
+
+        Assert.Equal([TowerIds.Electrician, TowerIds.Cop, TowerIds.Iceman, TowerIds.GreenSnake, TowerIds.Boy], decks.CurrentDeck.TowerIds);
+        Assert.Equal(_game.Get<HeroesStateData>().States.Single(hero => hero.Found).Id, decks.CurrentHeroId);
+        Assert.Equal(21, decks.Decks[0].TowerIds[0]);
+
+        // With all cards, the deck is what was suggested.
+        _game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, TowerIds.Sheriff), new(EInventoryType.CharacterCard, 1, TowerIds.Sheriff)], "test");
+        _game.Get<DeckGenerationHelper>().Apply(deck);
+        Assert.Equal(deck.SlotsData.Select(static slot => slot.PreferTowerId), decks.CurrentDeck.TowerIds);
+    }
+
+    [Fact]
+    public void Every_suggested_deck_can_be_played_from_the_first_day()
+    {
+        var helper = _game.Get<DeckGenerationHelper>();
+        Assert.All(_game.Get<InfoDecksGenerationConfig>().Configs, deck =>
+        {
+            var towers = helper.GetAlternativeWholeDeck(deck);
+            Assert.Equal(5, towers.Distinct().Count());
+            Assert.All(towers, tower => Assert.True(helper.HasTower(tower)));
+        });
+    }
+}
