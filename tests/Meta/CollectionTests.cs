@@ -70,7 +70,7 @@ public sealed class CollectionTests : IDisposable
         player.Tap("Upgrade");
         player.Wait(1.2f);
 
-        player.Tap("OK");
+        player.Tap("Close");
         player.Wait(0.8f);
 
         Assert.Equal((49, 5, 1), Wealth(player, TowerIds.Iceman));
