@@ -90,6 +90,26 @@ public sealed class SettingsTests
         Assert.True(player.Sees("Thank you! It means a lot to us."));
     }
 
+    [Fact]
+    public void Where_an_address_is_set_the_player_is_asked_first()
+    {
+        var folder = Directory.CreateTempSubdirectory("consent").FullName;
+        File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""");
+        using (var player = new Player(folder: folder))
+        {
+            player.Start();
+            player.WaitUntil(() => player.Sees("OK"));
+            player.Wait(1);
+            player.Tap("OK");
+            player.WaitUntil(() => player.Sees("MAY WE LEARN FROM YOU?"));
+            player.Wait(1);
+            player.Tap("NO");
+            player.WaitUntil(() => player.Sees("Tabs"));
+            Assert.False(player.Get<LegalData>().ShowedCMP);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     private sealed class Chooser(string folder) : IFolderChooser
     {
         public Task<string?> Choose() => Task.FromResult<string?>(folder);

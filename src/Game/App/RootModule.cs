@@ -29,7 +29,8 @@ public sealed class RootModule(GameOptions options) : Module
         typeof(DateTimeService), typeof(VersionController), typeof(GameEventsController), typeof(SceneDataTransfer), typeof(GameCalendar),
         typeof(RootSceneFlow), typeof(EntryPoint), typeof(ProfilePoint), typeof(NewProfile), typeof(GameSession), typeof(AutoSave), typeof(SceneLoader),
         typeof(AttributeTexts), typeof(CardStats), typeof(TowerNotes), typeof(ItemPictures), typeof(ItemCards),
-        typeof(InternetChecker), typeof(NoAdsService), typeof(AnalyticsHelper), typeof(CollectionAnalytics), typeof(BreakCards),
+        typeof(InternetChecker), typeof(NoAdsService), typeof(BreakCards),
+        typeof(AnalyticsHelper), typeof(CollectionAnalytics), typeof(Analytics), typeof(LocalAnalytics), typeof(ZellbrinAnalytics),
     ];
 
     protected override void Load(ContainerBuilder builder)
@@ -48,10 +49,5 @@ public sealed class RootModule(GameOptions options) : Module
         builder.RegisterTables(static context => context.Resolve<GameConfig>());
         builder.Register(context => new LocalizationManager(
             Path.Combine(GameOptions.ContentFolder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
-
-        if (options.Developer)
-            builder.RegisterType<LocalAnalytics>().As<IAnalytics>().SingleInstance()
-                .WithParameter("file", Path.Combine(options.DataFolder, "analytics.jsonl"));
-        else builder.RegisterType<NoAnalytics>().As<IAnalytics>().SingleInstance();
     }
 }

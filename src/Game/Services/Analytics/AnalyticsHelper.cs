@@ -83,7 +83,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
                 EBattleResultType.WON => "win",
                 EBattleResultType.LOSE => "lose",
                 EBattleResultType.GIVEUP => "giveup",
-                _ => throw new ArgumentOutOfRangeException(nameof(result), result, null),
+                _ => "none",
             }),
             ("battle_id", scene.BattleID),
             .. details,

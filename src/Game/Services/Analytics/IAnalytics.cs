@@ -1,15 +1,16 @@
 namespace Corvane.Services.Analytics;
 
-/// <summary>Takes down what happens in the game. Nothing of it leaves the machine.</summary>
+/// <summary>Takes down what happens in the game. No error in it reaches the game.</summary>
 public interface IAnalytics
 {
     void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters);
 }
 
-/// <summary>For players: their game keeps no log.</summary>
-public sealed class NoAnalytics : IAnalytics
+/// <summary>Where events go.</summary>
+public interface IAnalyticsSink
 {
-    public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
-    {
-    }
+    /// <summary>Nothing is taken down for whoever doesn't want it.</summary>
+    bool IsOpen { get; }
+
+    void Take(string eventName, IReadOnlyDictionary<string, object?> parameters);
 }

@@ -1,0 +1,61 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Engine;
+
+namespace Corvane.Services.Analytics;
+
+/// <summary>Writes down with each event where the player stands.</summary>
+public sealed class Analytics(
+    IEnumerable<IAnalyticsSink> sinks,
+    TimeProvider clock,
+    PlayerAccountData account,
+    ApplicationLaunchData launch,
+    GameSessionData session,
+    PlayerCurrencyData currency,
+    PlayerRatingData rating,
+    BattleResultsData battles,
+    BattlePassData pass,
+    DeckStateData decks,
+    CharactersStateData characters,
+    DevSettings dev,
+    ILogger logger) : IAnalytics
+{
+    private readonly long _start = clock.GetTimestamp();
+    private readonly IAnalyticsSink[] _sinks = [.. sinks];
+
+    public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
+    {
+        try
+        {
+            if (!Array.Exists(_sinks, static sink => sink.IsOpen)) return;
+            var all = new Dictionary<string, object?>();
+            // The event's own values come first and are never replaced.
+            foreach (var (key, value) in parameters.Concat(GlobalParameters())) all.TryAdd(key, value is Enum name ? name.ToString() : value);
+            foreach (var sink in _sinks)
+                if (sink.IsOpen) sink.Take(eventName, all);
+        }
+        catch (Exception exception)
+        {
+            // A battle's end or a reward must not fail because nobody could write it down.
+            logger.PrintError($"Analytics -> {eventName} -> {exception.Message}");
+        }
+    }
+
+    private IEnumerable<(string Key, object? Value)> GlobalParameters() =>
+    [
+        ("user_id", account.AccountID),
+        ("gameday", launch.GameDay(clock.GetLocalNow().DateTime)),
+        ("session_number", session.NumberSession),
+        ("players_rating", rating.RatingPoints.Value),
+        ("battle_pass_points", pass.BPPoints.Value),
+        ("pvp_battles_count", battles.PVPCompletedBattles),
+        ("session_time", Math.Round(clock.GetElapsedTime(_start).TotalSeconds, 3)),
+        ("currencies", currency.GetCurrencyAnalyticsString()),
+        ("ad_counts", account.AdsCount),
+        ("hero_id", decks.CurrentHeroId),
+        ("pawns_id", decks.GetCharacterDeckAnalyticsString(characters)),
+        ("talents", string.Join('/', decks.CurrentDeck.TalentIds)),
+        ("tester_user", dev.IsActive),
+    ];
+}

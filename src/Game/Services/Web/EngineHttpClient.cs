@@ -1,0 +1,77 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text.Json;
+using Corvane.Engine;
+
+namespace Corvane.Services.Web;
+
+public enum EHttpResult
+{
+    InProgress = 0,
+    Success = 1,
+
+    /// <summary>No answer came.</summary>
+    ConnectionError = 2,
+
+    /// <summary>The answer was an error.</summary>
+    ProtocolError = 3,
+    DataProcessingError = 4,
+}
+
+/// <param name="Data">Nothing when the request failed, or when the answer couldn't be understood.</param>
+/// <param name="StatusCode">0 when no answer came.</param>
+public readonly record struct EngineHttpResponse<T>(T? Data, EHttpResult Result, int StatusCode)
+{
+    public bool IsOK => StatusCode == (int)HttpStatusCode.OK;
+}
+
+/// <summary>Asks one server for things and sends it others, as JSON. A failure is an answer, not an exception.</summary>
+public sealed class EngineHttpClient(string baseUrl, ILogger logger, HttpMessageHandler? handler = null) : IDisposable
+{
+    /// <summary>A redirection would take the headers, and a key among them, to somebody else.</summary>
+    private readonly HttpClient _client = new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
+
+    public Task<EngineHttpResponse<T>> GetAsync<T>(string path, IReadOnlyDictionary<string, string>? customHeaders = null) =>
+        Send<T>(new(HttpMethod.Get, baseUrl + path), customHeaders);
+
+    public Task<EngineHttpResponse<TResponse>> PostAsync<TRequest, TResponse>(
+        string path, TRequest data, IReadOnlyDictionary<string, string>? customHeaders = null, JsonSerializerOptions? options = null) =>
+        Send<TResponse>(new(HttpMethod.Post, baseUrl + path) { Content = JsonContent.Create(data, options: options) }, customHeaders);
+
+    public void Dispose() => _client.Dispose();
+
+    private async Task<EngineHttpResponse<T>> Send<T>(HttpRequestMessage request, IReadOnlyDictionary<string, string>? customHeaders)
+    {
+        using (request)
+        {
+            foreach (var (name, value) in customHeaders ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
+            try
+            {
+                using var response = await _client.SendAsync(request);
+                var (status, body) = ((int)response.StatusCode, await response.Content.ReadAsStringAsync());
+                if (status < (int)HttpStatusCode.BadRequest) return new(Read<T>(request, body), EHttpResult.Success, status);
+                logger.PrintWarning($"{request.RequestUri} answers {status}.");
+                return new(default, EHttpResult.ProtocolError, status);
+            }
+            catch (Exception exception) when (exception is HttpRequestException or TaskCanceledException or IOException)
+            {
+                logger.PrintWarning($"{request.RequestUri} doesn't answer: {exception.Message}");
+                return new(default, EHttpResult.ConnectionError, 0);
+            }
+        }
+    }
+
+    private T? Read<T>(HttpRequestMessage request, string body)
+    {
+        if (body is T text) return text;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(body);
+        }
+        catch (JsonException exception)
+        {
+            logger.PrintWarning($"The answer of {request.RequestUri} can't be understood: {exception.Message}");
+            return default;
+        }
+    }
+}
