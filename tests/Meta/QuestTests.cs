@@ -8,6 +8,7 @@ using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -72,7 +73,7 @@ public sealed class QuestTests : IDisposable
             Assert.Equal(config.DayGroupTags.Count + 1, today.Length);
             Assert.Equal(today.Length, today.Distinct().Count());
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
-            Assert.All(today, quest => Assert.InRange(rank, quest.MinRank, quest.MaxRank));
+            Assert.All(today, quest => Assert.InRange(game.Get<RatingController>().MaxRank, quest.MinRank, quest.MaxRank));
             if (!today.Any(static quest => quest.Tag == "Entering"))
                 Assert.Equal(config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
             else Assert.Equal(0, day);
@@ -184,10 +185,7 @@ public sealed class QuestTests : IDisposable
         using var game = Start();
         var engine = game.Get<QuestEngine>();
         Assert.Equal(
-            [
-                EQuestType.SpendCurrencyInEnergeticSummon, EQuestType.PartTournament, EQuestType.PlayTestSite, EQuestType.GetPlaceInTournamentActivity,
-                EQuestType.ImprovementEquipments, EQuestType.SuccessEnergeticSummon,
-            ],
+            [EQuestType.PartTournament, EQuestType.PlayTestSite, EQuestType.GetPlaceInTournamentActivity],
             game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct().Order());
     }
 

@@ -5,5 +5,5 @@ namespace Corvane.Meta.Coop;
 /// <summary>Stages that are held together with a partner.</summary>
 public sealed class CoopFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(CoopProgress)];
+    protected override IEnumerable<Type> Services => [typeof(CoopProgress), typeof(CoopQuests)];
 }

@@ -71,6 +71,9 @@ public sealed class CoopProgress(
     public int CurrentChapter => config.RewardData
         .LastOrDefault(stage => GetState(stage) is ECoopStageState.Open or ECoopStageState.ChestWaits or ECoopStageState.Done)?.Chapter ?? Chapters.First();
 
+    /// <summary>The number of the last stage whose chest was taken, counted through all chapters; 0 for none.</summary>
+    public int LastTakenStage => config.RewardData.Index().LastOrDefault(stage => GetState(stage.Item) == ECoopStageState.Done) is { Item: not null } last ? last.Index + 1 : 0;
+
     /// <summary>Pays the chest of a stage, once.</summary>
     /// <returns>The chest and what the player has received; null if nothing waits.</returns>
     public (ChestData Chest, IReadOnlyList<InventoryItem> Received)? TakeChest(CoopStageRewardData stage)
@@ -78,7 +81,7 @@ public sealed class CoopProgress(
         if (GetState(stage) != ECoopStageState.ChestWaits) return null;
         data.GetOrAddStage(stage.Chapter, stage.Stage).HasRewardClaimed = true;
         var taken = Open(stage.ClearStageChest, stage.Stage);
-        events.OnClaimedCoopStageReward.Raise(stage.Stage);
+        events.OnClaimedCoopStageReward.Raise(LastTakenStage);
         return taken;
     }
 

@@ -37,7 +37,8 @@ public sealed class QuestController(
     /// <summary>Mondays and Thursdays.</summary>
     public DateTime NextSeasonQuests => loader.NextHalfWeek;
 
-    ETurn IStartStep.Turn => ETurn.Progress;
+    // A new season has changed the rank by then.
+    ETurn IStartStep.Turn => ETurn.Records;
 
     public void Start()
     {

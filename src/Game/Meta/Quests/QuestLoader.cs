@@ -11,7 +11,7 @@ namespace Corvane.Meta.Quests;
 /// saved; asked twice, it changes nothing.
 /// </summary>
 public sealed class QuestLoader(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattlePassConfigs seasons, RatingController ratings, DateTimeService clock, Random random)
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, Random random)
 {
     /// <summary>A short break, and done.</summary>
     public const int BreakQuest = 97;
@@ -108,7 +108,7 @@ public sealed class QuestLoader(
     /// <summary>Each half week brings its own, but nobody has more than twelve at once.</summary>
     private void FillSeasonQuests()
     {
-        var day = (clock.Today - seasons.RootStart).Days % seasons.SeasonDaysLength;
+        var day = (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
         var halfWeek = HalfWeekOf(day);
         if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) >= halfWeek) return;
         data.SeasonQuestGeneratedLastDayIndex = day;

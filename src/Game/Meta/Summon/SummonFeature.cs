@@ -4,5 +4,5 @@ namespace Corvane.Meta.Summon;
 
 public sealed class SummonFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(LegendCardGenerationForMetaActivitySummon), typeof(CardSummon), typeof(SummonNews)];
+    protected override IEnumerable<Type> Services => [typeof(LegendCardGenerationForMetaActivitySummon), typeof(CardSummon), typeof(SummonNews), typeof(SummonQuests)];
 }

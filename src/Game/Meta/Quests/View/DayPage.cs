@@ -18,7 +18,7 @@ public sealed class DayPage(
 
     public event Action<SceneObject, Quest>? Claimed;
 
-    public event Action<QuestCell>? BreakWanted, Replaced;
+    public event Action<QuestCell>? BreakWanted, Replaced, PassWanted;
 
     public event Action<InventoryItem>? Asked;
 
@@ -59,6 +59,7 @@ public sealed class DayPage(
         cell.Claimed += claimed => Claimed?.Invoke(claimed.Object, quest);
         cell.BreakWanted += wanted => BreakWanted?.Invoke(wanted);
         cell.Replaced += replaced => Replaced?.Invoke(replaced);
+        cell.PassWanted += wanted => PassWanted?.Invoke(wanted);
         cell.Asked += item => Asked?.Invoke(item);
         _list.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, QuestCell.Height)) { cell });
     }

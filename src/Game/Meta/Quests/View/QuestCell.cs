@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Passes;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -12,7 +13,7 @@ namespace Corvane.Meta.Quests.View;
 /// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
 /// <param name="isAhead">It can't be played yet.</param>
 public sealed class QuestCell(
-    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    Quest quest, bool isAhead, QuestEngine engine, QuestController days, BattlePassController pass, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 188;
 
@@ -20,7 +21,7 @@ public sealed class QuestCell(
 
     private float _left, _right;
 
-    public event Action<QuestCell>? Claimed, BreakWanted, Replaced;
+    public event Action<QuestCell>? Claimed, BreakWanted, Replaced, PassWanted;
 
     /// <summary>The player wants to know what a reward is.</summary>
     public event Action<InventoryItem>? Asked;
@@ -76,6 +77,8 @@ public sealed class QuestCell(
         var x = _right - ButtonWidth;
         if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
         if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
+        // The golden side opens it.
+        if (state == EQuestState.Golden && !pass.IsPremium) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
         Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));

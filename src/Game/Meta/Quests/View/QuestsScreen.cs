@@ -7,10 +7,13 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -28,6 +31,7 @@ public sealed class QuestsScreen(
     QuestTabs tabs,
     DayPage dayPage,
     CareerPage careerPage,
+    BattlePassController pass,
     Countdown countdown,
     PlayerCurrencyData currencies,
     CurrencyService customCurrencies,
@@ -35,12 +39,14 @@ public sealed class QuestsScreen(
     InventoryItemScreenService itemScreens,
     IAds ads,
     NoAdsService noAds,
+    ItemPictures pictures,
     CanvasVfx vfx,
     SoundController sounds) : Screen
 {
     private const float Top = 392;
 
     private readonly Dictionary<EInventoryType, SceneObject> _counters = [];
+    private readonly PassProgress _progress = new();
     private SceneObject _next = null!;
     private EQuestSectionType? _page;
     private bool _isStale;
@@ -53,10 +59,12 @@ public sealed class QuestsScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         tabs.Chosen += Show;
+        _counters[EInventoryType.BPPoint] = _progress.Badge;
         countdown.Align = TextAlign.Left;
         dayPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
         dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
         dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
+        dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(BattlePassBuyScreen), OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass)));
         dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
         careerPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
         careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
@@ -69,6 +77,7 @@ public sealed class QuestsScreen(
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 560, 88), Text("BUTTON_QUESTS").ToUpperInvariant(), Lettering.Loud(80), TextAlign.Left),
+            new("Pass", Rect.At(664, 172, 386, 84)) { _progress },
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),
             new("Tabs", Rect.At(24, Top - QuestTabs.Height, 1042, QuestTabs.Height)) { tabs },
@@ -83,6 +92,8 @@ public sealed class QuestsScreen(
         Object.Alpha = 0;
         Object.Play(Object.FadeTo(1, 0.15f));
         engine.Changed += MarkStale;
+        pass.Changed += ShowPass;
+        ShowPass();
         countdown.Expired += MarkStale;
         days.CountVisit();
         Show(_page ?? tabs.Urgent);
@@ -91,6 +102,7 @@ public sealed class QuestsScreen(
     protected override void OnDestroyed()
     {
         engine.Changed -= MarkStale;
+        pass.Changed -= ShowPass;
         // What was listed was seen.
         foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>())) quest.Record.IsNew = false;
         engine.Save();
@@ -104,6 +116,12 @@ public sealed class QuestsScreen(
         var counter = new Visual(new CurrencyLook(picture, ""));
         Keep(balance.Subscribe(value => counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(value)) { Width = width, Height = 58 }));
         return _counters[type] = new(picture, Rect.At(x, 44, width, 58)) { counter };
+    }
+
+    private void ShowPass()
+    {
+        _progress.Show(pass);
+        MarkStale();
     }
 
     /// <summary>Once a frame is enough, however much has changed in it.</summary>
@@ -150,7 +168,7 @@ public sealed class QuestsScreen(
         await rewards.Show(reward, quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null);
         if (!IsAlive) return;
         foreach (var (item, start) in flights)
-            Stage.Errors.Forget("Flying rewards", vfx.Emit(item.InventoryType switch { EInventoryType.SoftCurrency => "items/soft-currency", EInventoryType.HardCurrency => "items/hard-currency", _ => "items/chip" }, start, _counters[item.InventoryType], item.Count));
+            Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, _counters[item.InventoryType], item.Count));
     }
 
     private async Task TakeBreak(Quest quest)
