@@ -1,0 +1,36 @@
+using Corvane.Data.Records.Luck;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Meta.Luck;
+
+/// <summary>
+/// Draws the prize of a turn. Small prizes come several times, then a large one. Each prize lies in the drum as often as its
+/// chance says; when enough were drawn, all are back.
+/// </summary>
+public sealed class SurvivorsLuckRewardsGenerator(SurvivorsLuckConfig config, SurvivorsLuckRewardsData data, Random random, LocalStorage storage)
+{
+    public SurvivorsLuckRewardConfig Draw(SurvivorsLuckRewardsConfig wheel)
+    {
+        var isLarge = data.IterationNumber >= config.MaxIterationNumber;
+        var prizes = isLarge ? wheel.Large : wheel.Small;
+        // A wheel of another rank may have left this drum empty.
+        if (!prizes.Any(prize => LeftOf(prize) > 0)) Refill(wheel);
+        var drawn = random.RandomElement(prizes.Where(prize => LeftOf(prize) > 0).ToList())!;
+        data.RewardsData[drawn.Index] = new() { Index = drawn.Index, DropLeft = LeftOf(drawn) - 1 };
+        data.GotRewardsCount++;
+        if (isLarge) data.ResetIterationNumber();
+        else data.IterationNumber++;
+        if (data.GotRewardsCount >= config.MaxDropCount) Refill(wheel);
+        storage.Save(data);
+        return drawn;
+    }
+
+    private int LeftOf(SurvivorsLuckRewardConfig prize) => data.GetRewardData(prize.Index)?.DropLeft ?? prize.DropCount;
+
+    private void Refill(SurvivorsLuckRewardsConfig wheel)
+    {
+        data.GotRewardsCount = 0;
+        data.RewardsData = wheel.Small.Concat(wheel.Large).ToDictionary(static prize => prize.Index, static prize => new SurvivorsLuckRewardData { Index = prize.Index, DropLeft = prize.DropCount });
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Luck.Views;
+
+/// <summary>What a draw can bring, from likely to rare. A tap on a reward explains it.</summary>
+public sealed class InfoRewardItemsPopup(ItemCards cards, InventoryItemScreenService itemScreens) : FramedPopup(860, 0)
+{
+    private const float CellWidth = 384, CellHeight = 272, Step = 290, Top = 166;
+
+    private readonly SceneObject _rows = new("Rows", Rect.Top(0));
+
+    public void Initialize(IReadOnlyList<(InventoryItem Item, float Probability)> rewards)
+    {
+        (Title, Mood) = (Text("REWARD_CHANCES"), Palette.Orange);
+        Height = Top + Step * ((rewards.Count + 1) / 2) + 20;
+        foreach (var (i, (item, probability)) in rewards.OrderByDescending(static reward => reward.Probability).Index())
+        {
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget(nameof(InfoRewardItemsPopup), itemScreens.TryOpenInventoryItemInfoScreen(item));
+            _rows.Add(new SceneObject("Chance", Rect.At(40 + i % 2 * 396, Top + i / 2 * Step, CellWidth, CellHeight))
+            {
+                new Visual(new RowLook()),
+                area,
+                new SceneObject("Reward", Rect.At(20, 20, 178, 233)) { new Card(cards.LookOf(item)) },
+                Parts.Text(Rect.At(206, 86, 168, 100), probability.ToString("0.#%", CultureInfo.InvariantCulture), Lettering.Value(62)),
+            });
+        }
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+        [Parts.Text(Rect.At(60, 84, 740, 60), Texts.GetLocalization("RANDOM_HERO_SCREEN_DESCRIPTION_KEY"), Lettering.Plain(46, Palette.SecondaryText)), _rows];
+}

@@ -1,0 +1,52 @@
+using Corvane.Engine.Drawing;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Luck.Views;
+
+/// <summary>The frame of the wheel, with bulbs round it.</summary>
+/// <param name="Lit">Which half of the bulbs is on.</param>
+internal sealed record WheelLook(int Lit) : Look
+{
+    private const float BulbRadius = 12, Step = 54, Inset = 26, CornerRadius = 34;
+
+    protected override (float Sides, float Below) Overhang => (40, 60);
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 56));
+        canvas.Shadow(box.Lower(16), Palette.Ink.Fade(0.5f), 16);
+        canvas.Fill(box.Inflate(7), Palette.Ink);
+        canvas.Fill(box, new(Palette.Rgb(0xFF8A5C), Palette.Rgb(0xB8263E)));
+        canvas.Line(box, 5, new(SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0)), 120);
+        using var builder = new SKPathBuilder();
+        builder.AddRoundRect(new SKRoundRect(new SKRect(Inset, Inset, Width - Inset, Height - Inset), CornerRadius));
+        using var path = builder.Detach();
+        using var way = new SKPathMeasure(path);
+        var count = (int)(way.Length / Step) / 2 * 2;
+        for (var i = 0; i < count; i++)
+        {
+            if (!way.GetPosition(way.Length * i / count, out var place)) continue;
+            var isLit = i % 2 == Lit;
+            if (isLit) canvas.Glow(place.X, place.Y, BulbRadius * 2.6f, Palette.Rgb(0xFFE27A).Fade(0.8f));
+            canvas.Fill(Box.Circle(place.X, place.Y, BulbRadius + 3), Palette.Ink);
+            canvas.Fill(Box.Circle(place.X, place.Y, BulbRadius), isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
+        }
+        canvas.Fill(new Box(52, 52, Width - 104, Height - 104, 34), new(Palette.Rgb(0x7A1C48), Palette.Rgb(0x4A1038)));
+    }
+}
+
+/// <summary>The golden frame round the prize that counts, between two hands.</summary>
+internal sealed record WheelHandsLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (44, 44);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        Shade gold = new(Palette.Rgb(0xFFF3A0), Palette.Rgb(0xFFA812));
+        canvas.Line(new Box(0, 0, Width, Height, 30), 9, gold);
+        foreach (var (y, way) in new[] { (-10f, 1), (Height + 10, -1) })
+            canvas.Fill([new(Width / 2 - 34, y - way * 22), new(Width / 2 + 34, y - way * 22), new(Width / 2, y + way * 32)], gold, 7, Palette.Ink);
+    }
+}

@@ -1,0 +1,75 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Luck.Views;
+
+/// <summary>All prizes in a row without end. They drift by, can be pushed, and race at a turn until one of them stands still.</summary>
+public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILateUpdate
+{
+    private const float Cell = 204, CardWidth = 182, DriftSpeed = 60, SpinSeconds = 2.5f;
+    private const int Rounds = 2;
+
+    private IReadOnlyList<CardLook> _prizes = [];
+    private float _offset, _speed = DriftSpeed, _lastX;
+    private int _passed;
+
+    public bool IsSpinning { get; private set; }
+
+    public void Show(IReadOnlyList<CardLook> prizes) => _prizes = prizes;
+
+    /// <summary>Stops with a prize in the middle.</summary>
+    public async Task SpinTo(int index)
+    {
+        IsSpinning = true;
+        var length = _prizes.Count * Cell;
+        var target = index * Cell + Cell / 2 - Rect.Width / 2;
+        while (target < _offset) target += length;
+        var tween = Object.Play(Moves.Number(() => _offset, MoveTo, target + Rounds * length, SpinSeconds, Ease.Out));
+        await tween.WhenDone();
+        await Stage.Waits.Seconds(0.4f, this);
+        IsSpinning = false;
+    }
+
+    public void LateUpdate(float deltaTime)
+    {
+        if (IsSpinning || IsPressed) return;
+        // After a push it slowly finds back to its drift, in the direction of the push.
+        var drift = _speed < 0 ? -DriftSpeed : DriftSpeed;
+        _speed = float.Lerp(_speed, drift, Math.Min(1, deltaTime * 3));
+        _offset += _speed * deltaTime;
+    }
+
+    public void Draw(Painter painter)
+    {
+        if (_prizes.Count == 0) return;
+        painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
+        var first = (int)MathF.Floor(_offset / Cell);
+        for (var i = first; i * Cell < _offset + Rect.Width; i++)
+            painter.Draw(_prizes[(i % _prizes.Count + _prizes.Count) % _prizes.Count], i * Cell - _offset + (Cell - CardWidth) / 2, 4, CardWidth / CardLook.Width);
+    }
+
+    protected override void OnAwake()
+    {
+        Drags = DragAxes.Horizontal;
+        DragStarted += place => _lastX = place.X;
+        Dragged += place =>
+        {
+            if (IsSpinning) return;
+            var way = _lastX - place.X;
+            (_lastX, _offset) = (place.X, _offset + way);
+            _speed = way / Math.Max(0.001f, Stage.Clock.RealDeltaTime);
+        };
+    }
+
+    private void MoveTo(float offset)
+    {
+        _offset = offset;
+        var passed = (int)MathF.Floor(offset / Cell);
+        if (passed != _passed) sounds.PlaySound(ESound.UX_CommonBtn);
+        _passed = passed;
+    }
+}

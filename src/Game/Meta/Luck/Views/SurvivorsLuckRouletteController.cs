@@ -1,0 +1,82 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop.Views;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Luck.Views;
+
+/// <summary>The wheel among the shelves of the shop.</summary>
+public sealed class SurvivorsLuckRouletteController(
+    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown) : ShopSection, IUpdate
+{
+    private const float BulbSeconds = 0.4f;
+
+    private readonly Visual _wheel = new(new WheelLook(0));
+    private readonly Button _spin = new(new()) { Breathes = true };
+    private SurvivorsLuckRewardConfig[] _prizes = [];
+    private float _time;
+
+    public override int Order => 45;
+
+    public override float Height => 800;
+
+    public override void Refresh()
+    {
+        var left = luck.AdsRewardsLeft;
+        var look = new ButtonLook(Text("LUCK_SPIN").ToUpperInvariant()) { Lip = 14, Radius = 40, TextSize = 76 };
+        _spin.Look = luck.CanGetPremiumRewards ? look with { Text = Text("BUTTON_FREE").ToUpperInvariant(), Tones = Palette.Yellow }
+            : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/watch-ad" }
+            : look with { Text = "", IsDisabled = true };
+        _spin.Interactable = (luck.CanGetPremiumRewards || left > 0) && !strip.IsSpinning;
+        countdown.Object.Active = !luck.CanGetPremiumRewards && left == 0;
+        if (countdown.Object.Active) countdown.Until = luck.RestoreTime;
+    }
+
+    public void Update(float deltaTime)
+    {
+        _time += strip.IsSpinning ? 3 * deltaTime : deltaTime;
+        _wheel.Look = new WheelLook((int)(_time / BulbSeconds) % 2);
+    }
+
+    protected override void OnAwake()
+    {
+        _prizes = [.. luck.Wheel.Small, .. luck.Wheel.Large];
+        // Like prizes would else stand side by side.
+        new Random(_prizes.Length).Shuffle(_prizes);
+        strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
+        _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
+        countdown.Expired += Refresh;
+        Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
+        {
+            _wheel,
+            new SceneObject("Title", Rect.At(200, -34, 620, 108)) { new Visual(new RibbonLook(Text("LUCK_TITLE").ToUpperInvariant(), Palette.Yellow)) },
+            Parts.Show(Rect.At(62, 126, 896, 246), new PanelLook(Palette.Track) { Radius = 24, HasShadow = false }),
+            new SceneObject("Prizes", Rect.At(62, 126, 896, 246)) { strip },
+            Parts.Show(Rect.At(404, 122, 212, 254), new WheelHandsLook()),
+            new SceneObject("Chances", Rect.At(76, 450, 120, 130)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Radius = 34, Lip = 11 }, ShowChances) },
+            new SceneObject("Spin", Rect.At(224, 450, 720, 130)) { _spin, new SceneObject("Back in", Rect.Fill(20, 20, 20, 20)) { countdown } },
+        });
+        Refresh();
+    }
+
+    private void ShowChances() => Stage.Errors.Forget(nameof(InfoRewardItemsPopup), screens.ShowScreenOnMainLayer<InfoRewardItemsPopup>(
+        popup => popup.Initialize([.. _prizes.Select(static prize => (prize.InventoryItem, prize.Probability))])));
+
+    /// <summary>The prize is the player's before the wheel begins to turn.</summary>
+    private async Task Spin()
+    {
+        if (strip.IsSpinning) return;
+        var isPremium = luck.CanGetPremiumRewards;
+        if (!isPremium && !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.ShopAdsRoulette)) return;
+        if (strip.IsSpinning || luck.Spin(isPremium) is not { } turn) return;
+        var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
+        Refresh();
+        await spinning;
+        await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble), "shop_roulette_double");
+        if (IsAlive) Refresh();
+    }
+}
