@@ -1,6 +1,11 @@
+using Autofac;
+using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Meta.Breaks;
+using Corvane.Meta.Economy;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Services;
@@ -29,5 +34,34 @@ public sealed class BreakTests
         Assert.True(whole.Result);
         Assert.False(ads.VideoAdShowing);
         Assert.Equal(1, player.Get<PlayerAccountData>().AdsCount);
+    }
+
+    [Fact]
+    public void Breaks_between_battles_keep_their_distance_and_can_be_bought_away()
+    {
+        var clock = new TestClock(new(2026, 3, 10, 12, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        var breaks = player.Get<InterstitialFlowController>();
+        Assert.Equal(InterstitialShowResult.NotReady, breaks.Check());
+
+        clock.Now += TimeSpan.FromDays(7);
+        var shown = player.Do(() => breaks.TryShowInterstitialFlow(AdPlacement.BattleResult));
+        player.Wait(1);
+        player.Picture("break-between");
+        player.WaitUntil(() => shown.IsCompleted, 5);
+        Assert.Equal(InterstitialShowResult.Shown, shown.Result);
+        clock.Now += TimeSpan.FromSeconds(89);
+        Assert.Equal(InterstitialShowResult.Cooldown, breaks.Check());
+        clock.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal(InterstitialShowResult.Shown, breaks.Check());
+
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.HardCurrency, 150), "test");
+        player.Do(() => player.Get<SceneLoader>().Services!.Resolve<Screens>().ShowScreenOnMainLayer<OfferInterstitialFreeScreen>());
+        player.Wait(1);
+        player.Picture("no-breaks");
+        player.Tap("InterstitialFreeBonus");
+        player.Wait(1);
+        Assert.Equal(InterstitialShowResult.NotReady, breaks.Check());
+        Assert.Equal(0, player.Get<PlayerCurrencyData>().HardCurrency.Value);
     }
 }

@@ -21,7 +21,11 @@ public sealed class PlayerAccountData : ISaveData
     /// <summary>The emoji of the battle panel, in its order.</summary>
     public ObservableCollection<int> SelectedEmoji { get; } = [];
 
+    /// <summary>Breaks between battles.</summary>
     public int InterstitialCount { get; set; }
+
+    /// <summary>There will be no more of them.</summary>
+    public bool BoughtInterstitialFree { get; set; }
 
     public long LastOfferInterstitialFreeScreenTime { get; set; }
 

@@ -8,4 +8,7 @@ public interface IAds
 
     /// <summary>False when the player ended the break early, or when another one is running.</summary>
     Task<bool> ShowRewarded(AdPlacement placement);
+
+    /// <summary>A short break without a reward. False when another one is running.</summary>
+    Task<bool> ShowInterstitial(AdPlacement placement);
 }

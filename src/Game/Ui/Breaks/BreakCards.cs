@@ -11,22 +11,41 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, GameE
 {
     public bool VideoAdShowing { get; private set; }
 
+    /// <summary>For developers: every break is over at once, and counts as a whole one.</summary>
+    public bool DisplaySkip { get; set; }
+
     public async Task<bool> ShowRewarded(AdPlacement placement)
     {
         if (VideoAdShowing) return false;
+        var isWhole = await Show("rewarded", placement, static _ => { }) == ClosingResult.RewardSuccess;
+        if (isWhole) events.OnWatchedADS.Raise();
+        return isWhole;
+    }
+
+    public async Task<bool> ShowInterstitial(AdPlacement placement)
+    {
+        if (VideoAdShowing) return false;
+        await Show("interstitial", placement, static screen => screen.BeShort());
+        return true;
+    }
+
+    private async Task<ClosingResult> Show(string type, AdPlacement placement, Action<BreakScreen> initialize)
+    {
         VideoAdShowing = true;
+        var result = ClosingResult.RewardSuccess;
         try
         {
-            if (await screens.ShowScreenOnTopLayer<BreakScreen>() != ClosingResult.RewardSuccess) return false;
+            analytics.LogEvent("video_ads_started", ("ad_type", type), ("placement", placement), ("result", "started"));
+            if (!DisplaySkip) result = await screens.ShowScreenOnTopLayer(initialize);
         }
         finally
         {
             VideoAdShowing = false;
         }
-        account.AdsCount++;
+        var isWhole = result == ClosingResult.RewardSuccess;
+        if (isWhole) account.AdsCount++;
         storage.Save(account);
-        analytics.LogEvent("video_ads_watch", ("placement", placement));
-        events.OnWatchedADS.Raise();
-        return true;
+        analytics.LogEvent("video_ads_watch", ("ad_type", type), ("placement", placement), ("result", isWhole ? "watched" : "canceled"));
+        return result;
     }
 }

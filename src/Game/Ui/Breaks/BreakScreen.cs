@@ -6,11 +6,12 @@ namespace Corvane.Ui.Breaks;
 /// <summary>Closes itself with the reward when its time is up. Whoever closes it earlier gets nothing.</summary>
 public sealed class BreakScreen : FramedPopup, IUpdate
 {
-    private const float Seconds = 5;
+    private const float ShortSeconds = 3;
 
     private readonly Label _count = new("", Lettering.Loud(190, Palette.Gold));
     private readonly Bar _bar = new(Palette.Green);
-    private float _left = Seconds;
+    private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
+    private float _seconds = 5, _left = 5;
 
     public BreakScreen() : base(820, 640) => OnTapClickedWithFinishedAnimation += static () => { };
 
@@ -18,18 +19,26 @@ public sealed class BreakScreen : FramedPopup, IUpdate
     {
         _left -= deltaTime;
         _count.Text = $"{Math.Max(1, MathF.Ceiling(_left)):0}";
-        _bar.Value = 1 - _left / Seconds;
+        _bar.Value = 1 - _left / _seconds;
         if (_left <= 0) Close(ClosingResult.RewardSuccess);
+    }
+
+    /// <summary>Between two battles. Nothing is lost by closing it.</summary>
+    public void BeShort()
+    {
+        _seconds = _left = ShortSeconds;
+        _text.Text = Texts.GetLocalization("BETWEEN_BATTLES", "Ads");
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Texts.GetLocalization("SHORT_BREAK", "Ads");
+        _text.Text = Texts.GetLocalization("SHORT_BREAK_TEXT", "Ads");
         return
         [
             new("Count", Rect.At(60, 90, 700, 210)) { _count },
             new("Bar", Rect.At(110, 340, 600, 44)) { _bar },
-            Parts.Sentence(Rect.At(70, 420, 680, 150), Texts.GetLocalization("SHORT_BREAK_TEXT", "Ads"), Lettering.Plain(42)),
+            new("Text", Rect.At(70, 420, 680, 150)) { _text },
         ];
     }
 }

@@ -2,6 +2,7 @@ using Corvane.Config.Chests;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Breaks;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Quests;
@@ -20,6 +21,7 @@ public sealed class ResultScreen(
     ResultRatingBar ratingBar,
     LostRating lostRating,
     HelperChestOffer chestOffer,
+    InterstitialFlowController breaks,
     QuestsInMotion quests,
     SceneLoader scenes,
     SoundController sounds) : Screen
@@ -164,6 +166,7 @@ public sealed class ResultScreen(
         Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", "next:main");
         chestOffer.Finish(_battle);
         quests.MarkShown();
+        await breaks.TryShowInterstitialFlow(AdPlacement.BattleResult);
         await scenes.GoToMenuScene();
     }
 }

@@ -1,0 +1,92 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Saves;
+using Corvane.Engine;
+using Corvane.Meta.Economy;
+using Corvane.Services.Ads;
+
+namespace Corvane.Meta.Breaks;
+
+public enum InterstitialShowResult
+{
+    Shown = 0,
+
+    /// <summary>The player has no breaks.</summary>
+    NotReady = 1,
+
+    /// <summary>The last one, or the start, is too near.</summary>
+    Cooldown = 2,
+}
+
+/// <summary>Decides whether a short break follows a battle, and shows it.</summary>
+public sealed class InterstitialFlowController(
+    IAds ads,
+    InterstitialAdsSettings settings,
+    InterstitialAdsData data,
+    PlayerAccountData account,
+    BattlePassData pass,
+    PremiumStatusController premium,
+    NoAdsService noAds,
+    TutorialData tutorial,
+    ApplicationLaunchData launch,
+    GameSessionData session,
+    GameEventsController events,
+    DateTimeService time,
+    LocalStorage storage,
+    ILogger logger) : IStartStep
+{
+    private DateTime _started;
+
+    /// <summary>For developers: breaks come whenever they may, without any pause.</summary>
+    public bool SkipsPauses { get; set; }
+
+    /// <summary>The player has no breaks, for now or for ever.</summary>
+    public bool AccountFree =>
+        account.BoughtInterstitialFree || noAds.IsActive || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || launch.GameDay(time.Now) < settings.FirstGameDay;
+
+    public void Start()
+    {
+        _started = time.Now;
+        events.OnWatchedADS.Listen(() =>
+        {
+            data.LastRewardedSuccessDate = time.Now;
+            storage.Save(data);
+        });
+    }
+
+    /// <summary>After a battle, on the way to the menu. Whatever goes wrong here, the player gets there.</summary>
+    public async Task<InterstitialShowResult> TryShowInterstitialFlow(AdPlacement placement)
+    {
+        var result = Check();
+        if (result != InterstitialShowResult.Shown) return result;
+        try
+        {
+            if (!await ads.ShowInterstitial(placement)) return InterstitialShowResult.NotReady;
+            account.InterstitialCount++;
+            data.LastInterstitialShowDate = time.Now;
+            storage.Save(account);
+            storage.Save(data);
+        }
+        catch (Exception exception)
+        {
+            logger.PrintError($"The break after the battle: {exception}");
+        }
+        return result;
+    }
+
+    public InterstitialShowResult Check()
+    {
+        if (AccountFree || ads.VideoAdShowing) return InterstitialShowResult.NotReady;
+        var mayShow = SkipsPauses
+            || (session.NumberSession > 1 || HasPassed(launch.FirstLaunchDate, settings.SkipAfterFirstAppStart))
+            && HasPassed(_started, settings.SkipAfterStart)
+            && HasPassed(data.LastInterstitialShowDate, settings.SkipAfterInterstitial)
+            && HasPassed(data.LastRewardedSuccessDate, settings.SkipAfterRewarded);
+        return mayShow ? InterstitialShowResult.Shown : InterstitialShowResult.Cooldown;
+    }
+
+    private bool HasPassed(DateTime date, int seconds) => seconds < 1 || (time.Now - date).TotalSeconds >= seconds;
+}
