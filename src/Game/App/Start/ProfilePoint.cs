@@ -10,6 +10,7 @@ namespace Corvane.App.Start;
 /// <summary>Brings the player's data into memory and makes it whole before anything else looks at it.</summary>
 public sealed class ProfilePoint(
     DataSaver saver,
+    LocalDataMigrator migrator,
     StoreGameServices cloud,
     PlayTimeController playTime,
     VersionController version,
@@ -29,7 +30,9 @@ public sealed class ProfilePoint(
     public void Run()
     {
         cloud.Download();
+        migrator.MigrateBeforeLoad();
         saver.Load();
+        migrator.Migrate();
         version.HandleFirstLaunch();
         if (version.IsFirstLaunch) launch.FirstLaunchDate = dateTime.Now;
         currencies.Initialize();

@@ -11,6 +11,7 @@ public sealed class DataModule(KeyValueStore store) : Module
         builder.RegisterInstance(store);
         builder.RegisterType<LocalStorage>().SingleInstance();
         builder.RegisterType<DataSaver>().SingleInstance();
+        builder.RegisterType<LocalDataMigrator>().SingleInstance();
         builder.RegisterType<PlayTimeController>().SingleInstance();
         builder.RegisterType<StoreGameServices>().SingleInstance();
         builder.RegisterType<CloudFolder>().As<ICloud>();

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Collections.ObjectModel;
+using System.Globalization;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -40,6 +41,8 @@ internal sealed class RecordField
 
     public string Name { get; }
 
+    public string Property => _property.Name;
+
     public static RecordField[] Of(Type record) => Tables.GetOrAdd(record, static type =>
     [
         .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
@@ -74,6 +77,16 @@ internal sealed class RecordField
         {
             _property.SetValue(record, value);
         }
+    }
+
+    /// <summary>Reads a value as the earliest saves wrote it.</summary>
+    public void ReadLegacy(string text, ISaveData record)
+    {
+        if (_type == typeof(bool)) Read(JsonSerializer.SerializeToElement(text == "1"), record);
+        else if (_type == typeof(int)) Read(JsonSerializer.SerializeToElement(int.Parse(text, CultureInfo.InvariantCulture)), record);
+        else if (_type == typeof(int[]) && _options == Plain)
+            Read(JsonSerializer.SerializeToElement(text.Split(',').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var id) ? id : 0)), record);
+        else Read(JsonSerializer.SerializeToElement(text), record);
     }
 
     private object? Get(ISaveData record)

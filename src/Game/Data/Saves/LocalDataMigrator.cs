@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+using Corvane.Data.Records;
+using Corvane.Engine;
+using Corvane.Engine.Files;
+
+namespace Corvane.Data.Saves;
+
+/// <summary>Brings saves of older versions into today's form. A value that can't be read costs only itself.</summary>
+public sealed class LocalDataMigrator(KeyValueStore store, IEnumerable<ISaveData> records, LocalStorage storage, ILogger logger)
+{
+    /// <summary>Decks were lists of towers once, before they had talents.</summary>
+    public void MigrateBeforeLoad()
+    {
+        var key = SavedRecords.KeyOf(new DeckStateData());
+        try
+        {
+            if (JsonNode.Parse(store.GetString(key, "{}")) is not JsonObject state || state["Decks"] is not JsonArray decks || !decks.Any(static deck => deck is JsonArray)) return;
+            state["Decks"] = new JsonArray([
+                .. decks.Take(DeckStateData.DecksCount).Select(static deck => new JsonObject { ["TowerIds"] = deck!.DeepClone(), ["TalentIds"] = new JsonArray() }),
+            ]);
+            store.SetString(key, state.ToJsonString());
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            // The record says so itself when it is loaded.
+        }
+    }
+
+    /// <summary>Each old value moves into its record once. If it stayed, the next start would take it for news.</summary>
+    public void Migrate()
+    {
+        var byType = records.ToDictionary(static record => record.GetType());
+        var changed = new HashSet<ISaveData>();
+        foreach (var (key, type, property) in LegacyKeys.All.Where(row => store.Has(row.Key)).ToArray())
+        {
+            try
+            {
+                RecordField.Of(type).First(field => field.Property == property).ReadLegacy(store.GetString(key), byType[type]);
+                changed.Add(byType[type]);
+            }
+            catch (Exception exception)
+            {
+                logger.PrintError($"Unable to migrate {key}: {exception.Message}");
+            }
+        }
+        foreach (var record in changed)
+        {
+            record.OnLoaded();
+            storage.Save(record);
+        }
+        foreach (var (key, _, _) in LegacyKeys.All) store.Delete(key);
+    }
+}
