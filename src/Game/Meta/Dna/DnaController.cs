@@ -1,0 +1,124 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Access;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Ranks;
+using Corvane.Ui.Items;
+using Corvane.Ui.Texts;
+using R3;
+
+namespace Corvane.Meta.Dna;
+
+/// <summary>The lab: each sample raises one of twelve bonuses by chance, until the season ends and all begins anew.</summary>
+public sealed class DnaController : INews, IStartStep
+{
+    public const int MaxDnaLevel = 5;
+
+    private const int Rank = 8;
+    private const string Placement = "dna_booster_screen";
+
+    private readonly DnaData _data;
+    private readonly DnaConfig _config;
+    private readonly InventoryItemsService _items;
+    private readonly CurrencyService _currencies;
+    private readonly MailController _mail;
+    private readonly GameEventsController _events;
+    private readonly LocalStorage _storage;
+    private readonly Random _random;
+
+    public DnaController(
+        DnaData data,
+        DnaConfig config,
+        InventoryItemsService items,
+        CurrencyService currencies,
+        MailController mail,
+        PlayerRatingData rating,
+        RatingController ratings,
+        GameEventsController events,
+        LocalStorage storage,
+        LocalizationManager texts,
+        Random random)
+    {
+        (_data, _config, _items, _currencies, _mail, _events, _storage, _random) = (data, config, items, currencies, mail, events, storage, random);
+        AccessibilityRule = new ByRank(rating, Rank, () => Changed?.Invoke(), ratings, texts);
+    }
+
+    public event Action? Changed;
+
+    public IAccessibilityRule AccessibilityRule { get; }
+
+    public int Samples => _currencies.GetCurrencyCount(ECustomCurrency.XDna);
+
+    /// <summary>Experiments that the season has room for.</summary>
+    public int Most => _config.DnaList.Count() * MaxDnaLevel;
+
+    public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < MaxDnaLevel);
+
+    public int Ready => !AccessibilityRule.IsAccessible ? 0 : CountRewards() + (Samples > 0 && CanDoExperiment ? 1 : 0);
+
+    public int New => 0;
+
+    public void Start()
+    {
+        _events.OnStartedNewSeason.Listen(ResetDna);
+        _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed?.Invoke());
+        AccessibilityRule.CheckAccess();
+    }
+
+    public int GetLevel(int id) => _data.ItemsLevels.GetValueOrDefault(id);
+
+    /// <summary>Gives a sample and raises one of the bonuses that can still rise. Both are saved together.</summary>
+    /// <returns>The bonus that has risen; nothing without a sample, or when all are at their best.</returns>
+    public int? TryExperiment()
+    {
+        int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < MaxDnaLevel)];
+        if (open.Length == 0 || !_items.TrySpend(new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.XDna), Placement)) return null;
+        var risen = _random.RandomElement(open);
+        _data.ItemsLevels[risen] = GetLevel(risen) + 1;
+        _data.DnaOpenedIds.Add(risen);
+        _data.SpendCount++;
+        Save();
+        return risen;
+    }
+
+    public bool IsTaken(int reward) => _data.TakenRewards.Contains(reward);
+
+    public bool CanTakeReward(int reward) => !IsTaken(reward) && _data.SpendCount >= _config.Rewards[reward].SpendingCount;
+
+    /// <returns>What the player got; nothing the second time.</returns>
+    public IReadOnlyList<InventoryItem> TakeReward(int reward)
+    {
+        if (!CanTakeReward(reward)) return [];
+        _data.TakenRewards.Add(reward);
+        var got = _items.PipelineApplyReward(_config.Rewards[reward].RewardItem, Placement);
+        Save();
+        return got;
+    }
+
+    /// <summary>What was earned and not taken comes by mail; everything else is gone.</summary>
+    public void ResetDna()
+    {
+        InventoryItem[] left = [.. _config.Rewards.Where((_, i) => CanTakeReward(i)).Select(static reward => new InventoryItem(reward.RewardItem))];
+        if (left.Length > 0) _mail.AddMail("dna", left);
+        _data.ItemsLevels.Clear();
+        _data.DnaOpenedIds.Clear();
+        _data.TakenRewards.Clear();
+        _data.SpendCount = 0;
+        _items.TrySpend(new(EInventoryType.CustomCurrency, Samples, (int)ECustomCurrency.XDna), "");
+        Save();
+    }
+
+    private int CountRewards() => _config.Rewards.Where((_, i) => CanTakeReward(i)).Count();
+
+    private void Save()
+    {
+        _storage.Save(_data);
+        Changed?.Invoke();
+    }
+}
