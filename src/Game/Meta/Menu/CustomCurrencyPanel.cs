@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Dna;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
@@ -17,7 +18,7 @@ using R3;
 namespace Corvane.Meta.Menu;
 
 /// <summary>All that the player collects beside gold and gems. It drops down from the top bar.</summary>
-public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
 {
     private const float Width = 470;
 
@@ -50,7 +51,9 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, ItemPictures
         var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
         var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget(nameof(InfoCurrencyScreen), screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)));
+        area.Clicked += () => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.AccessibilityRule.IsAccessible
+            ? screens.ShowScreenOnMainLayer<DnaBoosterScreen>()
+            : screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)));
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))
         {
             area,
