@@ -15,18 +15,34 @@ public sealed class PlayersTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Both_sides_wear_equipment_of_the_same_levels()
+    public void The_player_fights_with_what_his_hero_wears()
     {
         using var game = new StartedGame(_folder);
         var items = new[] { (EEquipmentType.Pistol, 4), (EEquipmentType.Drone, 20) }.Select(item => game.Get<EquipmentController>().AddState(item.Item1, item.Item2)).ToArray();
         var slots = game.Get<DeckStateData>().CurrentEquipments();
         (slots[EPieceEquipmentType.Weapon], slots[EPieceEquipmentType.Gadget], slots[EPieceEquipmentType.Helmet]) = (items[0].Id, items[1].Id, 999);
 
-        var setup = game.Get<PvpPlayersDataBuilder>().Build();
-        Assert.Equivalent(items, setup.User.Equipments);
-        Assert.Equal([4, 20], setup.Opponent.Equipments.Select(static item => item.Level).Order());
-        Assert.Equal(2, setup.Opponent.Equipments.Select(static item => EquipmentHelper.GetPieceType(item.EquipmentType)).Distinct().Count());
-        Assert.Equal(4, items[0].Level);
+        Assert.Equivalent(items, game.Get<PvpPlayersDataBuilder>().Build().User.Equipments);
+    }
+
+    [Theory]
+    [InlineData(2, 0, 1)]
+    [InlineData(4, 1, 1)]
+    [InlineData(5, 2, 1)]
+    [InlineData(7, 4, 1)]
+    [InlineData(13, 4, 7)]
+    [InlineData(25, 4, 25)]
+    public void Rivals_wear_what_their_rank_does(int rank, int count, int level)
+    {
+        using var game = new StartedGame(_folder);
+        var config = game.Get<GameConfig>();
+        // In the middle of the rank, where no rival falls out of it.
+        var place = config.RatingConfig.RatingData[rank - 1];
+        game.Get<PlayerRatingData>().RatingPoints.Value = rank == 25 ? place.LowRatingPoints + 500 : (place.LowRatingPoints + config.RatingConfig.GetEndOfRank(place)) / 2;
+        var rival = game.Get<PvpPlayersDataBuilder>().Build().Opponent;
+        Assert.Equal(rank, config.RatingConfig.GetRatingDataByPoints(rival.RatingPoints).RatingNumber);
+        Assert.Equal(Enumerable.Repeat(level, count), rival.Equipments.Select(static item => item.Level));
+        Assert.Equal(count, rival.Equipments.Select(static item => EquipmentHelper.GetPieceType(item.EquipmentType)).Distinct().Count());
     }
 
     /// <summary>A beginner's rival is drawn below the first rank.</summary>

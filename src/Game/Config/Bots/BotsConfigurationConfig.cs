@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Config.Reading;
 using Corvane.Data;
 using Corvane.Engine.Chance;
 
@@ -37,6 +38,13 @@ public sealed class BotsConfigurationConfig
 
     /// <summary>The first bot for a rank that has none.</summary>
     public BotConfig GetPvpBot(int rank) => _pvpBots[rank >= 1 && rank <= _pvpBots.Length ? rank - 1 : 0];
+
+    /// <summary>How many items a bot of the rank wears, and of which level.</summary>
+    public (int Items, int Level) GetGear(int rank)
+    {
+        var (items, levels) = _table.Gear;
+        return (items[Math.Clamp(rank, 1, items.Length) - 1], (int)MathF.Round(Curves.Linear(levels).At(rank)));
+    }
 
     public string GenerateNickname(int rank, Random random)
     {

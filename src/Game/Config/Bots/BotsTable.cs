@@ -21,6 +21,8 @@ internal sealed class BotsTable
     /// <summary>How many of the bots have one of the nicknames; the others are numbered.</summary>
     public required float[] GoodNicknameWeightByRank { get; init; }
 
+    public required BotGear Gear { get; init; }
+
     public required BotDeckRow[] Decks { get; init; }
 
     public required int[] TowersByDamagePriority { get; init; }
@@ -60,6 +62,11 @@ internal sealed class BotsTable
         };
     }
 }
+
+/// <summary>What bots wear.</summary>
+/// <param name="ItemsByRank">How many items; the last number holds for all higher ranks.</param>
+/// <param name="LevelByRank">Their level, in straight lines from rank to rank.</param>
+internal sealed record BotGear(int[] ItemsByRank, float[][] LevelByRank);
 
 /// <summary>A bot's deck as the sheet has it; each place is a list of tower ids and classes.</summary>
 internal sealed record BotDeckRow(

@@ -10,7 +10,7 @@ namespace Corvane.Meta.MatchFlow.Players;
 /// <summary>Makes up another player, as strong as he is to be.</summary>
 public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, DevSettings settings, Random random)
 {
-    private const int HighestDna = 5, EquipmentKinds = 4;
+    private const int HighestDna = 5;
 
     public PlayerData Build(BotConfig bot, PlayerData user, int difficulty) => Build(new(bot, user, difficulty, random));
 
@@ -37,10 +37,9 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             RatingPoints = points,
             HeroId = ChooseHero(strength, points),
             HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
-            Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(user.Equipments),
+            Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(rank),
             Difficulty = strength.Difficulty,
-            // Only those who have talents themselves meet rivals who do.
-            Talents = user.Talents.Count == 0 ? [] : [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
+            Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
             Dna = DrawDna(strength.DrawDnaPoints()),
         };
     }
@@ -75,19 +74,15 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         _ => DrawHero(points, strength.User.HeroId),
     };
 
-    /// <summary>A bot has items of the same levels as the player, but mostly of other kinds.</summary>
-    private List<EquipmentState> DrawEquipment(IReadOnlyList<EquipmentState> items)
+    /// <summary>In different slots, as everybody of the rank wears them.</summary>
+    private List<EquipmentState> DrawEquipment(int rank)
     {
-        var shift = items.Count < EquipmentKinds ? random.Next(EquipmentKinds) : 0;
-        return [.. items.Select(item =>
-        {
-            var worn = item.GetClone();
-            var kind = ((int)EquipmentHelper.GetPieceType(item.EquipmentType) + shift) % EquipmentKinds;
-            worn.EquipmentType = EquipmentHelper.GetRandomEquipmentType((EPieceEquipmentType)kind, random);
-            worn.FactionSet = EquipmentHelper.ValidateFactionSet(worn.FactionSet, worn.Level, random);
-            worn.EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(worn.Level, random);
-            return worn;
-        })];
+        var (count, level) = config.ResourcesConfig.BotsConfigurationConfig.GetGear(rank);
+        EPieceEquipmentType[] slots = [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
+        random.Shuffle(slots);
+        return [.. slots.Take(count).Select((slot, i) => new EquipmentState(
+            i, null, level, isNew: false, found: true, blocked: false, EquipmentHelper.GetRandomEquipmentType(slot, random),
+            EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EquipmentHelper.GenerateFactionEffects(level, random)))];
     }
 
     private int DrawHero(int points, int usual)
