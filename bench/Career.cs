@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 
@@ -30,7 +31,7 @@ internal static class Career
             var seconds = 0;
             for (; !player.Sees("CONTINUE"); seconds++) player.Wait(1);
             ReturnToMenu(player);
-            var levels = Upgrade(player);
+            var levels = Upgrade(player).Concat(TakeQuests(player));
             Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, next difficulty {bots.BotDifficulty.Value}, "
                 + $"gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}{string.Concat(levels)}");
         }
@@ -42,13 +43,27 @@ internal static class Career
         for (var rest = 0f; rest < 2; rest += 0.5f)
         {
             player.Wait(0.5f);
-            var way = WaysOn.FirstOrDefault(player.Sees);
+            // A button may wait below what lies over it.
+            var way = WaysOn.FirstOrDefault(way => player.Sees(way) && player.CanTap(way));
             if (way is null && player.Get<SceneLoader>().Current == EScene.Menu && player.Open.LastOrDefault() is MainBattleScreen or MainScreen) continue;
             rest = 0;
             // What is shown may still be flying in, or want a tap anywhere.
-            if (way is not null && player.CanTap(way)) player.Tap(way);
+            if (way is not null) player.Tap(way);
             else player.Tap(540, 300);
         }
+    }
+
+    /// <summary>All rewards of quests that wait, and those that they bring with them.</summary>
+    private static List<string> TakeQuests(Player player)
+    {
+        var (engine, days, tests, career) = (player.Get<QuestEngine>(), player.Get<QuestController>(), player.Get<TestQuestController>(), player.Get<CareerQuestController>());
+        var taken = new List<string>();
+        while (days.DayQuests.Concat(days.SeasonQuests).Concat(tests.Quests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()).FirstOrDefault(engine.CanClaim) is { } quest)
+        {
+            player.Loop.Do(() => (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest ? tests.Claim : (Func<Quest, QuestReward>)days.Claim)(quest));
+            taken.Add($", quest {quest.Config.Id}");
+        }
+        return taken;
     }
 
     private static List<string> Upgrade(Player player)

@@ -25,9 +25,10 @@ public sealed class QuestProgressController(QuestsInMotion quests, QuestEngine e
 
     public async Task Show()
     {
-        for (var shown = 0; shown < Most && quests.All.FirstOrDefault() is { } quest; shown++)
+        for (var shown = 0; IsAlive && shown < Most && quests.All.FirstOrDefault() is { } quest; shown++)
         {
             if (await Show(quest)) continue;
+            if (!IsAlive) return;
             foreach (var other in quests.All.ToArray()) other.MarkShown();
             await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest.Section));
             return;

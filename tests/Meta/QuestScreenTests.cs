@@ -1,0 +1,70 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Quests;
+using Corvane.Ui;
+using Autofac;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class QuestScreenTests
+{
+    [Fact]
+    public void A_quest_grows_in_battle_is_seen_on_the_result_and_pays_in_the_list()
+    {
+        using var player = Playing.Player.InMenu();
+        player.Get<DevSettings>().PlayerAsBot = true;
+        player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
+        var (career, days) = (player.Get<CareerQuestController>(), player.Get<QuestController>());
+        player.Loop.Do(() =>
+        {
+            while (!days.IsAccess)
+            {
+                career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target);
+                career.Claim(career.ActiveSubQuest);
+            }
+        });
+        // One battle is missing.
+        var chest = days.DayQuests.Single(static quest => quest.Config.Id == QuestLoader.ChestQuest);
+        player.Loop.Do(() => chest.Add(chest.Target - 1));
+        chest.MarkShown();
+
+        player.GoToBattle();
+        Assert.True(chest.IsReady);
+        player.Wait(5);
+        var state = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!;
+        var user = state.World!.First<Corvane.Battle.Components.Player>()!;
+        state.Set(new EndBattleState { PlayerWon = false, PlayerTeam = user, OpponentTeam = user.Get<InTeam>().OppositeTeamEntity });
+        player.WaitUntil(() => player.Sees("CONTINUE"));
+        while (!player.Open.OfType<ResultScreen>().Any())
+        {
+            player.Wait(4);
+            player.Tap("CONTINUE");
+            player.Wait(0.5f);
+        }
+        player.Wait(4);
+        for (var page = 0; !player.Sees($"Quest {QuestLoader.ChestQuest}"); page++)
+        {
+            Assert.True(page < 6);
+            player.Tap(">");
+            player.Wait(2.5f);
+        }
+        player.Picture("result-quest");
+        player.Tap("CONTINUE");
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu || player.Sees("CONTINUE"));
+        player.Wait(1);
+        if (player.Sees("CONTINUE")) player.Tap("CONTINUE");
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu && player.Sees("QUESTS"));
+        player.Wait(8);
+
+        player.Tap("QUESTS");
+        player.Wait(1);
+        player.Tap("Claim chest");
+        player.Wait(2);
+        Assert.DoesNotContain(chest, days.DayQuests);
+        player.Picture("quest-chest");
+    }
+}
