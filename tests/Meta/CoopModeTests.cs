@@ -4,6 +4,7 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
@@ -27,6 +28,8 @@ public sealed class CoopModeTests : IDisposable
         using var player = InMenu();
         var (coop, gold) = (player.Get<CoopPlayerData>(), player.Get<PlayerCurrencyData>().SoftCurrency);
         Assert.True(coop.ShowedCoopInvite);
+        // Nobody comes here with the first reward of his career untaken.
+        player.Get<QuestsData>().LastCompletedCareerId = 1001;
         for (var stage = 1; stage < 8; stage++)
             (coop.GetOrAddStage(1, stage).IsCompleted, coop.GetOrAddStage(1, stage).HasRewardClaimed) = (true, true);
 
