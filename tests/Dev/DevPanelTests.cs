@@ -1,8 +1,12 @@
+using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Dev.Panel;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Ranks;
+using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -58,6 +62,45 @@ public sealed class DevPanelTests
         player.WaitUntil(() => player.Get<BattleResultsData>().CommonCompletedBattles.Value == 1, 20);
         player.Picture("dev-won");
         Assert.Equal(1, player.Get<BattleResultsData>().CommonWinsCount.Value);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_button_can_be_pressed_and_none_fails(bool inBattle)
+    {
+        using var player = Player.InMenu(developer: true, throwOnError: false);
+        if (inBattle) player.GoToBattle();
+        player.Tap("Open developer panel");
+        // From the last to the first, which ends the battle.
+        foreach (var (_, place) in DevPanel.Pages.Where(page => (page.Place.Group == EDevGroup.BATTLE) == inBattle).Reverse())
+        {
+            player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing && !player.Sees("Reminder"), 30);
+            player.Tap($"{place.Group}");
+            player.Wait(0.1f);
+            if (!player.Sees(place.Title + " page")) Press(player, player.Find(place.Title).Get<PointerArea>()!);
+            foreach (var button in player.Find(place.Title + " page").GetInChildren<PointerArea>().ToArray()) Press(player, button);
+            Press(player, player.Find(place.Title).Get<PointerArea>()!);
+        }
+        Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal) && !line.Contains("TEST") && !line.Contains("Nobody can keep"));
+    }
+
+    /// <summary>Scrolls to the button first. A page may have replaced it since.</summary>
+    private static void Press(Player player, PointerArea button)
+    {
+        player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing && !player.Sees("Reminder"), 30);
+        if (!button.IsAlive) return;
+        var list = button.Object.GetInParents<ScrollView>()!;
+        list.Offset = Math.Clamp(list.Offset + Middle().Y - 900, 0, list.MaxOffset);
+        player.Wait(0.02f);
+        player.Tap(Middle().X, Middle().Y);
+        player.Wait(0.05f);
+
+        Vector2 Middle()
+        {
+            var middle = Vector2.Transform(button.Rect.Size / 2, button.Rect.ToRoot);
+            return middle with { Y = 1920 - middle.Y };
+        }
     }
 
     private static void Unfold(Player player, string page)

@@ -2,6 +2,7 @@ using System.Reflection;
 using Autofac;
 using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
+using Corvane.Dev.Pages;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
@@ -66,7 +67,7 @@ public sealed class DevPanel : Behaviour, IUpdate
 
     internal EDevGroup Group { get; set; } = EDevGroup.APP;
 
-    internal HashSet<Type> Open { get; } = [];
+    internal HashSet<Type> Open { get; } = [typeof(ClockPage)];
 
     internal bool CanShow(DevPageAttribute page) => !page.InBattle || _scenes.Current == EScene.Game;
 
@@ -86,7 +87,7 @@ public sealed class DevModule : Autofac.Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
-        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsGame));
+        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DpsMeter));
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }

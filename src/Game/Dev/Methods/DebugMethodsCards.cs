@@ -1,0 +1,52 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Dev.Methods;
+
+/// <summary>What developers do to the collection. Nothing that the player has gets worse by it.</summary>
+public sealed class DebugMethodsCards(
+    InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, CharactersStateData characters, HeroesStateData heroStates, GlobalCrit crit, LocalStorage storage)
+{
+    private const int MostLevel = 15, CardsForANewHero = 100;
+
+    public void OpenAllCharacters()
+    {
+        foreach (var tower in towers.Towers.Where(static tower => !tower.InDevelop))
+        {
+            Give(EInventoryType.UnblockCharacterCard, 1, tower.TypeID);
+            if (!characters.FindById(tower.TypeID).Found) Give(EInventoryType.CharacterCard, 1, tower.TypeID);
+        }
+    }
+
+    public void OpenAllHeroes()
+    {
+        foreach (var hero in heroes.Heroes.Where(static hero => !hero.InDevelop))
+        {
+            Give(EInventoryType.UnblockHeroCard, 1, hero.TypeID);
+            var state = heroStates.FindById(hero.TypeID);
+            if (state.Found) continue;
+            Give(EInventoryType.HeroCard, CardsForANewHero, hero.TypeID);
+            state = heroStates.FindById(hero.TypeID);
+            (state.Found, state.Level) = (true, Math.Max(1, state.Level));
+            storage.Save(heroStates);
+        }
+    }
+
+    public void AddAllEquipments()
+    {
+        foreach (var type in Enum.GetValues<EEquipmentType>()) Give(EInventoryType.Equipment, 1, (int)type);
+    }
+
+    public void SetTowersLevel(int level)
+    {
+        foreach (var state in characters.CharacterStates.Where(state => state.Found && towers.CheckTowerId(state.Id)))
+            state.Level = Math.Clamp(level, towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType), MostLevel);
+        storage.Save(characters);
+        crit.SyncGlobalCrit();
+    }
+
+    private void Give(EInventoryType type, int count, int id) => items.PipelineApplyReward(new InventoryItem(type, count, id), "");
+}

@@ -1,0 +1,29 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Dev.Panel;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Dev.Pages;
+
+/// <summary>How the bots of the next battles play.</summary>
+[DevPage(EDevGroup.BATTLE, "Bots of the next battles")]
+public sealed class BotsPage(DevSettings settings, HeroesConfig heroes, LocalizationManager texts) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Toggle("Has the player's deck", () => settings.IsBotDeckEqualToPlayerDeck, on => settings.IsBotDeckEqualToPlayerDeck = on),
+        Lines.Toggle("Plays for the player, too", () => settings.PlayerAsBot, on => settings.PlayerAsBot = on),
+        Lines.Toggle("Stands still", () => settings.TurnOffBots, on => settings.TurnOffBots = on),
+        Lines.Toggle("Shuffles its towers", () => settings.ShuffleBotTowers, on => settings.ShuffleBotTowers = on),
+        Lines.Toggle("Tells the log what it does", () => settings.BotLogs, on => settings.BotLogs = on),
+        Lines.Heading("Pace"),
+        Lines.Choice(4, () => settings.BotDecisionTimeType, pace => settings.BotDecisionTimeType = pace),
+        Lines.Heading("Hero"),
+        Lines.Choice(4, () => settings.BotHeroId, hero => settings.BotHeroId = hero,
+            heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.TypeID)).Prepend(("Any", 0))),
+        Lines.Number("Hero's level", () => settings.BotHeroLevel, level => settings.BotHeroLevel = level, most: 15),
+        Lines.Heading("What it may do"),
+        Lines.Flags<EBotLogicBlock>(3, () => settings.CustomBotLogicBlocks, blocks => settings.CustomBotLogicBlocks = blocks),
+    ];
+}

@@ -1,0 +1,19 @@
+using Corvane.Dev.Methods;
+using Corvane.Dev.Panel;
+using Corvane.Engine.Scene;
+
+namespace Corvane.Dev.Pages;
+
+/// <summary>The whole collection at once.</summary>
+[DevPage(EDevGroup.DATA, "Collection")]
+public sealed class CollectionPage(DebugMethodsCards cards) : DevPage
+{
+    private int _level = 15;
+
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Buttons(("All towers", cards.OpenAllCharacters), ("All heroes", cards.OpenAllHeroes), ("All gear", cards.AddAllEquipments)),
+        Lines.Number("Level", () => _level, level => _level = level, least: 1, most: 15),
+        Lines.Buttons(("Set the level of all found towers", () => cards.SetTowersLevel(_level))),
+    ];
+}

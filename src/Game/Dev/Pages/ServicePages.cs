@@ -1,0 +1,92 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Dev.Panel;
+using Corvane.Engine;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Breaks;
+using Corvane.Meta.Settings;
+using Corvane.Services.Ads;
+using Corvane.Services.Analytics;
+using Corvane.Services.Notifications;
+using Corvane.Services.Sound;
+using Corvane.Ui.Breaks;
+
+namespace Corvane.Dev.Pages;
+
+[DevPage(EDevGroup.Ads, "Breaks")]
+public sealed class BreaksPage(BreakCards cards, InterstitialFlowController breaks, Errors errors) : DevPage
+{
+    private string _outcome = "";
+
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Buttons(("Rewarded", () => Show(cards.ShowRewarded(AdPlacement.Default))), ("Between battles", () => Show(cards.ShowInterstitial(AdPlacement.Default)))),
+        Lines.Note(() => _outcome),
+        Lines.Toggle("Are over at once", () => cards.DisplaySkip, on => cards.DisplaySkip = on),
+        Lines.Toggle("Need no pause between", () => breaks.SkipsPauses, on => breaks.SkipsPauses = on),
+        Lines.Note(() => $"After a battle now: {breaks.Check()}"),
+    ];
+
+    private void Show(Task<bool> showing) => errors.Forget(nameof(BreaksPage), Tell(showing));
+
+    private async Task Tell(Task<bool> showing) => _outcome = await showing ? "A whole break" : "No break, or a part of one";
+}
+
+[DevPage(EDevGroup.SDK, "Cloud")]
+public sealed class CloudPage(StoreGameServices cloud, PlayTimeController playTime) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Note(() => cloud.IsAuthenticated ? cloud.Folder : "No folder"),
+        Lines.Note(() => $"News: {cloud.News}"),
+        Lines.Buttons(("Synchronize", Synchronize), ("Let go", cloud.Signout)),
+    ];
+
+    private void Synchronize()
+    {
+        playTime.AddPlaytime();
+        cloud.Upload();
+    }
+}
+
+[DevPage(EDevGroup.SDK, "Reminders")]
+public sealed class RemindersPage(LocalNotificationController reminders, ReminderNotes notes) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Buttons(("Remind now", () => notes.Remind(new("Test notification", "Some test Notification", default, ENotificationId.TestNotification))), ("Ask all again", reminders.Check)),
+        Lines.Note(() => string.Join('\n', reminders.Planned.OrderBy(static one => one.FireDate).Take(8).Select(static one => $"{one.FireDate:dd/MM HH:mm} {one.Title}")), rows: 8),
+    ];
+}
+
+[DevPage(EDevGroup.SDK, "Consent and analytics")]
+public sealed class AnalyticsPage(ZellbrinAnalytics analytics, CMPController consent, LegalData legal, LocalStorage storage, Errors errors) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Note(() => $"Needed: {consent.IsRequired}, given: {legal.ShowedCMP}, events that wait: {analytics.Queued}"),
+        Lines.Buttons(2, ("Ask", () => errors.Forget("consent", consent.ShowOptionsForm())), ("Forget the answer", Forget),
+            ("Send", () => errors.Forget("analytics", analytics.Flush())), ("Clear queue", analytics.ClearQueue)),
+    ];
+
+    private void Forget()
+    {
+        (legal.AnsweredCMP, legal.ShowedCMP, legal.ShowedPrivacyNotice) = (false, false, false);
+        storage.Save(legal);
+    }
+}
+
+[DevPage(EDevGroup.DEV, "Sounds")]
+public sealed class SoundPage(SoundController sounds) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+        [Lines.Buttons(3, [.. Enum.GetValues<ESound>().Select(sound => ($"{sound}", (Action)(() => sounds.PlaySound(sound))))])];
+}
+
+/// <summary>Whether errors reach the log, and nobody else.</summary>
+[DevPage(EDevGroup.DEV, "Errors", Order = -1)]
+public sealed class ErrorsPage(Errors errors, ILogger logger) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+        [Lines.Buttons(("Exception", () => errors.Report("TEST", new InvalidOperationException("TEST"))), ("Message", () => logger.PrintError("TEST")))];
+}
