@@ -19,6 +19,6 @@ public sealed class BattleScheduleTests(ITestOutputHelper output)
     [Theory]
     [InlineData(EBattleMode.Pvp)]
     [InlineData(EBattleMode.Coop)]
-    public void Both_kinds_of_battle_run_476_entries(EBattleMode mode) =>
-        Assert.Equal(476, BattleSchedule.Entries.Count(entry => entry.RunsIn(mode)));
+    public void Both_kinds_of_battle_run_477_entries(EBattleMode mode) =>
+        Assert.Equal(477, BattleSchedule.Entries.Count(entry => entry.RunsIn(mode)));
 }

@@ -57,6 +57,7 @@ public sealed class AccessTests : IDisposable
     public void Nobody_is_asked_for_his_opinion_too_often()
     {
         var clock = new TestClock(new(2025, 3, 10, 22, 0, 0));
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), """{"RateAddress":"https://example.org/rate"}""");
         using var game = new StartedGame(_folder, builder => Autofac.RegistrationExtensions.RegisterInstance(builder, (TimeProvider)clock));
         var asking = game.Get<RateUsController>();
         game.Get<BattleResultsData>().CommonCompletedBattles.Value = 4;

@@ -31,6 +31,7 @@ public sealed class BattleModule(BattleSetup setup) : Module
         builder.RegisterType<SpawnUnitTool>().SingleInstance();
         builder.RegisterType<EarlyBattleProfile>().SingleInstance();
         builder.RegisterType<TowerFactory>().SingleInstance();
+        builder.RegisterType<DpsMeter>().SingleInstance();
         builder.Register(services => new ConstructorStorage
         {
             World = services.Resolve<ScopeWorld>().World,

@@ -497,6 +497,7 @@ public static class BattleSchedule
         439 NsZeroHealthSystem
         440 NsModificationAttackTimeEffectSystem
         441 TowerDamageStatisticSystem
+        441 DpsMeterSystem
         442 FinishRobotEffectSystem
         443 GeniusTowerEffectFinishSystem
         444 DoctorTowerEffectFinishSystem

@@ -1,5 +1,5 @@
+using Corvane.Battle.End;
 using Corvane.Config.Cards;
-using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Texts;

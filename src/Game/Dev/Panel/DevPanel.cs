@@ -87,7 +87,7 @@ public sealed class DevModule : Autofac.Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
-        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DpsMeter));
+        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame));
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }
