@@ -2,6 +2,8 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Talents;
+using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
@@ -70,7 +72,26 @@ internal static class Career
     {
         var (upgrades, levels) = (player.Get<CardUpgrades>(), new List<string>());
         foreach (var tower in player.Get<TowersConfig>().Towers)
+        {
             while (upgrades.TryUpgrade(tower)) levels.Add($", tower {tower.Id} reaches level {upgrades.GetState(tower).Level}");
+            while (player.Get<TalentSections>().TryOpen(tower.Id, forGems: false)) levels.Add($", tower {tower.Id} opens talents");
+        }
+        levels.AddRange(UseGear(player));
         return levels;
+    }
+
+    /// <summary>Builds, merges and raises whatever can be, and wears the best of it.</summary>
+    private static IEnumerable<string> UseGear(Player player)
+    {
+        var (workshop, wardrobe, record) = (player.Get<Workshop>(), player.Get<Wardrobe>(), player.Get<EquipmentsStateData>());
+        foreach (var kind in Enum.GetValues<EPieceEquipmentType>().Where(static kind => kind != EPieceEquipmentType.Random))
+            foreach (var built in workshop.TryBuild(kind, 1)) yield return $", builds {built.EquipmentType}";
+        while (record.States.Find(workshop.CanMerge) is { } item)
+            yield return $", merges {item.EquipmentType} to level {workshop.TryMerge(item, record.States.First(other => Workshop.CanMerge(item, other)))!.Level}";
+        foreach (var item in record.States.OrderBy(static item => item.Level).ToArray())
+        {
+            wardrobe.PutOn(item);
+            if (workshop.TryUpgrade(item, workshop.GetMaxUpgradeLevel(item))) yield return $", {item.EquipmentType} reaches level {item.Level}";
+        }
     }
 }
