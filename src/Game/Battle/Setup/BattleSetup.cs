@@ -10,9 +10,15 @@ namespace Corvane.Battle.Setup;
 /// <param name="Stage">In co-op only.</param>
 public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null)
 {
+    /// <summary>None where the week's faction changes nothing.</summary>
+    public WeekFaction? Faction { get; init; }
+
     /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
     public int Hearts => IsCoop ? 1 : 3;
 
     /// <summary>The other side is the player's partner: both defend one house.</summary>
     public bool IsCoop => Mode == EBattleMode.Coop;
 }
+
+/// <summary>The faction that a week favours, and the rule that it changes.</summary>
+public sealed record WeekFaction(EFactionType Faction, EFactionModificatorType Modificator);

@@ -1,11 +1,12 @@
 using Corvane.Battle.Setup;
 using Corvane.Data;
+using Corvane.Meta.Factions;
 using Corvane.Meta.MatchFlow.Search;
 
 namespace Corvane.Meta.MatchFlow.Players;
 
 /// <summary>Keeps the battle that a search has found until it begins.</summary>
-public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, SceneDataTransfer transfer) : IMatchmaker
+public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, FactionController factions, SceneDataTransfer transfer) : IMatchmaker
 {
     private BattleSetup? _found;
 
@@ -20,7 +21,7 @@ public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuil
     {
         var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
-        return battle;
+        return battle with { Faction = factions.ForBattle };
     }
 
     private BattleSetup Build() => transfer is { IsCoop: true, BattleData: { } stage } ? partners.Build(stage) : rivals.Build();

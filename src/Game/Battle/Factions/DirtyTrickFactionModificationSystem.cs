@@ -1,0 +1,19 @@
+using Corvane.Battle.Components;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Factions;
+
+/// <summary>Each card of the faction hurries the rival's enemies.</summary>
+public sealed class DirtyTrickFactionModificationSystem(GameConfig config) : FactionRule<DirtyTrickFactionModification>(config)
+{
+    private const float SharePerCard = 0.08f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SpawnedMobEvent>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var mob = entity.Get<SpawnedMobEvent>().Mob;
+        if (mob.IsValid() && mob.Has<MoveSpeed>()) mob.Get<MoveSpeed>().Speed *= 1 + CountCards(entity, ofRival: true) * SharePerCard;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
+using Corvane.Config;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Factions;
+
+/// <summary>Every bought tower of the faction pays a part back.</summary>
+public sealed class BusinessTripsFactionModificationSystem(GameConfig config) : FactionRule<BusinessTripsFactionModification>(config)
+{
+    private const int Mana = 40;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<InstalledTowerEvent>().With<TargetEntity>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        if (entity.Get<InstalledTowerEvent>().Bought && entity.Get<TargetEntity>().Target is { } tower && tower.IsValid() && IsOfFaction(tower))
+            World.PayForFaction(Mana, tower, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<PositionComponent>().Position);
+    }
+}
+
+/// <summary>Merging towers of the faction pays.</summary>
+public sealed class MutationFactionModificationSystem(GameConfig config) : FactionRule<MutationFactionModification>(config)
+{
+    private const int Mana = 50;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<MergeEvent>().With<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var (dragged, target) = (entity.Get<MergeEvent>().TowerDrag, entity.Get<MergeEvent>().TowerTarget);
+        if (dragged.IsValid() && target.IsValid() && IsOfFaction(dragged) && dragged.Get<TowerTier>().Tier == target.Get<TowerTier>().Tier)
+            World.PayForFaction(Mana, target, target.Get<TransformComponent>().Position);
+    }
+}
+
+/// <summary>Each card of the faction raises whatever mana comes in, except what was stolen.</summary>
+public sealed class CommissionsFactionModificationSystem(GameConfig config) : FactionRule<CommissionsFactionModification>(config)
+{
+    private const float SharePerCard = 0.15f;
+
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ManaReward>().With<ManaAddRequest>().With<InTeam>().Without<WaitFrame>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var reward = ref entity.Get<ManaReward>();
+        if (!reward.IsRacketeer) reward.Value += (int)(reward.Value * CountCards(entity) * SharePerCard);
+    }
+}
+
+internal static class FactionRewardExtension
+{
+    public static void PayForFaction(this World world, int mana, Entity tower, Vector3 position)
+    {
+        var reward = world.RaiseEvent(new ManaReward { Value = mana });
+        reward.Set<ManaAddRequest>();
+        reward.Set(tower.Get<InTeam>());
+        reward.Set(new PositionComponent { Position = position });
+        world.CreateEntity().Set(new VfxRequest { Id = VfxIds.FactionBuff, Position = position });
+    }
+}

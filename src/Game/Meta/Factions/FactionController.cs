@@ -1,0 +1,49 @@
+using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Factions;
+
+/// <summary>Knows the week's faction and rule. It asks the clock each time, so a running game turns at midnight on Monday, too.</summary>
+public sealed class FactionController(FactionsConfig config, RatingController ratings, UIData ui, DateTimeService clock, LocalStorage storage)
+{
+    private const int DaysInWeek = 7;
+
+    public EFactionType CurrentFactionType => Draw(config.FakeRandomFaction);
+
+    public EFactionModificatorType CurrentFactionModificatorType => Draw(config.FakeRandomFactionModification);
+
+    /// <summary>Whether the menu shows factions to this player. Whoever was open once stays so.</summary>
+    public bool IsAccessible => Math.Max(ratings.CurrentRank, ratings.MaxRank) >= config.RankAccessNumber;
+
+    /// <summary>What the next battle is fought under. A newcomer has enough to learn.</summary>
+    public WeekFaction? ForBattle => ratings.CurrentRank > 1 ? new(CurrentFactionType, CurrentFactionModificatorType) : null;
+
+    public TimeSpan TimeLeft => NextTurn(clock.Now) - clock.Now;
+
+    /// <summary>The week's draw has not been seen yet.</summary>
+    public bool IsReadyForceOpenScreen =>
+        ui.FactionFakeGenerationOpenedTime.Value is var ticks && (ticks < 0 || clock.Now >= NextTurn(new DateTime(ticks)));
+
+    /// <summary>The player is looking at the draw.</summary>
+    public void MarkSeen()
+    {
+        ui.FactionFakeGenerationOpenedTime.Value = clock.Now.Ticks;
+        storage.Save(ui);
+    }
+
+    private DateTime NextTurn(DateTime from) => config.SourceDateTime.AddDays((Week(from) + 1) * DaysInWeek);
+
+    private int Week(DateTime date) => (int)Math.Floor((date - config.SourceDateTime).TotalDays / DaysInWeek);
+
+    /// <summary>Past the end of the table, the week itself draws: the same for every start of the game.</summary>
+    private T Draw<T>(IReadOnlyList<T> weeks) where T : struct
+    {
+        if (weeks.Count == 0) return default;
+        var week = Week(clock.Now);
+        return week >= 0 && week < weeks.Count ? weeks[week] : weeks[new Random(week).Next(weeks.Count)];
+    }
+}
