@@ -64,6 +64,16 @@ public sealed class NotificationTests : IDisposable
         Assert.Single(_delivered);
     }
 
+    [Fact]
+    public void The_game_reminds_of_the_trader_the_season_and_the_days_without_the_player()
+    {
+        var reminders = _game.Get<LocalNotificationController>();
+        reminders.SetStatus(ENotificationType.Global, true);
+        Assert.Superset(
+            new HashSet<string> { "New goods", "The wall needs you" }, reminders.Planned.Select(static reminder => reminder.Title).ToHashSet());
+        Assert.Contains(reminders.Planned, static reminder => reminder.Title.StartsWith("Season", StringComparison.Ordinal) && !reminder.Title.Contains('{'));
+    }
+
     private void PassHours(int hours)
     {
         _reminders.Check();

@@ -8,6 +8,7 @@ public sealed class SettingsFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(CMPController), typeof(LocalNotificationController), typeof(LocalNotificationTurnOnOfferController), typeof(RetentionReminders), typeof(ReminderNotes),
+        typeof(CMPController), typeof(LocalNotificationController), typeof(LocalNotificationTurnOnOfferController), typeof(ReminderNotes),
+        typeof(RetentionReminders), typeof(QuestReminders), typeof(PassPointsReminder), typeof(TraderReminder), typeof(SeasonReminders),
     ];
 }

@@ -1,0 +1,62 @@
+using Corvane.Meta.Passes;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Services.Notifications;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Settings;
+
+/// <summary>Writes reminders in the player's language.</summary>
+public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotificator
+{
+    public abstract ENotificationType NotificationType { get; }
+
+    public abstract IEnumerable<LocalNotificationData> GetNotification();
+
+    protected LocalNotificationData Remind(ENotificationId id, string key, DateTime due, string version = "") =>
+        new(texts.GetLocalization($"{key}_TITLE{version}", "Notifications"), texts.GetLocalization($"{key}_BODY{version}", "Notifications"), due, id);
+}
+
+public sealed class QuestReminders(QuestController quests, LocalizationManager texts) : FeatureReminders(texts)
+{
+    private static readonly TimeSpan LastHours = TimeSpan.FromHours(3);
+
+    public override ENotificationType NotificationType => ENotificationType.Quests;
+
+    public override IEnumerable<LocalNotificationData> GetNotification() => quests.IsAccess
+        ? [Remind(ENotificationId.QuestsNew, "QUESTS_NEW", quests.NextDay), Remind(ENotificationId.QuestsReset, "QUESTS_REMAIN", quests.NextDay - LastHours)]
+        : [];
+}
+
+public sealed class PassPointsReminder(BPPointsBufferController reserve, LocalizationManager texts) : FeatureReminders(texts)
+{
+    public override ENotificationType NotificationType => ENotificationType.BPs;
+
+    public override IEnumerable<LocalNotificationData> GetNotification()
+    {
+        if (reserve.PointTillFull <= 0) return [];
+        var steps = (reserve.PointTillFull + reserve.OneTimeRecoveryPoints - 1) / reserve.OneTimeRecoveryPoints;
+        return [Remind(ENotificationId.BPPoints, "BPP_REFILLED", reserve.NextRecovery + (steps - 1) * BPPointsBufferController.RefreshTime)];
+    }
+}
+
+public sealed class TraderReminder(Trader trader, LocalizationManager texts) : FeatureReminders(texts)
+{
+    public override ENotificationType NotificationType => ENotificationType.ShopUpdate;
+
+    public override IEnumerable<LocalNotificationData> GetNotification() => [Remind(ENotificationId.UpdateTraderShop, "TRADER_UPDATE", trader.NextVisit)];
+}
+
+public sealed class SeasonReminders(SeasonCalendar seasons, LocalizationManager texts) : FeatureReminders(texts)
+{
+    private const int DaysBeforeTheEnd = 7;
+
+    public override ENotificationType NotificationType => ENotificationType.Seasons;
+
+    public override IEnumerable<LocalNotificationData> GetNotification()
+    {
+        var (number, end) = (seasons.Number, seasons.EndTime);
+        var (last, next) = (Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"), Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, "_1"));
+        return [last with { Title = last.Title.With(number) }, next with { Title = next.Title.With(number + 1) }];
+    }
+}
