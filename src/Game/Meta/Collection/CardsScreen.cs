@@ -37,17 +37,16 @@ public sealed class CardsScreen(
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _edge = Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0))));
     private ItemsBounceAnimator _cardsAnimator = null!;
-    private ICardConfig? _wanted;
-
-    /// <summary>Shows a card, as soon as the page is there.</summary>
-    public void Open(ICardConfig card) => _wanted = card;
-
     private readonly InfoPanel _note = new();
+    private ICardConfig? _wanted;
 
     /// <summary>Each page has something of its own above the tabs.</summary>
     private Dictionary<EDeckTabType, (SceneObject Head, SceneObject Body, ICollectionPage Page)> _pages = [];
 
     private ICollectionPage Page => _pages[deckController.CurrentActiveTabType].Page;
+
+    /// <summary>Shows a card, as soon as the page is there.</summary>
+    public void Open(ICardConfig card) => _wanted = card;
 
     protected override IEnumerable<SceneObject> Compose()
     {

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection.Emojis;
+using Corvane.Meta.Equipment;
 using Corvane.Ui.Items;
 using R3;
 
@@ -13,10 +14,12 @@ public sealed class CollectionNews : INews
     private readonly TowersConfig _towers;
     private readonly HeroesConfig _heroes;
     private readonly EmojiDeck _emojis;
+    private readonly EquipmentsStateData _gear;
 
-    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, PlayerCurrencyData currencies)
+    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, PlayerCurrencyData currencies)
     {
-        (_upgrades, _towers, _heroes, _emojis) = (upgrades, towers, heroes, emojis);
+        (_upgrades, _towers, _heroes, _emojis, _gear) = (upgrades, towers, heroes, emojis, gear);
+        equipment.ChangedEquipmentState += () => Changed?.Invoke();
         towerStates.OnTryChanged += () => Changed?.Invoke();
         heroStates.OnTryChanged += () => Changed?.Invoke();
         currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed?.Invoke());
@@ -31,7 +34,15 @@ public sealed class CollectionNews : INews
     /// <summary>Cards that can be paid for now.</summary>
     public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None);
 
-    public int CountNew(EDeckTabType type) => type == EDeckTabType.Emoji ? _emojis.CountNew : CardsOf(type).Select(_upgrades.GetState).Count(static state => state is { New: true, Blocked: false });
+    /// <summary>What the player has not looked at yet. Gear waits where the heroes are.</summary>
+    public int CountNew(EDeckTabType type) => type switch
+    {
+        EDeckTabType.Emoji => _emojis.CountNew,
+        EDeckTabType.Hero => CountNewCards(type) + _gear.States.Count(static item => item.New),
+        _ => CountNewCards(type),
+    };
+
+    private int CountNewCards(EDeckTabType type) => CardsOf(type).Select(_upgrades.GetState).Count(static state => state is { New: true, Blocked: false });
 
     private IEnumerable<ICardConfig> CardsOf(EDeckTabType type) => type switch
     {
