@@ -12,7 +12,6 @@ public sealed class UiModule : Module
         builder.RegisterType<Screens>().InstancePerLifetimeScope();
         builder.RegisterType<CanvasVfx>().InstancePerLifetimeScope();
         builder.RegisterType<ScreenReplaceAnimator>().InstancePerLifetimeScope();
-        builder.RegisterType<CommonMetaObjectPool>().InstancePerLifetimeScope();
         builder.Register<Func<Type, Screen?>>(static context =>
         {
             var scope = context.Resolve<ILifetimeScope>();
