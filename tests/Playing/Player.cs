@@ -5,6 +5,7 @@ using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Factions;
 using Corvane.Meta.Quests;
 using Corvane.Ui;
 
@@ -54,6 +55,8 @@ public sealed class Player : IDisposable
         player.Wait(1);
         if (player.Sees("OK")) player.Tap("OK");
         player.Wait(1.5f);
+        // The week's draw would cover the collection.
+        player.Get<FactionController>().MarkSeen();
         return player;
     }
 

@@ -13,6 +13,9 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>None where the week's faction changes nothing.</summary>
     public WeekFaction? Faction { get; init; }
 
+    /// <summary>Of a battle for two: the week's faction plays at home.</summary>
+    public ELocationType Location => Mode == EBattleMode.TestSite ? ELocationType.TestSite : (ELocationType)(int)(Faction?.Faction ?? EFactionType.None);
+
     /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
     public int Hearts => IsCoop ? 1 : 3;
 

@@ -1,11 +1,13 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Factions;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -20,6 +22,9 @@ public sealed class CharactersContainer(
     CharactersStateData characters,
     GameConfig config,
     DescriptorCardSource sources,
+    FactionController factions,
+    FactionInfo factionInfo,
+    FilterBar filter,
     LocalStorage storage,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
@@ -45,13 +50,14 @@ public sealed class CharactersContainer(
 
     public void UpdateView()
     {
-        var cards = config.TowersConfig.Towers.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
+        var week = factions.IsAccessible ? factions.CurrentFactionType : EFactionType.None;
+        var cards = config.TowersConfig.Towers.Where(filter.Shows).Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
             .ToLookup(static card => card.State.Found);
-        _found.Model = [.. cards[true].Select(static card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true)))];
-        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State))))];
+        _found.Model = [.. cards[true].Select(card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true) { FactionElement = card.Tower.FactionType == week }))];
+        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State)) { FactionElement = card.Tower.FactionType == week }))];
         deckPanel.UpdateDeck();
     }
 
@@ -70,6 +76,8 @@ public sealed class CharactersContainer(
     {
         _lists = CollectionParts.Stack(
             "Lists",
+            new("Faction", Rect.At(0, 0, 1004, FactionInfo.Height)) { factionInfo },
+            new("Filter", Rect.At(0, 0, 1004, FilterBar.Height)) { filter },
             CollectionParts.Cards("Found", _found),
             _missing.Header!,
             CollectionParts.Cards("Not found", _missing));
@@ -77,6 +85,7 @@ public sealed class CharactersContainer(
         Object.Add(ComposeChoosing());
         _found.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
+        filter.Clicked += UpdateView;
         deckPanel.OnCardClicked += ClickSlot;
     }
 

@@ -18,7 +18,11 @@ public sealed record CharacterModel(TowerConfig Config, ICardState? State, Chara
 
 /// <param name="CheckNewElement">Marks a card that the player has not looked at yet.</param>
 /// <param name="SourceDescription">Where a card that was not found comes from.</param>
-public sealed record CharacterViewState(bool CheckNewElement, string SourceDescription = "");
+public sealed record CharacterViewState(bool CheckNewElement, string SourceDescription = "")
+{
+    /// <summary>The week favours the card's faction.</summary>
+    public bool FactionElement { get; init; }
+}
 
 public sealed record HeroModel(HeroConfig Config, ICardState? State, HeroViewState? ViewState = null) : ICardModel
 {

@@ -20,6 +20,7 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
         return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
         {
             Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,
+            IsFavoured = view is { FactionElement: true },
             HasTalents = talents.SectionIndex < 0 ? null : talents.IsActive,
             Source = state is { Found: false } ? view?.SourceDescription ?? "" : null,
             Sign = Sign(IsFound && state!.New && view is { CheckNewElement: true }),

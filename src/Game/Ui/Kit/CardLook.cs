@@ -31,6 +31,9 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     /// <summary>The picture of its faction's shield.</summary>
     public string? Shield { get; init; }
 
+    /// <summary>The week favours its faction: the shield shines.</summary>
+    public bool IsFavoured { get; init; }
+
     /// <summary>Of the other factions, for gear that helps several.</summary>
     public (string? Second, string? Third) MoreShields { get; init; }
 
@@ -78,7 +81,8 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         canvas.Restore();
 
         PaintFoot(painter);
-        if (Shield is not null) painter.Picture(Shield, 36, 38, 56);
+        if (IsFavoured) canvas.Glow(38, 38, 66, Palette.YellowText.Fade(0.9f), Palette.YellowText.WithAlpha(0));
+        if (Shield is not null) painter.Picture(Shield, IsFavoured ? 38 : 36, 38, IsFavoured ? 82 : 56);
         if (HasTalents is { } bought) painter.Picture("items/talent-token", 36, 96, 46, bought ? 1 : 0.7f, bought ? null : Filters.NotFound);
         if (MoreShields.Second is { } second) painter.Picture(second, 36, 94, 56);
         if (MoreShields.Third is { } third) painter.Picture(third, 36, 150, 56);

@@ -29,6 +29,7 @@ public sealed class BattleScreen(
     HeroHud hero,
     HeroHud opponentHero,
     BattleOverlay overlay,
+    FactionAnnouncer faction,
     CoopModificationRoulette surprises,
     BattleConnection connection,
     BattleSetup setup,
@@ -69,7 +70,7 @@ public sealed class BattleScreen(
             new("Field", Rect.Fill())
             {
                 looks.Quake,
-                Parts.Show(Rect.Fill(), new GroundLook(setup.IsCoop ? transfer.CoopLocation : ELocationType.Default, setup.IsCoop)),
+                Parts.Show(Rect.Fill(), new GroundLook(setup.IsCoop ? transfer.CoopLocation : setup.Location, setup.IsCoop)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
             new("Other side", Rect.At(0, OpponentHud.Height, 1080, 646 - OpponentHud.Height)) { new AbandonedBoard(battle, Texts) },
@@ -81,6 +82,7 @@ public sealed class BattleScreen(
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
             .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
+            new("Week", Rect.Fill()) { faction.For(player) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];

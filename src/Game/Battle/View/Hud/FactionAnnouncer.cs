@@ -1,0 +1,68 @@
+using System.Numerics;
+using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Says which rule the week has changed, and marks the player's towers of its faction for the rest of the battle.</summary>
+public sealed class FactionAnnouncer(
+    BattleSetup setup, FactionsConfig factions, TowersConfig towers, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour
+{
+    private const float Introduction = 2.7f, ReadingSeconds = 1.2f, Width = 780, Height = 150;
+
+    private static readonly Vector2 Middle = new(540, 1225);
+
+    private PlayerHud _player = null!;
+
+    /// <param name="player">Has the buttons that it marks.</param>
+    public FactionAnnouncer For(PlayerHud player)
+    {
+        _player = player;
+        return this;
+    }
+
+    protected override void OnStart()
+    {
+        if (setup.Faction is { } week) Stage.Errors.Forget(nameof(FactionAnnouncer), Announce(week));
+    }
+
+    private async Task Announce(WeekFaction week)
+    {
+        if (await Stage.Waits.Seconds(Introduction, this)) return;
+        var faction = factions.GetFactionData(week.Faction);
+        var sign = Compose(faction, factions.GetModificationTypeData(week.Modificator));
+        Object.Add(sign);
+        sign.Pop();
+        sounds.PlaySound(ESound.UX_FactionBuff);
+        if (await Stage.Waits.Seconds(ReadingSeconds, this)) return;
+
+        await Task.WhenAll(setup.User.Deck.Where(tower => towers.GetConfigByTowerId(tower).FactionType == week.Faction).Distinct().Select(Mark));
+        if (IsAlive) Object.Play(new Sequence().Then(sign.FadeTo(0, 0.3f)).Then(sign.Destroy));
+
+        async Task Mark(int tower)
+        {
+            var button = _player.GetButton(tower);
+            await vfx.Emit(faction.Icon!, Middle, button, 1);
+            if (!button.IsAlive) return;
+            var mark = Parts.Picture(Rect.At(146, -18, 66, 66), faction.Icon!);
+            button.Add(mark);
+            mark.Pop();
+        }
+    }
+
+    private SceneObject Compose(FactionConfig faction, FactionModificationConfig rule) => new("Faction", Rect.At(Middle.X - Width / 2, Middle.Y - Height / 2, Width, Height))
+    {
+        new Visual(new PanelLook(Palette.Purple.Face) { Radius = 44 }),
+        Parts.Picture(Rect.At(14, 4, 142, 142), faction.Icon!),
+        Parts.Text(Rect.At(170, 18, 450, 66), texts.GetLocalization(rule.NameKey).ToUpperInvariant(), Lettering.Loud(56), TextAlign.Left),
+        Parts.Text(Rect.At(170, 84, 450, 46), texts.GetLocalization(faction.NameKey), Lettering.Loud(36, Palette.YellowText), TextAlign.Left),
+        Parts.Picture(Rect.At(636, 14, 122, 122), rule.Icon),
+    };
+}

@@ -1,0 +1,105 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+using SkiaSharp;
+
+namespace Corvane.Meta.Factions;
+
+/// <summary>The week's faction and rule, as if they were drawn before the player's eyes.</summary>
+public sealed class FactionFakeRandomizerScreen(
+    FactionController factions, FactionsConfig config, TowersConfig towers, CharactersStateData characters, DateTimeService clock, SoundController sounds, Random random) : Screen
+{
+    private const int ShownTowers = 5;
+
+    private DrawStrip _faction = null!, _rule = null!;
+    private SceneObject _factionText = null!, _ruleText = null!, _go = null!;
+    private bool _isDraw;
+
+    /// <summary>Plays the draw. Otherwise it only tells what was drawn.</summary>
+    public void Initialize(bool playAnimations) => _isDraw = playAnimations;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        factions.MarkSeen();
+        var (faction, rule) = (config.GetFactionData(factions.CurrentFactionType), config.GetModificationTypeData(factions.CurrentFactionModificatorType));
+        _faction = new(faction.Icon!, [.. config.FactionConfigs.Where(other => other.Icon is not null && other != faction).Select(static other => other.Icon!)], 210, sounds, random);
+        _rule = new(rule.Icon, [.. config.FactionModificationConfigs.Where(other => other != rule).Select(static other => other.Icon)], 160, sounds, random);
+        var own = towers.Towers.Where(tower => !tower.InDevelop && tower.FactionType == faction.Type).OrderByDescending(tower => characters.FindById(tower.Id).Found).ThenByDescending(static tower => tower.RarityType).ToArray();
+        _factionText = new("Faction", Rect.At(0, 660, 1080, 360))
+        {
+            Parts.Text(Rect.At(60, 0, 960, 130), Texts.GetLocalization(faction.NameKey).ToUpperInvariant(), Lettering.Loud(104, Palette.Gold)),
+            Parts.Panel(Rect.At(50, 150, 980, 190)),
+            own.Take(ShownTowers).Select(static (tower, i) => new SceneObject(tower.Key, Rect.At(76 + i * 124, 186, 114, 114))
+            {
+                new Visual(new PanelLook(Palette.Of(tower.RarityType).Face) { Radius = 26, Outline = 5, HasShadow = false }),
+                Parts.Picture(Rect.At(7, 7, 100, 100), tower.TowerUpgradeSprite),
+            }),
+            Parts.Button(Rect.At(724, 186, 280, 114), new(Texts.GetLocalization("ALL_TOWERS", "Factions").ToUpperInvariant().Replace("{0}", $"{own.Length}", StringComparison.Ordinal)) { Tones = Palette.Blue, TextSize = 52 }, ShowTowers),
+        };
+        _ruleText = new("Rule", Rect.At(0, 1330, 1080, 240))
+        {
+            Parts.Text(Rect.At(60, 0, 960, 90), Texts.GetLocalization(rule.NameKey).ToUpperInvariant(), Lettering.Loud(74)),
+            Parts.Sentence(Rect.At(110, 96, 860, 120), Texts.GetLocalization(rule.DescriptionKey), Lettering.Loud(42)),
+        };
+        _go = new("Go", Rect.At(250, 1590, 580, 150)) { new Button(new(Texts.GetLocalization("GO", "Factions").ToUpperInvariant()) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true } };
+        var area = new PointerArea();
+        area.Clicked += Skip;
+        return
+        [
+            new("Ground", Rect.Fill()) { area, new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
+            new("Light", Rect.At(-360, -200, 1800, 1800)) { new Rays(SKColors.White.Fade(0.14f)) },
+            Parts.Show(Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpperInvariant(), Palette.Purple)),
+            new("Faction strip", Rect.At(0, 320, 1080, 300)) { _faction },
+            new("Rule strip", Rect.At(0, 1070, 1080, 230)) { _rule },
+            _factionText,
+            _ruleText,
+            _go,
+            Parts.Picture(Rect.At(330, 1776, 52, 52), "ui/time"),
+            new("Next draw", Rect.At(394, 1776, 420, 52)) { new Countdown(Texts, clock) { Until = clock.Now + factions.TimeLeft, Sentence = Texts.GetLocalization("NEXT_DRAW", "Factions") } },
+            Parts.Button(Rect.At(960, 40, 92, 86), new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 }, Close),
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!_isDraw) return;
+        foreach (var hidden in new[] { _factionText, _ruleText, _go }) hidden.Active = false;
+        _faction.Stopped += () =>
+        {
+            Reveal(_factionText);
+            _rule.Run();
+        };
+        _rule.Stopped += () =>
+        {
+            Reveal(_ruleText);
+            Reveal(_go);
+        };
+        _rule.Rewind();
+        _faction.Run();
+    }
+
+    private static void Reveal(SceneObject item)
+    {
+        item.Active = true;
+        item.Pop();
+    }
+
+    private void Skip()
+    {
+        if (_faction.IsRunning) _faction.Skip();
+        else _rule.Skip();
+    }
+
+    private void Close() => Close(ClosingResult.Close);
+
+    private void ShowTowers() => Stage.Errors.Forget(nameof(InfoFactionPawnsScreen), OpenSubScreen<InfoFactionPawnsScreen>(screen => screen.Initialize(factions.CurrentFactionType)));
+}

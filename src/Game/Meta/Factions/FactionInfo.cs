@@ -1,0 +1,43 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Factions;
+
+/// <summary>The week's faction and its rule in one line. A tap tells more.</summary>
+public sealed class FactionInfo(FactionController factions, FactionsConfig config, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
+{
+    public const float Height = 104;
+
+    protected override void OnAwake()
+    {
+        Object.Active = factions.IsAccessible;
+        var faction = config.GetFactionData(factions.CurrentFactionType);
+        var rule = config.GetModificationTypeData(factions.CurrentFactionModificatorType);
+        Object.Add(new SceneObject("Faction of the week", Rect.Fill())
+        {
+            new Button(new() { Tones = Palette.Purple, Lip = 10, Radius = 32 }, () => Open(isDraw: false)),
+            Parts.Picture(Rect.At(16, 0, 96, 96), faction.Icon!),
+            Parts.Text(Rect.At(124, 6, 400, 50), texts.GetLocalization(faction.NameKey).ToUpperInvariant(), Lettering.Loud(40), TextAlign.Left),
+            Parts.Text(Rect.At(124, 52, 400, 38), texts.GetLocalization(rule.NameKey), Lettering.Loud(30, Palette.YellowText), TextAlign.Left),
+            Parts.Picture(Rect.At(540, 6, 84, 84), rule.Icon),
+            Parts.Picture(Rect.At(700, 24, 46, 46), "ui/time"),
+            new SceneObject("Left", Rect.At(756, 24, 150, 46)) { new Countdown(texts, clock) { Until = clock.Now + factions.TimeLeft, Align = TextAlign.Left } },
+            Parts.Show(Rect.At(916, 14, 66, 64), new PanelLook(Palette.Blue.Face) { Radius = 20, Outline = 5, HasShadow = false }),
+            Parts.Text(Rect.At(916, 16, 66, 60), "i", Lettering.Loud(48)),
+        });
+    }
+
+    /// <summary>The week's draw opens by itself, once.</summary>
+    protected override void OnStart()
+    {
+        if (factions.IsReadyForceOpenScreen) Open(isDraw: true);
+    }
+
+    private void Open(bool isDraw) => Stage.Errors.Forget(nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));
+}

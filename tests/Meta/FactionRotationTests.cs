@@ -1,0 +1,69 @@
+using Autofac;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Factions;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class FactionRotationTests
+{
+    private readonly TestClock _clock = new(new(2026, 12, 20, 23, 59, 0));
+
+    [Fact]
+    public void The_week_turns_on_Monday_at_midnight_in_a_running_game_too()
+    {
+        using var player = Start();
+        var (factions, weeks) = (player.Get<FactionController>(), player.Get<FactionsConfig>());
+        var week = (int)(_clock.Now - weeks.SourceDateTime).TotalDays / 7;
+        Assert.Equal((weeks.FakeRandomFaction[week], weeks.FakeRandomFactionModification[week], TimeSpan.FromMinutes(1)), Now());
+
+        _clock.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal((weeks.FakeRandomFaction[week + 1], weeks.FakeRandomFactionModification[week + 1], TimeSpan.FromDays(7)), Now());
+
+        // Years after the table's end, there is still one faction a week.
+        _clock.Now = new(2040, 1, 4, 12, 0, 0);
+        Assert.Equal(Now(), Now());
+        Assert.NotEqual(EFactionType.None, factions.CurrentFactionType);
+
+        (EFactionType, EFactionModificatorType, TimeSpan) Now() => (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.TimeLeft);
+    }
+
+    [Fact]
+    public void The_draw_opens_once_a_week_and_filters_the_collection()
+    {
+        using var player = Start();
+        Assert.False(player.Get<FactionController>().IsAccessible);
+        player.Get<UIData>().FactionFakeGenerationOpenedTime.Value = -1;
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 300;
+
+        OpenCollection();
+        player.WaitUntil(() => player.Sees("LET'S GO"));
+        player.Wait(0.5f);
+        player.Tap("LET'S GO");
+        player.Wait(1);
+        player.Tap($"{EFactionType.Cult}");
+        player.Wait(1);
+
+        player.Tap("MainBattleScreen");
+        player.Wait(1);
+        OpenCollection();
+        Assert.False(player.Sees("LET'S GO"));
+
+        _clock.Now += TimeSpan.FromMinutes(2);
+        player.Tap("MainBattleScreen");
+        player.Wait(1);
+        OpenCollection();
+        player.WaitUntil(() => player.Sees("LET'S GO"));
+
+        void OpenCollection()
+        {
+            player.Tap("CardsScreen");
+            player.Wait(1.5f);
+        }
+    }
+
+    private Player Start() => Player.InMenu(configure: builder => builder.RegisterInstance(_clock).As<TimeProvider>());
+}
