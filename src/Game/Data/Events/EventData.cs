@@ -29,6 +29,9 @@ public sealed record UpgradeManaLevelTowerData(int TowerID, int UpgradeLevel, EB
 /// <param name="Placement">Where in the game the cards come from.</param>
 public sealed record ReceivedCards<TState>(TState State, InventoryItem Item, string Placement);
 
+/// <param name="Placement">Where in the game the points come from.</param>
+public sealed record ReceivedPoints(int Count, string Placement);
+
 /// <param name="Count">How many the player has now.</param>
 public sealed record ReceivedPieces(EPieceEquipmentType Kind, int Count, string Placement);
 

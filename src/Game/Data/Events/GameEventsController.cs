@@ -49,6 +49,8 @@ public sealed class GameEventsController(Errors errors)
 
     public GameEvent<int> ChangedBpp { get; } = new(errors);
 
+    public GameEvent<ReceivedPoints> OnGetPassPoints { get; } = new(errors);
+
     public GameEvent<int> OnChangeTestSitePoints { get; } = new(errors);
 
     public GameEvent<int> OnChangeTestSiteTickets { get; } = new(errors);

@@ -1,23 +1,45 @@
 using Corvane.Config;
+using Corvane.Meta.Activities.Race;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Ui;
 
 namespace Corvane.Meta.Activities;
 
-/// <summary>What the hub shows of an activity that comes and goes.</summary>
-/// <param name="ShowPriority">The highest invites first.</param>
-/// <param name="RankAccess">The rank that opens it.</param>
-public sealed record MetaGameActivityConfig(
-    string Id,
-    int ShowPriority,
-    int RankAccess,
-    string ActiveCardSprite,
-    string InactiveCardSprite,
-    string NameLocalizationKey,
-    string HeaderScreenKey,
-    string DescriptionScreenKey,
-    string TransitionButtonKey);
-
-[Table("activities", typeof(MetaGameActivityConfig[]))]
-public sealed class MetaGameActivitiesConfig(MetaGameActivityConfig[] activities)
+/// <summary>An event that comes and goes, as the hub and its invitation show it.</summary>
+public class MetaGameActivityConfig
 {
-    public IReadOnlyList<MetaGameActivityConfig> Activities => activities;
+    public required string Id { get; init; }
+
+    /// <summary>The highest invites first.</summary>
+    public int ShowPriority { get; init; }
+
+    /// <summary>The rank that opens it.</summary>
+    public required int RankAccess { get; init; }
+
+    public required string Picture { get; init; }
+
+    /// <summary>What explains it to a newcomer.</summary>
+    public required EImageContainerType Info { get; init; }
+
+    /// <summary>It gets the whole width of the events tab.</summary>
+    public bool IsLarge { get; init; }
+
+    public required string NameLocalizationKey { get; init; }
+
+    public required string HeaderScreenKey { get; init; }
+
+    public required string DescriptionScreenKey { get; init; }
+
+    public required string TransitionButtonKey { get; init; }
+}
+
+[Table("activities")]
+public sealed class MetaGameActivitiesConfig
+{
+    /// <summary>They take turns in this order, one a day.</summary>
+    public required IReadOnlyList<MetaGameTournamentActivityConfig> Tournaments { get; init; }
+
+    public required MetaGameRaceOfChampionsConfig RaceOfChampions { get; init; }
+
+    public required MetaGameActivityConfig TestSite { get; init; }
 }

@@ -1,12 +1,9 @@
-using Corvane.Data;
 using Corvane.Data.Records.Mail;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -15,9 +12,9 @@ namespace Corvane.Meta.Mail;
 
 /// <summary>One letter. What it brings is taken here.</summary>
 public sealed class MailReadPopup(
-    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, Func<RewardCard> createCard) : FramedPopup(PopupWidth, 1330)
+    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, RewardsWell well) : FramedPopup(PopupWidth, 1330)
 {
-    private const float PopupWidth = 980, Gap = 24;
+    private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
 
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
@@ -25,8 +22,10 @@ public sealed class MailReadPopup(
     private readonly Label _header = new("", Lettering.Value(56)), _date = new("", Lettering.Plain(32, Palette.SecondaryText));
     private readonly Label _text = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly Button _claim = new(new()) { Breathes = true }, _double = new(new()), _close = new(new());
-    private readonly SceneObject _well = Parts.Well(Rect.At(36, 730, PopupWidth - 72, 370)), _rewards = new("Rewards", Rect.Top(0));
     private MailRecord _letter = null!;
+    private bool _hasClaimed;
+
+    private ClosingResult Result => _hasClaimed ? ClosingResult.RewardSuccess : ClosingResult.Close;
 
     /// <summary>Opening a letter makes it a read one.</summary>
     public void Initialize(MailRecord letter)
@@ -38,8 +37,8 @@ public sealed class MailReadPopup(
         (_stage.Look, _picture.Name) = (new StageLook(tones), sort.MainView);
         (_header.Text, _date.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.DateOf(letter), Texts.GetLocalization(sort.ContentKey));
         var rewards = (letter as MailRecordExtended)?.Rewards ?? [];
-        (_well.Active, _text.Object.Active) = (rewards.Count > 0, rewards.Count == 0);
-        FillWell(rewards);
+        (well.Object.Active, _text.Object.Active) = (rewards.Count > 0, rewards.Count == 0);
+        well.Show(rewards, areTaken: letter is MailRecordExtended { ClaimedRewards: true });
         ShowActions();
         mail.MarkRead(letter);
     }
@@ -57,7 +56,6 @@ public sealed class MailReadPopup(
             Tones = Palette.Blue, Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 14, TextSize = 44, Radius = 42,
         };
         _close.Look = new(Text("BUTTON_CLOSE").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 14 };
-        _well.Add(new SceneObject("List", Rect.Fill(0, 4, 0, 4)) { _rewards, new ScrollView() });
         return
         [
             new("Stage", Rect.At(20, 20, PopupWidth - 40, 560))
@@ -68,17 +66,13 @@ public sealed class MailReadPopup(
             },
             new("Header", Rect.At(40, 592, PopupWidth - 80, 76)) { _header },
             new("Date", Rect.At(40, 668, PopupWidth - 80, 46)) { _date },
-            _well,
+            new("Rewards", Rect.At(36, 730, PopupWidth - 72, RewardsWell.Height)) { well },
             new("Text", Rect.At(70, 680, PopupWidth - 140, 420)) { _text },
             new("Double", Rect.At(36, 1146, 370, 128)) { _double },
             new("Claim", Rect.At(436, 1146, PopupWidth - 472, 128)) { _claim },
             new("Close letter", Rect.At(280, 1156, PopupWidth - 560, 112)) { _close },
         ];
     }
-
-    private ClosingResult Result => _hasClaimed ? ClosingResult.RewardSuccess : ClosingResult.Close;
-
-    private bool _hasClaimed;
 
     private void ShowActions()
     {
@@ -87,28 +81,6 @@ public sealed class MailReadPopup(
         (_claim.Object.Active, _double.Object.Active, _close.Object.Active) = (waits, canDouble, !waits);
         if (!canDouble) _claim.Object.Rect!.Put(new(236, 1146), new(PopupWidth - 472, 128));
     }
-
-    /// <summary>Up to three rewards are large. Many of them are scrolled.</summary>
-    private void FillWell(IReadOnlyList<InventoryItem> rewards)
-    {
-        var scale = rewards.Count <= 3 ? 1 : 0.62f;
-        var cell = new SKSize(CardLook.Width * scale, CardLook.Height * scale);
-        var columns = rewards.Count <= 3 ? Math.Max(1, rewards.Count) : 5;
-        var rows = (rewards.Count + columns - 1) / columns;
-        var (left, top) = ((PopupWidth - 72 - columns * cell.Width - (columns - 1) * Gap) / 2, rows == 1 ? (362 - cell.Height) / 2 : Gap);
-        foreach (var (i, item) in rewards.Index())
-        {
-            var card = createCard();
-            var place = new SceneObject(item.ToString(), Rect.At(left + i % columns * (cell.Width + Gap), top + i / columns * (cell.Height + Gap), cell.Width, cell.Height)) { card };
-            _rewards.Add(place);
-            card.Init(item);
-            card.OnClicked += _ => Stage.Errors.Forget("A reward of a letter", itemScreens.TryOpenInventoryItemInfoScreen(item));
-            if (_letter is MailRecordExtended { ClaimedRewards: true }) Check(place);
-        }
-        _rewards.Rect!.Height = top + rows * (cell.Height + Gap);
-    }
-
-    private static void Check(SceneObject card) => card.Add(Parts.Picture(Rect.Centre(110, 110), "ui/check"));
 
     private async Task ClaimDouble()
     {
@@ -120,7 +92,7 @@ public sealed class MailReadPopup(
         var received = mail.Claim((MailRecordExtended)_letter, factor);
         if (received.Count == 0) return;
         _hasClaimed = true;
-        foreach (var card in _rewards.Children.ToArray()) Check(card);
+        well.Check();
         ShowActions();
         await itemScreens.OpenRewardScreen(received);
     }

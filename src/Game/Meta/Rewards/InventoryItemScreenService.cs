@@ -56,6 +56,11 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         _ => Task.CompletedTask,
     };
 
+    /// <summary>Explains all that comes together.</summary>
+    public Task OpenInventoryItemsInfoScreen(IReadOnlyList<InventoryItem> items) => items is [var single]
+        ? TryOpenInventoryItemInfoScreen(single)
+        : screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items));
+
     /// <summary>Shows the card of a tower or a hero, only to look at.</summary>
     public Task TryOpenCardScreen(InventoryItem item) => item.InventoryType switch
     {

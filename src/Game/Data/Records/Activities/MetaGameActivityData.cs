@@ -33,6 +33,13 @@ public sealed class JoinData
     [JsonPropertyName("v")]
     public bool HasVisitActivityScreen { get; set; }
 
+    /// <summary>With a new period, the player is invited once more.</summary>
+    public void Renew(DateTime start)
+    {
+        if (LatestShowedJoinScreen >= start.Ticks) return;
+        (LatestShowedJoinScreen, RemainingNumbersOfShowJoinScreen, HasVisitActivityScreen) = (start.Ticks, 1, false);
+    }
+
     internal static JoinData Once => new() { RemainingNumbersOfShowJoinScreen = 1 };
 }
 

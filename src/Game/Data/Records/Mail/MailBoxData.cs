@@ -42,7 +42,11 @@ public sealed class MailRecordExtended : MailRecord
 
     public long FireTime { get; set; }
 
-    /// <summary>Rewards that wait stay for ever; a letter that was paid goes then.</summary>
+    /// <summary>When a letter goes that was paid.</summary>
     [JsonPropertyName("DeleteClamedTime")]
     public long DeleteClaimedTime { get; set; }
+
+    /// <summary>Rewards that wait stay for ever.</summary>
+    [JsonPropertyName("DeleteNotClamedTime")]
+    public long DeleteNotClaimedTime { get; set; } = DateTime.MaxValue.Ticks;
 }

@@ -13,9 +13,15 @@ internal sealed class Counter(
     /// <summary>Points of a pass can be taken away, but not below nothing.</summary>
     public int Least { get; init; } = int.MinValue;
 
+    public Action<int, string>? Added { get; init; }
+
     public override bool Has(InventoryItem item) => count.Value >= item.Count;
 
-    public override void Add(InventoryItem item, string placement) => Change(item.Count, placement);
+    public override void Add(InventoryItem item, string placement)
+    {
+        Change(item.Count, placement);
+        Added?.Invoke(item.Count, placement);
+    }
 
     public override void Spend(InventoryItem item, string placement) => Change(-item.Count, placement);
 

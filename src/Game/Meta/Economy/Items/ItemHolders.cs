@@ -39,7 +39,10 @@ public sealed class ItemHolders
         [EInventoryType.HardCurrency] = new Counter(currency, currency.HardCurrency, analytics, "hard_currency"),
         [EInventoryType.CustomCurrency] = new CustomCurrencies(currency, currencies),
         [EInventoryType.RatingPoints] = new Rating(rating, ratingPoints),
-        [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points") { Least = 0 },
+        [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points")
+        {
+            Least = 0, Added = (count, placement) => events.OnGetPassPoints.Raise(new(count, placement)),
+        },
         [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
         [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
         [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),

@@ -1,0 +1,22 @@
+using Autofac;
+using Corvane.Data.Features;
+using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Activities.Race;
+using Corvane.Meta.Activities.Tournaments;
+
+namespace Corvane.Meta.Activities;
+
+public sealed class ActivitiesFeature : Feature
+{
+    protected override IEnumerable<Type> Services =>
+    [
+        typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable),
+        typeof(MetaGameHeartController), typeof(MetaGameHillController), typeof(MetaGameHorizonController), typeof(RaceOfChampionsController),
+    ];
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        base.Load(builder);
+        builder.RegisterAssemblyTypes(typeof(ActivitiesFeature).Assembly).AssignableTo<EventsPanel>().As<EventsPanel>().ExternallyOwned();
+    }
+}

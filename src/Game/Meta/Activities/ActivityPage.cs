@@ -1,0 +1,91 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Looks;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Activities;
+
+/// <summary>The page of an activity: its scene with picture, name and time left, and whatever it is about below.</summary>
+/// <param name="sceneHeight">How far the scene reaches down.</param>
+public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
+{
+    private readonly Visual _scene = new(new ActivityScene("")), _ribbon = new(new RibbonLook("", Palette.Orange));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly SceneObject _clock = new("Time left", Rect.At(390, 166, 300, 64));
+
+    public required Countdown Countdown { private get; init; }
+
+    public required MetaGameActivityData Data { private get; init; }
+
+    public required DateTimeService DateTime { private get; init; }
+
+    public required LocalStorage Storage { private get; init; }
+
+    protected IMetaGameActivityController Activity { get; private set; } = null!;
+
+    protected virtual TimeSpan TimeLeft => Activity.BeforeParticipatesEndTime;
+
+    public virtual void Initialize(IMetaGameActivityController activity)
+    {
+        Activity = activity;
+        var config = activity.Config;
+        _scene.Look = new ActivityScene(config.Id);
+        _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant(), ActivityScene.TonesOf(config.Id));
+        _picture.Name = config.Picture;
+        activity.JoinData.HasVisitActivityScreen = true;
+        Storage.Save(Data);
+        Refresh();
+        activity.Changed += Refresh;
+    }
+
+    protected sealed override IEnumerable<SceneObject> Compose() =>
+    [
+        .. ComposeGround(),
+        new("Scene", Rect.Top(sceneHeight)) { _scene },
+        new("Picture", Rect.At(540 - 135, sceneHeight - 300, 270, 270)) { _picture },
+        .. ComposeContent(),
+        new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
+        new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+        new("Close", Rect.At(968, 40, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+        _clock,
+    ];
+
+    protected virtual IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill()) { new MenuGround("items/rating-points") }];
+
+    protected abstract IEnumerable<SceneObject> ComposeContent();
+
+    /// <summary>Something has changed while the player looks at it.</summary>
+    protected virtual void Refresh()
+    {
+        _clock.Active = TimeLeft > TimeSpan.Zero;
+        if (_clock.Active) Countdown.Until = DateTime.Now + TimeLeft;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _clock.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 32, Outline = 5 }));
+        _clock.Add(Parts.Picture(Rect.At(-4, -7, 78, 78), "ui/time"));
+        _clock.Add(new SceneObject("Countdown", Rect.At(76, 0, 210, 64)) { Countdown });
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!Activity.JoinData.ShowedTutorial) Explain();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Activity.Changed -= Refresh;
+        base.OnDestroyed();
+    }
+
+    protected override void OnEscape() => Close();
+
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(Activity.Config.Info)));
+}

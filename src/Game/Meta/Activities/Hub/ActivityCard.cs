@@ -1,0 +1,81 @@
+using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Activities.Looks;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Activities.Hub;
+
+/// <summary>An activity that is open: a view of its place, its name and how long it lasts.</summary>
+public sealed class ActivityCard(IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+{
+    private readonly PointerArea _area = new();
+
+    protected override void OnAwake()
+    {
+        var (config, size) = (activity.Config, Rect.Size);
+        var isLarge = size.Y > 350;
+        _area.Clicked += Open;
+        Object.Name = config.Id;
+        Object.Add(_area);
+        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant()) { IsOver = activity.IsCompleted }));
+        var picture = size.Y * (isLarge ? 0.6f : 0.64f);
+        Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * 0.08f, picture, picture))
+        {
+            new Picture(config.Picture) { Floats = !activity.IsCompleted },
+        });
+        Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain) });
+        if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
+        else AddClock(activity.IsParticipates ? activity.BeforeParticipatesEndTime : activity.BeforeActivityEndTime);
+        Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(activity) });
+    }
+
+    private void AddClock(TimeSpan left)
+    {
+        countdown.Until = dateTime.Now + left;
+        Object.Add(new SceneObject("Time left", Rect.At(98, 23, 200, 50))
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 25, HasShadow = false, Outline = 5 }),
+            Parts.Picture(Rect.At(-3, -5, 58, 58), "ui/time"),
+            new SceneObject("Countdown", Rect.At(54, 0, 136, 50)) { countdown },
+        });
+    }
+
+    /// <summary>What is over can't be entered again.</summary>
+    private void Open()
+    {
+        if (activity.IsCompleted) Explain();
+        else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
+    }
+
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+}
+
+/// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
+public sealed class ComingActivityCard(IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+{
+    private readonly PointerArea _area = new();
+
+    protected override void OnAwake()
+    {
+        var config = activity.Config;
+        _area.Clicked += Explain;
+        Object.Name = config.Id;
+        Object.Add(_area);
+        Object.Add(new Visual(new ComingCardLook(config.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant(), activity.IsAccessible)));
+        if (activity.IsAccessible)
+        {
+            countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
+            Object.Add(Parts.Text(Rect.At(20, 232, 130, 40), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText), TextAlign.Right));
+            Object.Add(new SceneObject("Countdown", Rect.At(158, 232, 150, 40)) { countdown });
+        }
+        else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.GetLocalization("OPENS_AT_RANK", "Ui").With(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
+    }
+
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+}

@@ -1,0 +1,120 @@
+using Corvane.Engine.Drawing;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Activities.Looks;
+
+/// <summary>The place where an activity happens, for its card and the head of its page. Its picture stands before it.</summary>
+public sealed record ActivityScene(string Id) : Look
+{
+    private static readonly SKColor Sun = Palette.Rgb(0xFFF3B8);
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    /// <summary>The colours of its ribbon and its frame.</summary>
+    public static Tones TonesOf(string id) => id switch
+    {
+        "heart" => Palette.Red,
+        "hill" => Palette.Green,
+        "quest" => Palette.Purple,
+        "test_site" => Palette.Yellow,
+        _ => Palette.Orange,
+    };
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Save();
+        canvas.Clip(new Box(0, 0, Width, Height));
+        switch (Id)
+        {
+            case "horizon": PaintSunset(painter); break;
+            case "hill": PaintMountains(painter); break;
+            case "heart": PaintHearts(painter); break;
+            case "race_of_champions": PaintStadium(painter); break;
+            case "quest": PaintLight(canvas, new(Palette.Rgb(0x9B4DF0), Palette.Rgb(0x4A1FA8)), Palette.Rgb(0xF0C8FF)); break;
+            default: PaintLight(canvas, new(Palette.Rgb(0x4B2FB8), Palette.Rgb(0x2BC4E8)), Palette.Rgb(0xBFF6FF)); break;
+        }
+        canvas.Restore();
+    }
+
+    private void PaintSky(SKCanvas canvas, Shade sky, float x, float y, SKColor light)
+    {
+        canvas.Fill(new Box(0, 0, Width, Height), sky);
+        canvas.Rays(x, y, Width, 22, light.Fade(0.4f), 0.07f);
+        canvas.Glow(x, y, Height, light.Fade(0.9f));
+    }
+
+    private void PaintSunset(Painter painter)
+    {
+        var (canvas, x, ground) = (painter.Canvas, Width / 2, Height * 0.66f);
+        PaintSky(canvas, new(Palette.Rgb(0xF2506A), Palette.Rgb(0xFFD86A)), x, ground, Sun);
+        canvas.Fill(Box.Circle(x, ground, Height * 0.34f), new(Palette.Rgb(0xFFFBDC), Palette.Rgb(0xFFB52E)));
+        PaintClouds(painter, 0.7f);
+        canvas.Hill(-Width * 0.06f, Width * 0.58f, ground + Height * 0.02f, Height * 0.16f, Height, new(Palette.Rgb(0xC25A8C), Palette.Rgb(0x7A3A78)));
+        canvas.Hill(Width * 0.52f, Width * 0.6f, ground + Height * 0.03f, Height * 0.18f, Height, new(Palette.Rgb(0xB04E88), Palette.Rgb(0x6A3474)));
+        PaintMeadow(canvas, ground + Height * 0.13f);
+        canvas.Road(x, ground + Height * 0.08f, Width * 0.36f, Height + 20);
+        painter.Prop("cactus", Width * 0.11f, Height * 0.9f, Height * 0.3f);
+        painter.Prop("rock", Width * 0.23f, Height * 0.91f, Height * 0.16f);
+        painter.Prop("truck", Width * 0.87f, Height * 0.87f, Height * 0.32f);
+        painter.Prop("bone", Width * 0.75f, Height * 0.94f, Height * 0.13f);
+    }
+
+    private void PaintMountains(Painter painter)
+    {
+        var (canvas, ground) = (painter.Canvas, Height * 0.72f);
+        PaintSky(canvas, new(Palette.Rgb(0x2E7BF0), Palette.Rgb(0xBFEBFF)), Width / 2, Height * 0.5f, SKColors.White);
+        PaintClouds(painter, 0.9f);
+        PaintPeak(canvas, Width * 0.16f, Height * 0.3f, Width * 0.26f);
+        PaintPeak(canvas, Width * 0.86f, Height * 0.24f, Width * 0.3f);
+        canvas.Hill(-Width * 0.04f, Width * 1.1f, ground, Height * 0.1f, Height, new(Palette.Rgb(0x7FB8A8), Palette.Rgb(0x3F7A6E)));
+        PaintMeadow(canvas, ground + Height * 0.08f);
+        painter.Prop("pine", Width * 0.08f, Height * 0.93f, Height * 0.34f);
+        painter.Prop("pine", Width * 0.19f, Height * 0.9f, Height * 0.24f);
+        painter.Prop("tent", Width * 0.86f, Height * 0.92f, Height * 0.26f);
+    }
+
+    private void PaintPeak(SKCanvas canvas, float x, float y, float half)
+    {
+        canvas.Fill([new(x, y), new(x + half, Height), new(x - half, Height)], new(Palette.Rgb(0x8FA2D8), Palette.Rgb(0x4F66A8)));
+        var snow = (Height - y) * 0.24f;
+        var width = half * 0.24f;
+        canvas.Fill([new(x, y), new(x + width, y + snow), new(x + width * 0.3f, y + snow * 0.8f), new(x - width * 0.2f, y + snow * 1.1f), new(x - width, y + snow)], SKColors.White);
+    }
+
+    private void PaintHearts(Painter painter)
+    {
+        PaintSky(painter.Canvas, new(Palette.Rgb(0xFF8FA8), Palette.Rgb(0xC22A5C)), Width / 2, Height * 0.55f, Palette.Rgb(0xFFE3E8));
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0.08f, 0.3f, 0.2f), (0.2f, 0.7f, 0.14f), (0.3f, 0.26f, 0.1f), (0.72f, 0.24f, 0.12f), (0.82f, 0.68f, 0.16f), (0.93f, 0.36f, 0.22f)])
+            painter.Picture("effects/heart", Width * x, Height * y, Height * size, 0.6f);
+        painter.Canvas.Hill(-Width * 0.04f, Width * 1.1f, Height * 0.82f, Height * 0.08f, Height, new(Palette.Rgb(0xA8234E), Palette.Rgb(0x6E1438)));
+    }
+
+    private void PaintStadium(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        PaintSky(canvas, new(Palette.Rgb(0x2E7BF0), Palette.Rgb(0x9BE0FF)), Width / 2, Height * 0.7f, SKColors.White);
+        PaintClouds(painter, 0.9f);
+        PaintMeadow(canvas, Height * 0.85f);
+        painter.Prop("tree", Width * 0.08f, Height * 0.95f, Height * 0.36f);
+        painter.Prop("pine", Width * 0.93f, Height * 0.94f, Height * 0.36f);
+        painter.Prop("tyre", Width * 0.2f, Height * 0.96f, Height * 0.19f);
+        painter.Prop("tyre", Width * 0.8f, Height * 0.96f, Height * 0.19f);
+    }
+
+    private void PaintLight(SKCanvas canvas, Shade ground, SKColor light)
+    {
+        PaintSky(canvas, ground, Width / 2, Height * 0.42f, light);
+        canvas.Oval(Width / 2, Height * 0.7f, Width * 0.4f, Height * 0.08f, Palette.Ink.Fade(0.35f));
+    }
+
+    private void PaintClouds(Painter painter, float alpha)
+    {
+        painter.Cloud(Width * 0.12f, Height * 0.35f, Height * 0.42f, alpha);
+        painter.Cloud(Width * 0.9f, Height * 0.42f, Height * 0.36f, alpha);
+    }
+
+    private void PaintMeadow(SKCanvas canvas, float y) =>
+        canvas.Hill(-Width * 0.02f, Width * 1.06f, y, Height * 0.08f, Height + 40, new(Palette.Rgb(0x9CD45E), Palette.Rgb(0x4F8E3A)));
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Rewards;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Activities.Race;
+
+/// <summary>Seven lanes to the goal of the week.</summary>
+public sealed class MetaGameRaceOfChampionsScreen(RaceOfChampionsController race, InventoryItemScreenService itemScreens, Func<PlaceSaveData, RaceLane> createLane) : ActivityPage(470)
+{
+    private const float Top = 496, MoveSeconds = 0.5f;
+
+    private readonly SceneObject _lanes = new("Lanes", Rect.Fill());
+    private RaceLane[] _places = [];
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+    [
+        new("Confetti", Rect.Top(460)) { new Confetti() },
+        new("Road", Rect.At(0, Top, 1080, 1440)) { new Visual(new RaceTrackLook(PlayerFakeTournamentService.Places)) },
+        new("Edge", Rect.At(0, 466, 1080, 22)) { new Visual(new StripesLook { HasEdges = true }) },
+        _lanes,
+        new("Goal", Rect.At(580, 448, 140, 56)) { new Visual(new PillLook(race.Config.Goal.ToString("N0", CultureInfo.InvariantCulture), Palette.Red.Face)) },
+        new("Rule", Rect.At(120, 1832, 840, 62))
+        {
+            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 31, HasShadow = false, Outline = 5 }),
+            new Label(Texts.GetLocalization("INFO_4_3", "Events").With(race.Config.Goal), Lettering.Plain(32, Palette.SoftText)),
+        },
+    ];
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        if (_places.Length == 0) _places = [.. race.Places.Select(Create)];
+        var hasPoints = race.Places.HasPoints();
+        foreach (var (i, place) in race.Places.Ordered().Index())
+        {
+            var lane = _places[Array.IndexOf(race.Places, place)];
+            lane.Show(hasPoints ? i : null, race.Config.Goal, race.Config.Rewards[i]);
+            lane.Object.Play(lane.Object.MoveTo(new(540, -Top - (i + 0.5f) * RaceLane.Height), IsWorking ? MoveSeconds : 0, Ease.InOutSine));
+        }
+    }
+
+    private RaceLane Create(PlaceSaveData place)
+    {
+        var lane = createLane(place);
+        _lanes.Add(new SceneObject(place.IsUser ? "Player" : place.Nickname, Rect.At(0, Top, 1080, RaceLane.Height)) { lane });
+        lane.RewardsTapped += () => Explain(place);
+        return lane;
+    }
+
+    private void Explain(PlaceSaveData place)
+    {
+        var index = race.Places.Ordered().Index().First(one => one.Item == place).Index;
+        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(race.Config.Rewards[index]));
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Looks;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Activities.Race;
+
+/// <summary>Somebody's lane on the way to the goal.</summary>
+public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account) : Behaviour
+{
+    public const float Height = 186, Finish = 628;
+
+    private const float Start = 132, Track = 476;
+
+    private static readonly Shade[] Metals =
+    [
+        new(Palette.Rgb(0xFFE14A), Palette.Rgb(0xE08A06)), new(Palette.Rgb(0xDCE6F6), Palette.Rgb(0x7F90B0)), new(Palette.Rgb(0xF2AE78), Palette.Rgb(0xA85A22)),
+    ];
+
+    private readonly Visual _badge = new(new PlaceBadgeLook(null)), _avatar = new(new AvatarLook("")), _prize = new(new PanelLook());
+    private readonly Bar _bar = new(place.IsUser ? Palette.Green : Palette.Blue);
+    private readonly Label _points = new("", Lettering.Loud(place.IsUser ? 42 : 36, place.IsUser ? SKColors.White : Palette.YellowText));
+    private readonly SceneObject _rewards = new("Rewards", Rect.At(812, 20, 244, Height - 40)), _runner = new("Runner", Rect.At(0, 0, 1, 1));
+    private readonly SceneObject _dust = Parts.Picture(Rect.At(place.IsUser ? -122 : -100, -10, 56, 56), "effects/smoke");
+    private readonly PointerArea _area = new();
+
+    public event Action? RewardsTapped;
+
+    private float Size => place.IsUser ? 122 : 100;
+
+    /// <param name="index">From 0 on; nothing as long as nobody has a point.</param>
+    public void Show(int? index, int goal, IReadOnlyList<InventoryItem> rewards)
+    {
+        var points = Math.Min(place.Points, goal);
+        _badge.Look = new PlaceBadgeLook(index);
+        _points.Text = points.ToString("N0", CultureInfo.InvariantCulture);
+        _bar.Value = (float)points / goal;
+        // At the start it would hide his place.
+        _dust.Active = _bar.Value > 0.2f;
+        var x = Start + Math.Max(40, Track * _bar.Value);
+        _runner.Play(_runner.MoveTo(new(x, -Height / 2 + 6), IsWorking ? _bar.FillSeconds : 0, Ease.Out));
+        _prize.Look = new PanelLook(index is < 3 and { } metal ? Metals[metal] : Palette.Panel) { Radius = 30, Outline = 5 };
+        ShowRewards(rewards);
+    }
+
+    protected override void OnAwake()
+    {
+        var middle = Height / 2;
+        _avatar.Look = place.IsUser ? avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value) : avatars.GetLook(place.AvatarId, place.FrameId);
+        _area.Clicked += () => RewardsTapped?.Invoke();
+        _rewards.Add(_prize);
+        _rewards.Add(_area);
+        _runner.Add(_dust);
+        _runner.Add(new SceneObject("Avatar", Rect.At(-Size / 2, -Size / 2, Size, Size)) { _avatar });
+        if (place.IsUser) Object.Add(new Visual(new OwnLaneLook()));
+        Object.Add(new SceneObject("Place", Rect.At(2, middle - 52, 120, 112)) { _badge });
+        Object.Add(new SceneObject("Way", Rect.At(Start, middle + 14, Track, 46)) { _bar });
+        Object.Add(_runner);
+        Object.Add(new SceneObject("Points", Rect.At(680, middle - 26, 118, 60)) { _points });
+        Object.Add(_rewards);
+    }
+
+    /// <summary>Batteries and accumulators stand together: there is room for two counts.</summary>
+    private void ShowRewards(IReadOnlyList<InventoryItem> rewards)
+    {
+        foreach (var old in _rewards.Children.ToArray()) old.Destroy();
+        var groups = rewards.GroupBy(static item => item.InventoryType).Take(2).ToArray();
+        foreach (var (i, group) in groups.Index())
+        {
+            var (x, pieces) = (groups.Length == 1 ? 122 : 64 + i * 116, group.ToArray());
+            foreach (var (k, item) in pieces.Index())
+                _rewards.Add(Parts.Picture(Rect.At(x - 40 + (k - (pieces.Length - 1) / 2f) * 36, 14, 80, 80), pictures.Of(item)));
+            _rewards.Add(Parts.Text(Rect.At(x - 56, 92, 112, 50), pieces.Sum(static item => item.Count).ToString(CultureInfo.InvariantCulture), Lettering.Loud(38)));
+        }
+    }
+}
+
+/// <summary>The ground of the player's own lane, with the finishing line across it.</summary>
+internal sealed record OwnLaneLook : Look
+{
+    protected override (float Sides, float Below) Overhang => (6, 6);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Canvas.Fill(new Box(0, -6, Width, Height + 12), Palette.Ink);
+        painter.Canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0xFFE76A), Palette.Rgb(0xFFAE1E)));
+        painter.Canvas.Fill(new Box(0, 0, Width, 5), Palette.Rgb(0xFFF8C0));
+        RaceTrackLook.PaintFinish(painter.Canvas, 0, Height);
+    }
+}
+
+/// <summary>The road with its seven lanes and the line at their end.</summary>
+internal sealed record RaceTrackLook(int Lanes) : Look
+{
+    private const float Field = 22;
+
+    protected override (float Sides, float Below) Overhang => (0, 0);
+
+    public static void PaintFinish(SKCanvas canvas, float top, float height)
+    {
+        canvas.Save();
+        canvas.ClipRect(new(RaceLane.Finish, top, RaceLane.Finish + 2 * Field, top + height));
+        for (var row = 0; row * Field < height; row++)
+            for (var column = 0; column < 2; column++)
+                canvas.Fill(new Box(RaceLane.Finish + column * Field, top + row * Field, Field, Field), (row + column) % 2 == 0 ? SKColors.White : Palette.Rgb(0x2A2A4A));
+        canvas.Restore();
+    }
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x6D7690), Palette.Rgb(0x464E6C)));
+        for (var lane = 1; lane < Lanes; lane++)
+            for (var x = 8f; x < RaceLane.Finish; x += 64) canvas.Fill(new Box(x, lane * RaceLane.Height - 4, 36, 8, 4), SKColors.White.Fade(0.55f));
+        PaintFinish(canvas, 0, Lanes * RaceLane.Height);
+    }
+}

@@ -1,0 +1,162 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Activities.Race;
+
+/// <summary>
+/// The week's race. Pass points carry the player forward, and he joins by himself. Whoever reaches the goal is paid at once,
+/// everybody else when the race closes.
+/// </summary>
+public sealed class RaceOfChampionsController(
+    MetaGameActivityData data,
+    MetaGameActivitiesConfig activities,
+    PlayerFakeTournamentService rivals,
+    RatingController ranks,
+    MailController mail,
+    GameEventsController events,
+    DateTimeService dateTime,
+    LocalStorage storage,
+    Random random) : IMetaGameActivityController, IStartStep
+{
+    public event Action? Changed;
+
+    public MetaGameRaceOfChampionsConfig Config => activities.RaceOfChampions;
+
+    MetaGameActivityConfig IMetaGameActivityController.Config => Config;
+
+    public JoinData JoinData => Save.JoinData;
+
+    public PlaceHistory History { get; } = new();
+
+    public PlaceSaveData[] Places => Save.Data;
+
+    public Type MainScreenType => typeof(MetaGameRaceOfChampionsScreen);
+
+    public int Ready => 0;
+
+    public int New => 0;
+
+    public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;
+
+    public bool IsActive => dateTime.Now < WindowEnd;
+
+    public bool IsParticipates => Save.UnclaimedRewardFlag && IsCurrent;
+
+    public bool IsCompleted => IsCurrent && !Save.UnclaimedRewardFlag;
+
+    public TimeSpan BeforeActivityStartTime => WindowStart.AddDays(7) - dateTime.Now;
+
+    public TimeSpan BeforeActivityEndTime => (IsActive ? WindowEnd : WindowEnd.AddDays(7)) - dateTime.Now;
+
+    public TimeSpan BeforeParticipatesEndTime => BeforeActivityEndTime;
+
+    private RaceOfChampionsSaveData Save => data.RaceOfChampionsSaveData;
+
+    private DateTime WindowStart => Config.StartBefore(dateTime.Now);
+
+    private DateTime WindowEnd => WindowStart.AddHours(Config.Hours);
+
+    /// <summary>The saved race is the one that runs now.</summary>
+    private bool IsCurrent => IsActive && Save.Data.Length > 0 && Config.StartBefore(new(Save.LatestStartDate)) == WindowStart;
+
+    void IStartStep.Start()
+    {
+        if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
+        events.OnGetPassPoints.Listen(points =>
+        {
+            // Bought levels carry nobody to the goal.
+            if (!points.Placement.StartsWith("bp_skip", StringComparison.Ordinal)) AddPoints(points.Count);
+        });
+    }
+
+    public void BringUpToDate()
+    {
+        if (IsCurrent)
+        {
+            if (CatchUp(dateTime.Now)) Tell();
+            return;
+        }
+        if (Save.UnclaimedRewardFlag)
+        {
+            CatchUp(Config.StartBefore(new(Save.LatestStartDate)).AddHours(Config.Hours));
+            Finish();
+        }
+        if (IsActive && IsAccessible) Join();
+    }
+
+    private void Join()
+    {
+        Save.LatestStartDate = dateTime.Now.Ticks;
+        // The others are on their way since the start.
+        Save.LatestAddPointDate = WindowStart.Ticks;
+        Save.UnclaimedRewardFlag = true;
+        Save.Data = rivals.CreateTable();
+        var curves = Config.MaxPointCurves.ToList();
+        for (var i = 0; i < Save.Data.Length; i++)
+        {
+            var curve = random.RandomPick(curves)!;
+            curves.Remove(curve);
+            Save.PointCurveId[i] = curve.Id;
+        }
+        JoinData.Renew(WindowStart);
+        History.Begin(null);
+        CatchUp(dateTime.Now);
+        Tell();
+        events.OnStartMetaGameActivity.Raise(Config.Id);
+    }
+
+    private void AddPoints(int points)
+    {
+        if (!IsParticipates || points <= 0) return;
+        CatchUp(dateTime.Now);
+        var user = Save.Data.User();
+        user.Points = Math.Min(user.Points + points, Config.Goal);
+        if (user.Points == Config.Goal)
+        {
+            Save.LatestUserReachedPoints = dateTime.Now.Ticks;
+            Finish();
+        }
+        else Tell();
+    }
+
+    /// <returns>Whether anybody got on.</returns>
+    private bool CatchUp(DateTime until)
+    {
+        var start = Config.StartBefore(new(Save.LatestStartDate));
+        var step = TimeSpan.FromMinutes(Config.EachMinutes);
+        // A rival beyond the goal was there before the player.
+        var most = Save.UnclaimedRewardFlag ? int.MaxValue : Config.Goal;
+        var hasGained = false;
+        for (var moment = new DateTime(Save.LatestAddPointDate) + step; moment <= until; moment += step)
+        {
+            rivals.AddPointsAsRaceOfChampions(Save, Config, (float)((moment - start).TotalHours / Config.Hours), most);
+            Save.LatestAddPointDate = moment.Ticks;
+            hasGained = true;
+        }
+        return hasGained;
+    }
+
+    /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
+    private void Finish()
+    {
+        Save.UnclaimedRewardFlag = false;
+        var place = Save.Data.UserPlace();
+        mail.AddMail(Config.Id, Config.Rewards[place]);
+        History.End(place);
+        Tell();
+    }
+
+    private void Tell()
+    {
+        if (Save.UnclaimedRewardFlag) History.Move(Save.Data.KnownPlace());
+        storage.Save(data);
+        Changed?.Invoke();
+    }
+}

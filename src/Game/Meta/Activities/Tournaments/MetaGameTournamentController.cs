@@ -1,0 +1,95 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>One kind of tournament. The kinds take turns, a day each, and whoever joins has an hour of his own.</summary>
+public abstract class MetaGameTournamentController : IMetaGameActivityController
+{
+    /// <summary>The first kind's first day.</summary>
+    private static readonly DateTime Root = new(2024, 2, 15);
+
+    public required TournamentTable Table { get; init; }
+
+    public required MetaGameActivityData Data { protected get; init; }
+
+    public required MetaGameActivitiesConfig Activities { private get; init; }
+
+    public required RatingController Ranks { private get; init; }
+
+    public required DateTimeService DateTime { private get; init; }
+
+    public event Action? Changed
+    {
+        add => Table.Changed += value;
+        remove => Table.Changed -= value;
+    }
+
+    public abstract JoinData JoinData { get; }
+
+    public MetaGameTournamentActivityConfig Tournament => Activities.Tournaments[Turn];
+
+    MetaGameActivityConfig IMetaGameActivityController.Config => Tournament;
+
+    public Type MainScreenType => typeof(MetaGameTournamentActivityScreen);
+
+    public int Ready => 0;
+
+    public int New => 0;
+
+    public bool IsAccessible => Ranks.MaxRank >= Tournament.RankAccess;
+
+    public bool IsActive => DaysUntilTurn == 0;
+
+    public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
+
+    /// <summary>One hour a day is all.</summary>
+    public bool IsCompleted => Table.Joined == Tournament && !Table.IsRunning && Table.End.Date == DateTime.Today;
+
+    public TimeSpan BeforeActivityStartTime => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn) - DateTime.Now;
+
+    public TimeSpan BeforeActivityEndTime => DateTime.Today.AddDays(DaysUntilTurn + 1) - DateTime.Now;
+
+    public TimeSpan BeforeParticipatesEndTime => IsParticipates ? Table.End - DateTime.Now : TimeSpan.Zero;
+
+    protected abstract string ConfigId { get; }
+
+    private int Turn => Activities.Tournaments.Index().First(tournament => tournament.Item.Id == ConfigId).Index;
+
+    private int DaysUntilTurn
+    {
+        get
+        {
+            var count = Activities.Tournaments.Count;
+            return ((Turn - (DateTime.Today - Root).Days) % count + count) % count;
+        }
+    }
+
+    public void BringUpToDate()
+    {
+        Table.BringUpToDate();
+        if (IsActive) JoinData.Renew(DateTime.Today);
+    }
+}
+
+public sealed class MetaGameHeartController : MetaGameTournamentController
+{
+    public override JoinData JoinData => Data.TournamentSaveData.HeartJoinData;
+
+    protected override string ConfigId => "heart";
+}
+
+public sealed class MetaGameHillController : MetaGameTournamentController
+{
+    public override JoinData JoinData => Data.TournamentSaveData.HillJoinData;
+
+    protected override string ConfigId => "hill";
+}
+
+public sealed class MetaGameHorizonController : MetaGameTournamentController
+{
+    public override JoinData JoinData => Data.TournamentSaveData.HorizonJoinData;
+
+    protected override string ConfigId => "horizon";
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Activities.Looks;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>Somebody in the table of a tournament, and what his place brings.</summary>
+/// <param name="counted">The picture of what brings points.</param>
+public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account) : Behaviour
+{
+    private static readonly Shade Own = new(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB01E)), Ahead = new(Palette.Rgb(0x5F74CC), Palette.Rgb(0x35448E));
+
+    private readonly Visual _panel = new(new PanelLook()), _badge = new(new PlaceBadgeLook(null)), _avatar = new(new AvatarLook(""));
+    private readonly Label _name = new("", Lettering.Loud(38)) { Align = TextAlign.Left }, _points = new("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Left };
+    private readonly SceneObject _rewards = new("Rewards", Rect.At(598, 18, 400, 114));
+    private readonly PointerArea _area = new();
+
+    public event Action? RewardsTapped;
+
+    public float Height => place.IsUser ? 176 : 150;
+
+    private float Size => place.IsUser ? 120 : 108;
+
+    /// <param name="index">From 0 on; nothing as long as nobody has a point.</param>
+    public void Show(int? index, IReadOnlyList<InventoryItem> rewards)
+    {
+        _badge.Look = new PlaceBadgeLook(index);
+        _panel.Look = new PanelLook(place.IsUser ? Own : index < 3 ? Ahead : Palette.Panel);
+        _points.Text = place.Points.ToString("N0", CultureInfo.InvariantCulture);
+        foreach (var old in _rewards.Children.ToArray()) old.Destroy();
+        foreach (var (i, item) in rewards.Take(2).Index())
+        {
+            _rewards.Add(Parts.Picture(Rect.At(14 + i * 202, _rewards.Rect!.Height / 2 - 42, 84, 84), pictures.Of(item)));
+            _rewards.Add(Parts.Text(Rect.At(104 + i * 202, _rewards.Rect.Height / 2 - 30, 90, 60), item.Count.ToString(CultureInfo.InvariantCulture), Lettering.Loud(42), TextAlign.Left));
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        var middle = Height / 2;
+        _name.Text = place.IsUser ? account.NameAccount.Value ?? "" : place.Nickname;
+        _avatar.Look = place.IsUser ? avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value) : avatars.GetLook(place.AvatarId, place.FrameId);
+        _area.Clicked += () => RewardsTapped?.Invoke();
+        _rewards.Rect!.Put(new(598, 18), new(400, Height - 36));
+        _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well) { Radius = 28 }));
+        _rewards.Add(_area);
+        Object.Add(_panel);
+        Object.Add(new SceneObject("Place", Rect.At(10, middle - 56, 120, 112)) { _badge });
+        Object.Add(new SceneObject("Avatar", Rect.At(204 - Size / 2, middle - Size / 2, Size, Size)) { _avatar });
+        Object.Add(new SceneObject("Name", Rect.At(286, middle - 54, 300, 56)) { _name });
+        Object.Add(Parts.Picture(Rect.At(282, middle + 4, 56, 56), counted));
+        Object.Add(new SceneObject("Points", Rect.At(348, middle + 6, 240, 54)) { _points });
+        Object.Add(_rewards);
+    }
+}

@@ -1,0 +1,115 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>
+/// The tournament that the player has joined last. There is one table for all kinds: whoever joins the next has ended the
+/// last one, and is paid for it.
+/// </summary>
+public sealed class TournamentTable(
+    MetaGameActivityData data,
+    MetaGameActivitiesConfig config,
+    PlayerFakeTournamentService rivals,
+    RatingController ranks,
+    MailController mail,
+    GameEventsController events,
+    DateTimeService dateTime,
+    LocalStorage storage) : IStartStep
+{
+    public event Action? Changed;
+
+    public PlaceHistory History { get; } = new();
+
+    public PlaceSaveData[] Places => Save.Data;
+
+    public MetaGameTournamentActivityConfig? Joined => config.Tournaments.FirstOrDefault(tournament => tournament.Id == Save.LatestId);
+
+    public bool IsRunning => Save.UnclaimedRewardFlag && !IsOver;
+
+    public DateTime End => new DateTime(Save.LatestStartDate) + (Joined?.Length ?? default);
+
+    private TournamentSaveData Save => data.TournamentSaveData;
+
+    /// <summary>Also when the clock was turned back behind its beginning: else it would last for days.</summary>
+    private bool IsOver => Joined is null || dateTime.Now >= End || dateTime.Now.Ticks < Save.LatestStartDate;
+
+    void IStartStep.Start()
+    {
+        if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
+        events.OnEndBattle.Listen(Count);
+    }
+
+    public void Join(MetaGameTournamentActivityConfig tournament)
+    {
+        if (Save.UnclaimedRewardFlag) Finish();
+        (Save.LatestId, Save.UnclaimedRewardFlag) = (tournament.Id, true);
+        Save.LatestStartDate = Save.LatestAddPointDate = dateTime.Now.Ticks;
+        Save.Data = rivals.CreateTable();
+        History.Begin(null);
+        Tell();
+        events.OnStartMetaGameActivity.Raise(tournament.Id);
+    }
+
+    /// <summary>Rivals gain while the player does something else, and at the end he is paid.</summary>
+    public void BringUpToDate()
+    {
+        if (!Save.UnclaimedRewardFlag) return;
+        if (IsOver) Finish();
+        else if (CatchUp(dateTime.Now)) Tell();
+    }
+
+    private void Count(BattleResultData battle)
+    {
+        if (!IsRunning || battle.BattleMode != EBattleMode.Pvp) return;
+        CatchUp(dateTime.Now);
+        Save.Data.User().Points += Joined!.Score switch
+        {
+            ETournamentScore.Hearts => battle.LastHearts,
+            ETournamentScore.Wins => battle.IsWon ? 1 : 0,
+            _ => battle.IsWon ? battle.WavesCount : 0,
+        };
+        Save.LastBattleDate = dateTime.Now.Ticks;
+        rivals.AddPoints(Save.Data, Joined.Rivals);
+        Save.LatestAddPointDate = dateTime.Now.Ticks;
+        Tell();
+        events.OnBattleCompleteTournamentActivity.Raise(Save.LatestId);
+    }
+
+    /// <returns>Whether anybody gained something.</returns>
+    private bool CatchUp(DateTime until)
+    {
+        var step = TimeSpan.FromMinutes(Joined!.Rivals.EachMinutes).Ticks;
+        var gains = (until.Ticks - Save.LatestAddPointDate) / step;
+        for (var i = 0; i < gains; i++) rivals.AddPoints(Save.Data, Joined.Rivals);
+        Save.LatestAddPointDate += Math.Max(0, gains) * step;
+        return gains > 0;
+    }
+
+    /// <summary>The letter and the mark that it was sent are saved in one frame.</summary>
+    private void Finish()
+    {
+        Save.UnclaimedRewardFlag = false;
+        if (Joined is { } tournament)
+        {
+            if (dateTime.Now >= End) CatchUp(End);
+            var place = Save.Data.UserPlace();
+            mail.AddMail(tournament.Id, tournament.GetRewards(place, ranks.MaxRank));
+            History.End(place);
+            events.OnEndTournamentActivity.Raise(place);
+        }
+        Tell();
+    }
+
+    private void Tell()
+    {
+        if (Save.UnclaimedRewardFlag) History.Move(Save.Data.KnownPlace());
+        storage.Save(data);
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Corvane.Data;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, many are scrolled.</summary>
+public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreenService itemScreens) : Behaviour
+{
+    public const float Height = 370;
+
+    private const int MostLarge = 3, Columns = 5;
+    private const float SmallScale = 0.62f, Gap = 24;
+
+    private readonly SceneObject _cards = new("Cards", Rect.Top(0));
+
+    public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
+    {
+        foreach (var old in _cards.Children.ToArray()) old.Destroy();
+        var isLarge = rewards.Count <= MostLarge;
+        var cell = new Vector2(CardLook.Width, CardLook.Height) * (isLarge ? 1 : SmallScale);
+        var columns = isLarge ? Math.Max(1, rewards.Count) : Columns;
+        var left = (Rect.Width - columns * cell.X - (columns - 1) * Gap) / 2;
+        foreach (var (i, item) in rewards.Index())
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var card = createCard();
+            _cards.Add(new SceneObject(item.ToString(), Rect.At(left + column * (cell.X + Gap), Gap + row * (cell.Y + Gap), cell.X, cell.Y)) { card });
+            card.Init(item);
+            card.OnClicked += _ => Stage.Errors.Forget("A reward in a list", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        }
+        _cards.Rect!.Height = Gap + (rewards.Count + columns - 1) / columns * (cell.Y + Gap);
+        if (areTaken) Check();
+    }
+
+    /// <summary>The player has them now.</summary>
+    public void Check()
+    {
+        foreach (var card in _cards.Children) card.Add(Parts.Picture(Rect.At(card.Rect!.Width - 78, -16, 96, 96), "ui/check"));
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(new Visual(new WellLook()));
+        Object.Add(new SceneObject("List", Rect.Fill(0, 4, 0, 4)) { _cards, new ScrollView() });
+    }
+}
