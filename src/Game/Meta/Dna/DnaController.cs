@@ -6,17 +6,17 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Access;
+using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Ranks;
-using Corvane.Ui.Items;
 using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Dna;
 
 /// <summary>The lab: each sample raises one of twelve bonuses by chance, until the season ends and all begins anew.</summary>
-public sealed class DnaController : INews, IStartStep
+public sealed class DnaController : IEventsNews, IStartStep
 {
     public const int MaxDnaLevel = 5;
 

@@ -1,13 +1,13 @@
 using Corvane.Data;
+using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
-using Corvane.Ui.Items;
 using R3;
 
 namespace Corvane.Meta.Summon;
 
 /// <summary>Whether the player can summon now, one for each kind.</summary>
-public sealed class SummonNews : INews
+public sealed class SummonNews : IEventsNews
 {
     private readonly CurrencyService _currencies;
     private readonly RatingController _ranks;

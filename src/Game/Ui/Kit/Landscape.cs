@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Corvane.Ui.Kit;
 
 /// <summary>What landscapes are made of. For artworks.</summary>
-public static class Scenery
+public static class Landscape
 {
     /// <summary>Something that stands on the ground.</summary>
     /// <param name="foot">Where it touches the ground.</param>
