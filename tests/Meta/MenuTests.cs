@@ -24,14 +24,14 @@ public sealed class MenuTests
         foreach (var (tab, seconds) in new[]
         {
             (nameof(CardsScreen), 1f), (nameof(ClanScreen), 0.1f), (nameof(MainBattleScreen), 0.05f), (nameof(CardsScreen), 0.02f),
-            (nameof(CardsScreen), 0.5f), ("Locked", 0.3f), (nameof(MainBattleScreen), 1f),
+            (nameof(CardsScreen), 0.5f), (nameof(MainBattleScreen), 1f),
         })
         {
             player.Tap(tab);
             player.Wait(seconds);
             var open = player.Open.Where(static screen => screen is CardsScreen or ClanScreen or MainBattleScreen).ToArray();
             Assert.Single(open);
-            Assert.Equal(tab == "Locked" ? nameof(CardsScreen) : tab, open[0].GetType().Name);
+            Assert.Equal(tab, open[0].GetType().Name);
         }
         Assert.True(player.Sees("BATTLE"));
     }

@@ -1,6 +1,5 @@
 using Autofac;
 using Corvane.Data;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Settings;
@@ -18,15 +17,14 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
 {
     private const float BarHeight = 178, ChosenGrowth = 1.4f;
 
-    private sealed record Page(EMenuTab Tab, FooterGroupButtonUI Button, Type? Screen, string AnalyticsName)
+    private sealed record Page(EMenuTab Tab, FooterGroupButtonUI Button, Type Screen, string AnalyticsName)
     {
-        public MenuTabAttribute? Settings { get; } = Screen?.GetCustomAttribute<MenuTabAttribute>();
+        public MenuTabAttribute Settings { get; } = Screen.GetCustomAttribute<MenuTabAttribute>()!;
 
         public SceneObject? News { get; init; }
     }
 
     private Page[] _pages = [];
-    private Refusal _refusal = null!;
     private Page? _current;
     private Screen? _shown;
     private bool _opensSettings;
@@ -54,7 +52,6 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
         foreach (var page in _pages) bar.Add(page.Button.Object);
         yield return bar;
-        yield return new("Refusal", Rect.Bottom(90, 480)) { (_refusal = new(Texts, "Collection") { Style = Lettering.Loud(64) }) };
         yield return new("Top bar", Rect.Top(140)) { topBar };
     }
 
@@ -76,22 +73,20 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
 
     private void GoTo(Page page, Action<Screen>? initialize = null)
     {
-        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).OfType<Type>().Append(typeof(MainScreen)));
+        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).Append(typeof(MainScreen)));
         Choose(page, initialize);
     }
 
     private Page CreatePage(EMenuTab tab, string picture, string name, string analyticsName)
     {
         var screen = MenuTabAttribute.ScreenOf(tab);
-        var (face, size) = (new Tab(picture, Text(name).ToUpperInvariant()) { ClickSound = screen is null ? ESound.UX_DisabledBtn : ESound.UX_OpenScreen }, new LayoutElement { Flexible = 1 });
+        var (face, size) = (new Tab(picture, Text(name).ToUpperInvariant()) { ClickSound = ESound.UX_OpenScreen }, new LayoutElement { Flexible = 1 });
         var button = new FooterGroupButtonUI(face, size) { CoefficientScaleForActive = ChosenGrowth };
-        var item = new SceneObject(screen?.Name ?? "Locked", Rect.At(0, 0, 200, BarHeight)) { face, size, button };
+        var item = new SceneObject(screen.Name, Rect.At(0, 0, 200, BarHeight)) { face, size, button };
         button.Init(BarHeight);
         var page = new Page(tab, button, screen, analyticsName);
         face.Clicked += () => Tap(page);
-        // What is not open yet has a lock on it.
-        if (screen is null) item.Add(Parts.Picture(Rect.At(122, 84, 62, 62), "ui/lock"));
-        if (page.Settings?.News is not { } news) return page;
+        if (page.Settings.News is not { } news) return page;
         page = page with { News = new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } } };
         item.Add(page.News);
         return page;
@@ -106,13 +101,6 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
 
     private void Tap(Page page)
     {
-        if (page.Screen is null)
-        {
-            var locked = page.Button.Object;
-            locked.Play(new Sequence().Then(locked.TurnTo(5, 0.06f)).Then(locked.TurnTo(-5, 0.1f)).Then(locked.TurnTo(0, 0.08f)));
-            _refusal.Show("COMING_SOON");
-            return;
-        }
         Analytics.LogTapTab("footer", nameof(MainScreen), page.AnalyticsName);
         Choose(page);
     }
@@ -127,12 +115,12 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
             // Whoever is there needs no marker.
             if (other.News is { } news) news.Active = other != page;
         }
-        topBar.OpenCustomCurrency(page.Settings!.Currency);
+        topBar.OpenCustomCurrency(page.Settings.Currency);
         // The bars stay where they are while the pages slide.
         Object.Alpha = 0;
         if (last is not null) slide.MakeTexture();
         Object.Alpha = 1;
-        Stage.Errors.Forget(page.Screen!.Name, OpenSubScreen(page.Screen, screen =>
+        Stage.Errors.Forget(page.Screen.Name, OpenSubScreen(page.Screen, screen =>
         {
             initialize?.Invoke(screen);
             _shown = screen;

@@ -14,7 +14,7 @@ public enum EMenuTab
     Clan,
 }
 
-/// <summary>The screen is a tab of the menu. A tab that no screen claims is locked.</summary>
+/// <summary>The screen is a tab of the menu.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
 {
@@ -30,5 +30,5 @@ public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
     /// <summary>The <see cref="INews"/> that the tab's marker shows while another tab is open.</summary>
     public Type? News { get; init; }
 
-    public static Type? ScreenOf(EMenuTab tab) => Screens.GetValueOrDefault(tab);
+    public static Type ScreenOf(EMenuTab tab) => Screens[tab];
 }
