@@ -33,16 +33,8 @@ var logger = new ConsoleLogger();
 // Both need nothing of the window, and are ready when it is.
 var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
 _ = Task.Run(LocalStorage.WarmUp);
-using var window = new Window(
-    new("Holdout Five")
-    {
-        Size = options.Size,
-        Icon = Path.Combine(GameOptions.ContentFolder, "art", "units", "0-usual.webp"),
-        Ground = Palette.Menu.Top,
-        Offscreen = options.Offscreen,
-        Unpaced = options.Measure is not null,
-    },
-    logger);
+using var window = TryOpen();
+if (window is null) return 1;
 using var game = TryCreate();
 if (game is null) return 1;
 _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Services.Resolve<SceneLoader>(), logger);
@@ -59,6 +51,28 @@ else game.Start();
 game.Services.Resolve<SceneLoader>().OnChanged += WarmUpOnce;
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
+
+Window? TryOpen()
+{
+    try
+    {
+        return new Window(
+            new("Holdout Five")
+            {
+                Size = options.Size,
+                Icon = Path.Combine(GameOptions.ContentFolder, "art", "units", "0-usual.webp"),
+                Ground = Palette.Menu.Top,
+                Offscreen = options.Offscreen,
+                Unpaced = options.Measure is not null,
+            },
+            logger);
+    }
+    catch (InvalidOperationException exception)
+    {
+        logger.PrintError($"The game finds no display to open its window on. {exception.Message}");
+        return null;
+    }
+}
 
 GameApplication? TryCreate()
 {

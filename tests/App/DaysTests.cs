@@ -37,6 +37,21 @@ public sealed class DaysTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_years_ahead_costs_no_day()
+    {
+        _clock.Now = new(2035, 3, 10, 22, 0, 0);
+        using (Start()) { }
+        _clock.Now = new(2025, 3, 10, 22, 0, 0);
+        using var game = Start();
+        game.Get<UIData>().SaveLoseRatingWithAdsTries = 0;
+
+        _clock.Now += TimeSpan.FromDays(2);
+        game.Get<GameCalendar>().BringUpToDate();
+
+        Assert.Equal(3, game.Get<UIData>().SaveLoseRatingWithAdsTries);
+    }
+
+    [Fact]
     public void What_came_with_the_premium_status_goes_with_it()
     {
         using (var game = Start())

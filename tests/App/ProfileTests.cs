@@ -55,6 +55,34 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((1, 0), (user.HeroId, user.Talents.Count));
     }
 
+    [Fact]
+    public void A_damaged_mark_makes_nobody_a_new_player_and_nobody_is_left_without_cards()
+    {
+        using (var game = new StartedGame(_folder))
+        {
+            game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 500;
+            game.Get<RatingScreenStateData>().SetStateAtIndex(3, EGiftState.Got);
+        }
+        Damage("player_profile_data");
+        using (var game = new StartedGame(_folder))
+        {
+            Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
+            Assert.All(game.Get<CharactersStateData>().CharacterStates, static tower => Assert.True(tower.Cards <= 1));
+        }
+        Damage("chars_state");
+        using (var game = new StartedGame(_folder))
+        {
+            Assert.Equal(6, game.Get<CharactersStateData>().CharacterStates.Count(static tower => tower.Found));
+            Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
+        }
+
+        void Damage(string record)
+        {
+            using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
+            store.SetString(record, "{}");
+        }
+    }
+
     private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (
         game.Get<PlayerAccountData>().AccountID,
         string.Join(' ', game.Get<CharactersStateData>().CharacterStates.Select(state => $"{state.Id}:{state.Level}:{state.Cards}:{state.Blocked}")),

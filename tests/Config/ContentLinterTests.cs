@@ -24,6 +24,9 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/towers.json", "{ \"CardsCount\": 4, \"SoftCurrency\": 50 },", "", "costs of 14 levels")]
     [InlineData("tables/chests.json", "\"RewardType\": 0, \"Weight\": 1", "\"RewardType\": 0, \"Weight\": 0", "no weight")]
     [InlineData("tables/units.json", "\"Speed\"", "\"Sped\"", "Sped")]
+    [InlineData("tables/heroes.json", "\"TypeID\": 2", "\"TypeID\": \"two\"", "heroes.json: Heroes[1].TypeID")]
+    [InlineData("tables/pvp-rewards.json", "\"Soft Win\": \"60\"", "\"Soft Win\": \"60x\"", "pvp-rewards.json: \"60x\" is no whole number")]
+    [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {

@@ -30,6 +30,24 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Single(Directory.GetFiles(_folder, "*.damaged-*"));
     }
 
+    [Theory]
+    [InlineData("null", 1)]
+    [InlineData("""{"coins": null}""", 0)]
+    public void Nothing_where_something_should_be(string damage, int coins)
+    {
+        using (var store = new KeyValueStore(FilePath, _log))
+        {
+            store.SetInt("coins", 1);
+            store.WriteNow();
+            store.SetInt("coins", 2);
+        }
+        File.WriteAllText(FilePath, damage);
+
+        using var damaged = new KeyValueStore(FilePath, _log);
+
+        Assert.Equal((coins, ""), (damaged.GetInt("coins"), damaged.GetString("cards")));
+    }
+
     [Fact]
     public void What_the_disk_refused_is_written_later()
     {

@@ -141,7 +141,9 @@ public sealed class KeyValueStore : IDisposable
         if (!File.Exists(path)) return false;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            var values = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) ?? throw new JsonException("There is nothing in it.");
+            // A key without a text is one that is not there.
+            _values = values.Where(static value => value.Value is not null).ToDictionary(static value => value.Key, static value => value.Value!);
             return true;
         }
         catch (JsonException exception)

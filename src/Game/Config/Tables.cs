@@ -33,6 +33,13 @@ public sealed class Tables
         var content = reader.Read(table.Name, table.Form ?? type);
         if (table.Form is null) return content;
         var constructor = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Single();
-        return constructor.Invoke([.. constructor.GetParameters().Select(parameter => parameter.ParameterType == typeof(ILogger) ? logger : content)]);
+        try
+        {
+            return constructor.Invoke([.. constructor.GetParameters().Select(parameter => parameter.ParameterType == typeof(ILogger) ? logger : content)]);
+        }
+        catch (TargetInvocationException fault)
+        {
+            throw new InvalidDataException($"{table.Name}.json: {fault.GetBaseException().Message}");
+        }
     }
 }

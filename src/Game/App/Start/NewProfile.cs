@@ -26,7 +26,10 @@ public sealed class NewProfile(
     /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
     public void Complete()
     {
-        if (!profile.InitializedProfileState.Value) Create();
+        // Whoever has cards is no new player, whatever a damaged save says; and nobody is left without any.
+        var hasCards = characters.CharacterStates.Any(static state => state.Found);
+        if (!hasCards) GiveFirstCards();
+        if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards);
         foreach (var id in GameConstants.StartFoundHeroId)
         {
             var hero = heroes.FindById(id);
@@ -40,13 +43,21 @@ public sealed class NewProfile(
         critRewards.ClaimData ??= [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
     }
 
-    private void Create()
+    private void GiveFirstCards()
     {
         foreach (var id in GameConstants.StartFoundCharacterId)
         {
             items.ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, id), new(EInventoryType.CharacterCard, 1, id)], "");
             if (GameConstants.StartNotNewCharacterId.Contains(id)) characters.FindById(id).New = false;
         }
+        storage.Save(characters);
+    }
+
+    private void Begin(bool isNew)
+    {
+        profile.InitializedProfileState.Value = true;
+        storage.Save(profile);
+        if (!isNew) return;
         int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
         rating.SetupDefaultSave();
@@ -54,7 +65,6 @@ public sealed class NewProfile(
         // There is no tutorial yet: whoever starts now never gets one.
         tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
 
-        profile.InitializedProfileState.Value = true;
-        foreach (ISaveData record in (ISaveData[])[profile, characters, players, tutorial]) storage.Save(record);
+        foreach (ISaveData record in (ISaveData[])[players, tutorial]) storage.Save(record);
     }
 }

@@ -38,6 +38,20 @@ public sealed class RootSceneFlow(
             loading.ShowFailure(exception.Message);
             return;
         }
+        try
+        {
+            await GoOn(loading);
+        }
+        catch (Exception exception)
+        {
+            // Nobody waits for ever at the end of a bar.
+            if (loading.IsAlive) loading.ShowFailure(exception.GetBaseException().Message);
+            throw;
+        }
+    }
+
+    private async Task GoOn(LoadingScreen loading)
+    {
 
         if (dev.StartsInBattle)
         {

@@ -34,20 +34,44 @@ internal static class RecordReader
         return Shapes.GetOrAdd(type, type => new RecordShape(type)).Create(json);
     }
 
+    /// <summary>One that fails tells where it stands.</summary>
+    public static object? ReadField(JsonProperty property, Type type)
+    {
+        try
+        {
+            return Read(property.Value, type);
+        }
+        catch (Exception fault)
+        {
+            throw TableFault.At(property.Name, fault);
+        }
+    }
+
     private static bool IsGeneric(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
 
     private static Array ReadList(JsonElement json, Type item)
     {
         var list = Array.CreateInstance(item, json.GetArrayLength());
         var i = 0;
-        foreach (var element in json.EnumerateArray()) list.SetValue(Read(element, item), i++);
+        foreach (var element in json.EnumerateArray())
+        {
+            try
+            {
+                list.SetValue(Read(element, item), i);
+            }
+            catch (Exception fault)
+            {
+                throw TableFault.At($"[{i}]", fault);
+            }
+            i++;
+        }
         return list;
     }
 
     private static IDictionary ReadDictionary(JsonElement json, Type key, Type value)
     {
         var dictionary = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value))!;
-        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), Read(property.Value, value));
+        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), ReadField(property, value));
         return dictionary;
     }
 

@@ -45,7 +45,7 @@ internal sealed class RecordShape
             .Select(property => (property.Value, _parametersByName[property.Name]))]);
         foreach (var property in json.EnumerateObject())
         {
-            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, RecordReader.Read(property.Value, field.FieldType));
+            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, RecordReader.ReadField(property, field.FieldType));
             else if (!_parametersByName.ContainsKey(property.Name)) throw new JsonException($"{_type.Name} has no {property.Name}.");
         }
         if (_required.Find(name => !json.TryGetProperty(name, out _)) is { } lacking) throw new JsonException($"{_type.Name} lacks {lacking}.");
@@ -56,7 +56,17 @@ internal sealed class RecordShape
     {
         if (values.Count > _parameters.Length) throw new JsonException($"{_type.Name} has only {_parameters.Length} values.");
         var arguments = (object?[])_defaults.Clone();
-        foreach (var (value, i) in values) arguments[i] = RecordReader.Read(value, _parameters[i].ParameterType);
+        foreach (var (value, i) in values)
+        {
+            try
+            {
+                arguments[i] = RecordReader.Read(value, _parameters[i].ParameterType);
+            }
+            catch (Exception fault)
+            {
+                throw TableFault.At(_parameters[i].Name!, fault);
+            }
+        }
         if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parameters[missing].Name}.");
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }

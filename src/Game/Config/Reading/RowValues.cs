@@ -41,11 +41,21 @@ public sealed partial class RowValues
         return (T)filled;
     }
 
+    /// <summary>All words of a value, however deep, for whoever checks them.</summary>
+    public IEnumerable<string> WordsIn(string name) => Values.TryGetValue(name, out var value) ? WordsIn(value) : [];
+
     /// <summary>Puts numbers into a text whose places are named after them: "for {[seconds]} s".</summary>
     public string WriteInto(string text) => Place.Replace(text, place => Float(place.Groups[1].Value).ToString(CultureInfo.InvariantCulture));
 
     [GeneratedRegex(@"\{\[(\w+)\]\}")]
     private static partial Regex Place { get; }
+
+    private static IEnumerable<string> WordsIn(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => [value.GetString()!],
+        JsonValueKind.Array => value.EnumerateArray().SelectMany(WordsIn),
+        _ => [],
+    };
 
     private JsonElement Read(string name)
     {

@@ -18,9 +18,9 @@ internal sealed class TableReader(string contentFolder, ILogger logger)
             if (table is LookupConfig config) config.Logger = logger;
             return table;
         }
-        catch (JsonException exception)
+        catch (Exception exception) when (exception is not IOException)
         {
-            throw new InvalidDataException($"{path}: {exception.Message}", exception);
+            throw new InvalidDataException($"{path}: {exception.Message}");
         }
     }
 }

@@ -43,18 +43,26 @@ public sealed class GameCalendar(
     private void Check()
     {
         var now = _last = dateTime.Now;
-        if (launch.GameDay(now) > session.PreviousActiveGameDay || launch.FirstLaunchFlag)
+        if (launch.FirstLaunchDate > now)
+        {
+            launch.FirstLaunchDate = now;
+            storage.Save(launch);
+        }
+        if (IsNew(launch.GameDay(now), session.PreviousActiveGameDay) || launch.FirstLaunchFlag)
         {
             (session.PreviousActiveGameDay, launch.FirstLaunchFlag) = (launch.GameDay(now), false);
             storage.Save(session);
             storage.Save(launch);
             foreach (var feature in gameDays()) errors.Guard($"{feature.GetType().Name} -> game day", feature.StartGameDay);
         }
-        if (launch.GameDayByDate(now) > session.PreviousActiveGameCalendarDay)
+        if (IsNew(launch.GameDayByDate(now), session.PreviousActiveGameCalendarDay))
         {
             session.PreviousActiveGameCalendarDay = launch.GameDayByDate(now);
             storage.Save(session);
             foreach (var feature in calendarDays()) errors.Guard($"{feature.GetType().Name} -> calendar day", feature.StartCalendarDay);
         }
     }
+
+    /// <summary>A last day far in the future comes from a clock that was wrong, and counts as none.</summary>
+    private static bool IsNew(int day, int last) => day > last || last > day + 1;
 }

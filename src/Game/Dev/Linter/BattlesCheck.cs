@@ -26,6 +26,11 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         foreach (var unit in _resources.UnitsConfigs.UnitConfigs.CountBy(unit => unit.NameIntId).Where(unit => unit.Value > 1))
             yield return $"Two units share the number {unit.Key} in saved quests: give the newer one another name";
 
+        var names = _resources.UnitsConfigs.UnitConfigs.Select(static unit => unit.NameID).ToHashSet();
+        foreach (var unit in _resources.UnitsConfigs.UnitConfigs)
+            foreach (var called in unit.Fixed.WordsIn("UnitToSpawn").Concat(unit.Fixed.WordsIn("Units")).Where(called => !names.Contains(called)))
+                yield return $"{unit.NameID} calls {called}: there is no unit {called}";
+
         var bot = _resources.BotsConfigurationConfig.GetPvpBot(1);
         foreach (var list in new[] { bot.CritValueOffset, bot.CardLevelOffset, bot.HeroLevelOffset, bot.MaxLegendaryInDeck, bot.DnaPointCountOffset })
             if (list.Count != GameConstants.MaxBotDifficulty + 1) yield return "A list of the bots does not have an entry for each difficulty";

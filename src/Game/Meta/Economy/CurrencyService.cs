@@ -26,7 +26,7 @@ public sealed class CurrencyService(PlayerCurrencyData data, LocalStorage storag
     /// <param name="count">Below 0 to spend.</param>
     public void ChangeCount(ECustomCurrency currency, int count, string placement)
     {
-        var value = _counts[currency].Value + count;
+        var value = (int)Math.Min((long)_counts[currency].Value + count, int.MaxValue);
         data.CustomCurrency[(int)currency] = value;
         storage.Save(data);
         _counts[currency].Value = value;

@@ -27,7 +27,7 @@ internal sealed class Counter(
 
     private void Change(int change, string placement)
     {
-        count.Value = Math.Max(count.Value + change, Least);
+        count.Value = (int)Math.Clamp((long)count.Value + change, Least, int.MaxValue);
         analytics.LogCurrency(eventName, change, count.Value, placement);
     }
 }
