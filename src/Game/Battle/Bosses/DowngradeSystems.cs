@@ -63,7 +63,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
                 continue;
             }
             tower.ChangeTier(-1);
-            tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+            tower.Set(new SetAnimationTrigger { Trigger = "Downgrade" });
             entity.PlayOwnSound(ESound.Battle_MergePawnDown);
         }
     }

@@ -31,6 +31,11 @@ public sealed class BotHeroSkillTimeDelaySystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
+        if (entity.GetTeam().Has<GiveUp>())
+        {
+            entity.Remove<BotPerformDelay>();
+            return;
+        }
         ref var delay = ref entity.Get<BotPerformDelay>();
         if (delay.Value > 0)
         {

@@ -134,7 +134,11 @@ public sealed class FinishRobotEffectSystem(BattleTemplates templates) : EntityS
             oldest ??= other;
             count++;
         }
-        if (count >= ability.MinePossibleCount) oldest!.Set<ReachedByUnit>();
+        if (count >= ability.MinePossibleCount)
+        {
+            oldest!.Get<GeniusMine>().ActivationTime = 0;
+            oldest!.Set<ReachedByUnit>();
+        }
 
         var team = skill.GetTeam();
         var place = team.Get<RobotObstacle>().PassedDistance + ability.BirthOffset;

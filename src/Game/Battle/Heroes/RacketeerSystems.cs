@@ -3,7 +3,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
-using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Heroes;
@@ -55,7 +54,7 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
         if (spending.EventsCountAfterReturned < LeastPurchases || _random.NextSingle() >= skill.GetHeroValue("RacketeerSummonManaChance")) return;
 
         spending.EventsCountAfterReturned = 0;
-        var refund = World.RaiseEvent(new ManaReward { Value = GameConstants.GetNextTowerPrice(entity.Get<InTeam>().Team.BoughtTowers - 1) });
+        var refund = World.RaiseEvent(new ManaReward { Value = entity.Get<TowerBoughtEvent>().Price });
         refund.Set<ManaAddRequest>();
         refund.Set(entity.Get<InTeam>());
         refund.Set(new PositionComponent { Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position });

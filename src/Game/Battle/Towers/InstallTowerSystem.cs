@@ -43,7 +43,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
         {
             if (!inTeam.teamEntity.TrySpendMana(price)) return;
             inTeam.Team.BoughtTowers++;
-            World.RaiseEvent(new TowerBoughtEvent()).Set(inTeam);
+            World.RaiseEvent(new TowerBoughtEvent { Price = price }).Set(inTeam);
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerSummon, Position = place.Get<PositionComponent>().Position });
             Count(inTeam.teamEntity);
         }

@@ -5,7 +5,7 @@ namespace Corvane.Battle.Components;
 /// <summary>Buy one tower of the deck now, on any free place.</summary>
 public struct BuyTowerRequest : IComponent;
 
-public struct TowerBoughtEvent : IComponent;
+public struct TowerBoughtEvent : IComponent { public int Price; }
 
 /// <summary>On the request for the outcome of a merge: who was merged.</summary>
 public struct MergeTowers : IComponent { public Entity TowerDrag, TowerTarget; }

@@ -51,13 +51,20 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
             new SceneObject("Number", Rect.At(110, 4, 290, 40)) { _wave },
             new SceneObject("State", Rect.At(110, 38, 290, 42)) { _state },
             new SceneObject("Names", Rect.At(8, 92, 256, 44)) { _names }));
+        _panel.Add(Opener(0));
+        _second.Object.Add(Opener(1));
+        _panel.Active = false;
+    }
+
+    /// <summary>Opens the page of a boss.</summary>
+    private PointerArea Opener(int number)
+    {
         var area = new PointerArea();
         area.Clicked += () =>
         {
-            if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state) is [var boss, ..]) Tapped?.Invoke(boss);
+            if (battle.World.First<CommonWavesData>() is { } state && GetBosses(state).ElementAtOrDefault(number) is { } boss) Tapped?.Invoke(boss);
         };
-        _panel.Add(area);
-        _panel.Active = false;
+        return area;
     }
 
     /// <summary>Of this wave, or in co-op of this round.</summary>

@@ -45,8 +45,4 @@ public sealed class MailRecordExtended : MailRecord
     /// <summary>When a letter goes that was paid.</summary>
     [JsonPropertyName("DeleteClamedTime")]
     public long DeleteClaimedTime { get; set; }
-
-    /// <summary>Rewards that wait stay for ever.</summary>
-    [JsonPropertyName("DeleteNotClamedTime")]
-    public long DeleteNotClaimedTime { get; set; } = DateTime.MaxValue.Ticks;
 }

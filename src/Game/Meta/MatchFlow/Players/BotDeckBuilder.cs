@@ -38,10 +38,17 @@ public sealed class BotDeckBuilder(GameConfig config, Random random)
         return free.Count > 0 ? config.TowersConfig.GetConfigByTowerId(random.RandomElement(free)) : null;
     }
 
-    private TowerConfig? DrawByClass(BotDeckPlaceData place, int[] deck, int rank, bool canBeLegendary)
+    /// <summary>A legendary one, as long as the deck may have more of them.</summary>
+    private TowerConfig? DrawByClass(BotDeckPlaceData place, int[] deck, int rank, bool wantsLegendary)
     {
-        var fitting = Open(deck, rank, canBeLegendary).Where(tower => place.TowersClasses.Any(each => tower.IsHasAnyClassesType(each))).ToList();
-        return random.RandomElement(fitting);
+        ETowerClassType[] classes = [.. place.TowersClasses];
+        random.Shuffle(classes);
+        foreach (var each in classes)
+        {
+            var tower = config.TowersConfig.GetRandomTowerByClassWithRankWeight(each, rank, config.RatingConfig, wantsLegendary, tower => !deck.Contains(tower.Id), random);
+            if (!deck.Contains(tower.Id)) return tower;
+        }
+        return null;
     }
 
     /// <summary>When everything open is in the deck already, a tower may come twice.</summary>
