@@ -45,7 +45,10 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
     {
         var target = painter.Surface;
         if (_surface is null || Scale != painter.Scale || target.Gpu != _target!.Gpu || target.ColorType != _target.ColorType)
+        {
+            _side = SmallestSide;
             Restart(target, painter.Scale);
+        }
         if (_missing.Count > 0)
         {
             // The surface must not be shared while it is drawn on, else all of it is copied.

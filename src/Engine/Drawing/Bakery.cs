@@ -8,7 +8,8 @@ internal sealed class Bakery(Assets assets)
     /// <summary>After the scale has changed, the old images do for some frames: all new ones at once would be felt.</summary>
     private const int RenewedEachFrame = 4;
 
-    private const int FramesUntilForgotten = 900;
+    /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
+    private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly List<BakeryPage> _pages = [];
@@ -92,7 +93,7 @@ internal sealed class Bakery(Assets assets)
     {
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < FramesUntilForgotten) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? FramesUntilForgotten : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }
