@@ -120,6 +120,8 @@ public sealed class MenuTests
 
             player.Tap("Avatar");
             player.Wait(1);
+            player.Tap("Change name");
+            player.Wait(1);
             for (var i = 0; i < 20; i++) player.Loop.KeyDown(Key.Backspace);
             player.Loop.TextTyped("Fox");
             player.Tap("Change picture");

@@ -1,6 +1,8 @@
+using System.Collections.Specialized;
+using System.Numerics;
 using Corvane.Config;
-using Corvane.Data.Records;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -10,13 +12,11 @@ using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
 using Corvane.Meta.Shop;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
-using Corvane.Ui;
 using R3;
-using System.Collections.Specialized;
-using System.Numerics;
 
 namespace Corvane.Meta.Menu;
 
@@ -52,7 +52,7 @@ public sealed class TopBar(
         var avatar = new Visual(new AvatarLook(""));
         var (profile, more) = (new PointerArea(), new PointerArea());
         more.Clicked += panel.Toggle;
-        profile.Clicked += Show<EnterNicknameScreen>;
+        profile.Clicked += Show<PlayerAccountScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
         {
             profile,

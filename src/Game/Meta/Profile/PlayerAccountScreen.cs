@@ -1,0 +1,137 @@
+using System.Globalization;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Passes;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using R3;
+using SkiaSharp;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>Who the player is, and how he has played.</summary>
+public sealed class PlayerAccountScreen(
+    PlayerAccountData account,
+    PlayerRatingData rating,
+    InventoryItemsData inventory,
+    DeckStateData decks,
+    CharactersStateData characters,
+    ProfileStatisticData statistic,
+    GameStatisticController numbers,
+    GlobalCrit crit,
+    BattlePassController pass,
+    AvatarsConfig avatars,
+    TowersConfig towers,
+    ItemCards cards,
+    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
+{
+    private const float Width = 980;
+
+    private readonly Visual _avatar = new(new AvatarLook(""));
+    private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
+    private readonly Marker _newLooks = new(new(Palette.Red, "", 28));
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Title = Text("PROFILE_TITLE");
+        Keep(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look));
+        Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
+        var (looks, names) = (new PointerArea(), new PointerArea());
+        looks.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), ChangeLook());
+        names.Clicked += () => Stage.Errors.Forget(nameof(EnterNicknameScreen), OpenSubScreen<EnterNicknameScreen>());
+        ShowNewLooks();
+        var (found, all) = numbers.GetFindingCardsProgress();
+        return
+        [
+            new("Who", Rect.At(18, 18, Width - 36, 372))
+            {
+                new Visual(new StageLook(Palette.Blue)),
+                new SceneObject("Change look", Rect.At(36, 66, 256, 256)) { _avatar, looks, Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"), new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks } },
+                new SceneObject("Change name", Rect.At(340, 78, 568, 104)) { new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))), names, new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name }, Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit") },
+                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", CultureInfo.InvariantCulture)),
+                Fact(632, "ui/crit", Text("CRIT"), $"{crit.Value}%"),
+            },
+            .. ComposeSeasons(),
+            new("Deck", Rect.At(26, 790, Width - 52, 336))
+            {
+                new Visual(new WellLook(new Shade(Palette.Rgb(0x4B67C4), Palette.Rgb(0x2F4290)))),
+                Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpperInvariant(), Lettering.Loud(38)),
+                ComposeDeck(),
+            },
+            new("Win rate", Rect.At(26, 1154, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate)), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
+            Number(340, "ui/win", Text("PROFILE_WINS"), numbers.WinsCount, Palette.Gain),
+            Number(654, "ui/skull", Text("PROFILE_LOSSES"), numbers.LosesCount, Palette.Rgb(0xE5303E)),
+            new("Found", Rect.At(340, 1311, 614, 143))
+            {
+                new Visual(new RowLook()),
+                Parts.Picture(Rect.At(16, 13, 116, 116), "ui/tab-cards"),
+                Parts.Text(Rect.At(146, 18, 280, 44), Text("PROFILE_FOUND"), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
+                Parts.Text(Rect.At(420, 14, 170, 54), $"{found}/{all}", Lettering.Value(42), TextAlign.Right),
+                new SceneObject("Bar", Rect.At(148, 84, 436, 34)) { new Bar(Palette.Blue) { Value = found / (float)all } },
+            },
+        ];
+    }
+
+    private static SceneObject Fact(float x, string picture, string name, string value) => new(name, Rect.At(x, 210, 276, 116))
+    {
+        new Visual(new PanelLook(Palette.DarkPanel) { Radius = 34, Outline = 4, HasShadow = false }),
+        Parts.Picture(Rect.At(12, 10, 92, 92), picture),
+        Parts.Text(Rect.At(112, 12, 156, 40), name, Lettering.Plain(28, Palette.SoftText), TextAlign.Left),
+        Parts.Text(Rect.At(112, 48, 156, 60), value, Lettering.Loud(46, Palette.YellowText), TextAlign.Left),
+    };
+
+    private static SceneObject Number(float x, string picture, string name, int value, SKColor colour) => new(name, Rect.At(x, 1154, 300, 143))
+    {
+        new Visual(new RowLook()),
+        Parts.Picture(Rect.At(20, 21, 100, 100), picture),
+        Parts.Text(Rect.At(134, 20, 156, 44), name, Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left),
+        Parts.Text(Rect.At(134, 62, 156, 64), $"{value}", Lettering.Value(54, colour), TextAlign.Left),
+    };
+
+    /// <summary>A new player has only the present season.</summary>
+    private IEnumerable<SceneObject> ComposeSeasons()
+    {
+        var now = rating.MaxRatingPoints.Value;
+        yield return Season("CURRENT_SEASON_KEY", Rect.At(336, 424, 308, 336), now, pass.SeasonEndTime);
+        if (statistic is not { PreviousSeasonStatisticData: { } last, BestSeasonStatisticData: { } best }) yield break;
+        yield return Season("PREVIOUS_SEASON_KEY", Rect.At(26, 466, 296, 292), last.Rating);
+        yield return Season("BEST_SEASON_KEY", Rect.At(Width - 322, 466, 296, 292), Math.Max(best.Rating, now));
+    }
+
+    private SceneObject Season(string title, Rect place, int points, DateTime? end = null)
+    {
+        var card = createSeason();
+        card.Initialize(Texts.GetLocalization(title), points, end);
+        return new(title, place) { card };
+    }
+
+    private IEnumerable<SceneObject> ComposeDeck()
+    {
+        var deck = statistic.GetBestDeck()?.TowersIds ?? [.. decks.CurrentDeck.TowerIds];
+        return deck.Where(towers.CheckTowerId).Select((id, i) =>
+        {
+            var look = cards.LookOf(new(Data.EInventoryType.CharacterCard, 1, id), characters.FindById(id));
+            return new SceneObject("Tower", Rect.At(22 + i * 178.5f, 88, 170, 223)) { new Card(look) };
+        });
+    }
+
+    private async Task ChangeLook()
+    {
+        await OpenSubScreen<AvatarSettingsScreen>();
+        ShowNewLooks();
+    }
+
+    private void ShowNewLooks()
+    {
+        var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
+        _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
+        _newLooks.Enabled = count > 0;
+    }
+}

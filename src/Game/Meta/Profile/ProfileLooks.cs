@@ -1,0 +1,52 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>A share of a whole as a ring.</summary>
+internal sealed record RingLook(float Share) : Look
+{
+    protected override (float Sides, float Below) Overhang => (24, 24);
+
+    public override void Paint(Painter painter)
+    {
+        var radius = Width / 2;
+        var field = new SKRect(0, 0, Width, Height);
+        Arc(0, 360, 42, Palette.Ink);
+        Arc(0, 360, 32, Palette.OtherSide);
+        if (Share > 0)
+        {
+            Arc(-90, 360 * Share, 42, Palette.Ink);
+            Arc(-90, 360 * Share, 32, Palette.Rgb(0x5FCB26));
+        }
+        painter.Write($"{MathF.Round(Share * 100, MidpointRounding.AwayFromZero)}%", radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width);
+
+        void Arc(float from, float sweep, float width, SKColor colour)
+        {
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, Color = colour };
+            painter.Canvas.DrawArc(field, from, sweep, false, paint);
+        }
+    }
+}
+
+/// <summary>The field of a season. The present one is golden.</summary>
+internal sealed record SeasonCardLook(bool IsNow) : Look
+{
+    protected override (float Sides, float Below) Overhang => (50, 50);
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 36));
+        if (IsNow) canvas.Shadow(box, Palette.Rgb(0xFFC93A).Fade(0.9f), 24);
+        canvas.Fill(box.Inflate(6), Palette.Ink);
+        canvas.Fill(box, IsNow ? new(Palette.Rgb(0xFFE98A), Palette.Rgb(0xFFA320)) : new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3A4E9C)));
+        canvas.Save();
+        canvas.Clip(box);
+        canvas.Rays(Width / 2, IsNow ? 158 : 130, 340, 14, SKColors.White.Fade(IsNow ? 0.4f : 0.16f), 0.1f);
+        canvas.Fill(new Box(0, 0, Width, 54), (IsNow ? Palette.Rgb(0xC26405) : Palette.Rgb(0x1F2858)).Fade(0.85f));
+        canvas.Restore();
+        canvas.Line(box, 4, new(SKColors.White.Fade(0.55f), SKColors.White.Fade(0.05f)), 140);
+    }
+}

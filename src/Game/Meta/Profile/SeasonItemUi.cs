@@ -1,0 +1,38 @@
+using System.Globalization;
+using Corvane.Config.Ranks;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Profile;
+
+/// <summary>The best rank of a season.</summary>
+public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, LocalizationManager texts) : Behaviour
+{
+    private string _title = "";
+    private int _rating;
+    private DateTime? _end;
+
+    /// <param name="end">Of the present season.</param>
+    public void Initialize(string title, int rating, DateTime? end = null) => (_title, _rating, _end) = (title, rating, end);
+
+    protected override void OnAwake()
+    {
+        var (rank, isNow, width) = (ranks.GetRatingDataByPoints(_rating), _end is not null, Rect.Width);
+        var (size, name, points) = isNow ? (164f, 42f, 36f) : (132f, 34f, 32f);
+        var top = isNow ? 76f : 66f;
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new SeasonCardLook(isNow)),
+            Parts.Text(Rect.At(12, 6, width - 24, 42), _title.ToUpperInvariant(), Lettering.Loud(28, isNow ? SkiaSharp.SKColors.White : Palette.SoftText)),
+            Parts.Picture(Rect.At((width - size) / 2, top, size, size), rank.Icon),
+            Parts.Text(Rect.At(12, top + size + 2, width - 24, name * 1.3f), texts.GetLocalization(rank.NameRating).ToUpperInvariant(), Lettering.Loud(name)),
+            Parts.Picture(Rect.At(width / 2 - 78, top + size + name * 1.3f + 4, points * 1.4f, points * 1.4f), "items/rating-points"),
+            Parts.Text(Rect.At(width / 2 - 30, top + size + name * 1.3f + 4, 110, points * 1.4f), _rating.ToString("N0", CultureInfo.InvariantCulture), Lettering.Loud(points, Palette.YellowText)),
+        ]);
+        if (_end is not { } end) return;
+        clock.Until = end;
+        Object.Add(new SceneObject("Ends", Rect.At(width / 2 - 110, Rect.Height - 28, 220, 54)) { clock });
+    }
+}
