@@ -26,9 +26,12 @@ public sealed class Player : IDisposable
 
     /// <param name="folder">Holds the data of an earlier game, and stays.</param>
     /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
-    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true, bool developer = false)
+    /// <param name="isNewcomer">He has to learn the game first. Everybody else knows it.</param>
+    public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true, bool developer = false, bool isNewcomer = false)
     {
         (_data, _keepsData) = (folder ?? Directory.CreateTempSubdirectory("holdout-").FullName, folder is not null);
+        if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
+            File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
         Loop.Resize(Screen.Width, Screen.Height);
         Wait(Frame);
@@ -157,6 +160,9 @@ public sealed class Player : IDisposable
 
     private static IEnumerable<string> TextsOf(SceneObject item) =>
         item.Behaviours.OfType<IText>().Select(static shown => shown.Text).Where(static text => text.Length > 0);
+
+    /// <summary>On the canvas, from the upper left corner.</summary>
+    public static Vector2 PlaceOf(SceneObject item) => Middle(item);
 
     private static Vector2 Middle(SceneObject item)
     {

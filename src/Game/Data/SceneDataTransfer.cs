@@ -35,11 +35,20 @@ public sealed class SceneDataTransfer
     /// <summary>0 outside co-op.</summary>
     public int Stage => IsCoop ? BattleData?.CoopStage ?? 0 : 0;
 
-    public void SetupPvpData() => (BattleMode, BattleData) = (EBattleMode.Pvp, null);
+    /// <summary>The next battle teaches the game.</summary>
+    public bool IsTutorial { get; private set; }
+
+    public void SetupPvpData() => (BattleMode, BattleData, IsTutorial) = (EBattleMode.Pvp, null, false);
+
+    public void SetupTutorialData()
+    {
+        SetupPvpData();
+        IsTutorial = true;
+    }
 
     public void SetupCoopData(int chapter, int stage, ECoopTicketKind ticket, ELocationType location)
     {
-        (BattleMode, BattleData) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage });
+        (BattleMode, BattleData, IsTutorial) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage }, false);
         (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
     }
 

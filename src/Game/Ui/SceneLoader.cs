@@ -35,14 +35,16 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
     /// <param name="curtain">Of the menu: stays over both scenes until it goes by itself.</param>
     public Task GoToBattleScene(SceneObject? curtain = null) => GoTo(EScene.Game, curtain);
 
+    /// <summary>The present scene once more, from its beginning.</summary>
+    public Task BeginAnew() => _running.IsCompleted && Current is { } scene ? _running = Switch(scene, null) : _running;
+
     public void Dispose() => Services?.Dispose();
 
     /// <summary>A second tap on the same button gets the switch that is under way.</summary>
-    private Task GoTo(EScene scene, SceneObject? curtain = null) => _running.IsCompleted ? _running = Switch(scene, curtain) : _running;
+    private Task GoTo(EScene scene, SceneObject? curtain = null) => _running.IsCompleted && Current != scene ? _running = Switch(scene, curtain) : _running;
 
     private async Task Switch(EScene next, SceneObject? curtain)
     {
-        if (Current == next) return;
         var scene = root.ResolveOptionalKeyed<IScene>(next);
         var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
         // What the root shows, such as the loading screen, lies over every scene.

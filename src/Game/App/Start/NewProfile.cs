@@ -15,7 +15,6 @@ public sealed class NewProfile(
     HeroesStateData heroes,
     DeckStateData decks,
     PvpPlayersData players,
-    TutorialData tutorial,
     CoopPlayerData coop,
     PlayerCritRewardsData critRewards,
     GameConfig config,
@@ -62,9 +61,6 @@ public sealed class NewProfile(
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
         rating.SetupDefaultSave();
 
-        // There is no tutorial yet: whoever starts now never gets one.
-        tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
-
-        foreach (ISaveData record in (ISaveData[])[players, tutorial]) storage.Save(record);
+        storage.Save(players);
     }
 }

@@ -5,6 +5,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Settings;
+using Corvane.Meta.Tutorial;
 using Corvane.Ui;
 using Corvane.Ui.Texts;
 
@@ -15,6 +16,8 @@ public sealed class RootSceneFlow(
     Screens screens,
     EntryPoint entryPoint,
     SceneLoader scenes,
+    SceneDataTransfer transfer,
+    TutorialController tutorial,
     LegalData legal,
     CMPController consent,
     LocalStorage storage,
@@ -69,7 +72,14 @@ public sealed class RootSceneFlow(
             storage.Save(legal);
         }
         await consent.TryShowCMP();
-        await scenes.GoToMenuScene();
+        if (tutorial.IsGameTutorial)
+        {
+            // Whoever is new learns the game first, and sees the menu afterwards.
+            tutorial.CheckStep();
+            transfer.SetupTutorialData();
+            await scenes.GoToBattleScene();
+        }
+        else await scenes.GoToMenuScene();
         loading.Close();
         logger.Print($"menu open after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
     }

@@ -34,7 +34,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
         var isCoop = state.Get<GameState>().Mode == EBattleMode.Coop;
         var loser = end.PlayerWon ? end.OpponentTeam : end.PlayerTeam;
         if (end.TimeFromEndBattle <= 0 && !isCoop) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_SecurityCheckpointBreach });
-        else if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>())
+        else if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>() && !state.Has<WaitGameEndCheck>())
             state.Set(new EndedGameState { UserWon = end.PlayerWon, TeamWon = loser.Get<InTeam>().OppositeTeamEntity, TeamLoses = loser });
         end.TimeFromEndBattle += deltaTime;
 

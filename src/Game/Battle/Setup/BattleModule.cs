@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
@@ -27,6 +28,8 @@ public sealed class BattleModule(BattleSetup setup) : Module
         builder.RegisterType<BattleBoard>().SingleInstance();
         builder.Register(services => new GeneratedObjects(services.Resolve<BattleBoard>().World)).SingleInstance();
         builder.Register(services => services.Resolve<BattleBoard>().Teams).As<IReadOnlyList<TeamView>>().SingleInstance();
+        builder.RegisterType<LessonBattle>().SingleInstance();
+        builder.RegisterType<FreePlay>().As<IBattleGuide>().SingleInstance();
         builder.RegisterType<FastListEntityPool>().SingleInstance();
         builder.RegisterType<SpawnUnitTool>().SingleInstance();
         builder.RegisterType<EarlyBattleProfile>().SingleInstance();

@@ -19,6 +19,9 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
     public int Hearts => IsCoop ? 1 : 3;
 
+    /// <summary>A newcomer learns the game: nobody is introduced, and all that comes is sent by his teacher.</summary>
+    public bool IsLesson { get; init; }
+
     /// <summary>The other side is the player's partner: both defend one house.</summary>
     public bool IsCoop => Mode == EBattleMode.Coop;
 }

@@ -27,6 +27,8 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
     {
         team.Set(inTeam);
         team.Set(new Team { PlayerData = player, id = id, towers = new(), GlobalCrit = player.GlobalCrit / 100 });
+        // In a lesson, the rival waits for his cue.
+        if (id == 1 && setup.IsLesson) team.Set<GiveUp>();
         if (id == 0) team.Set<Player>();
         else team.Set(new Bot
         {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
@@ -9,7 +10,7 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.Towers;
 
 /// <summary>Picks up the player's tower under his finger. One that can't leave its place shakes its head.</summary>
-public sealed class StartDragTowerSystem : EntitySystem
+public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
 {
     private const float Reach = 0.36f;
 
@@ -30,6 +31,7 @@ public sealed class StartDragTowerSystem : EntitySystem
         {
             var position = tower.Get<TransformComponent>().Position;
             if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
+            if (!guide.CanPickUp(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition)) return;
             if (CanLeave(tower)) PickUp(tower);
             else Refuse(tower);
             return;

@@ -1,12 +1,13 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>A unit that dies on one side comes over to the other.</summary>
-public sealed class PVPSpawnOnUnitDieSystem : EntitySystem
+public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
 {
     private const float Delay = 0.5f;
 
@@ -15,7 +16,7 @@ public sealed class PVPSpawnOnUnitDieSystem : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>()) return;
+        if (setup.IsLesson || entity.Get<HealthValue>().Value > 0 || entity.Has<HealthNotInitialized>()) return;
         if (!entity.Get<UnitConfigLink>().Config.NeedToSpawnOpponentAfterDeath) return;
         var request = World.CreateEntity();
         request.Set<PVPSpawnOpponentUnitOnUnitDie>();

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Setup;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -7,7 +8,7 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.Waves;
 
 /// <summary>Says which units are due: the usual ones along a curve, special ones by the clock, then the bosses.</summary>
-public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
+public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 {
     private const float PreFightSeconds = 4.8f;
 
@@ -48,8 +49,9 @@ public sealed class PVPUnitSpawnScheduleSystem : EcsSystem
     private void QueueUnits(Entity state, ref PVPUnitSpawn spawn, WaveConfig side)
     {
         var time = state.Get<CommonWavesData>().TimeSinceStartWave;
-        if (time > state.Get<PVPWavesData>().LastUnitTime) StartBossPhase(state);
-        else
+        var isOver = time > state.Get<PVPWavesData>().LastUnitTime;
+        if (isOver && !setup.IsLesson) StartBossPhase(state);
+        if (!isOver)
             for (var due = MathF.Round(side.CurveUnitSpawn.At(time) - spawn.UnitSpawnedByCurve); due >= 1; due--)
                 spawn.NeedToSpawnUnits.Add(side.UsualUnitToSpawn);
 

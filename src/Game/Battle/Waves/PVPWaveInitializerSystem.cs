@@ -27,7 +27,7 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
 
     public override void Update(float deltaTime)
     {
-        if (_states.First is not { } state) return;
+        if (setup.IsLesson || _states.First is not { } state) return;
         if (!state.Get<PVPWavesData>().HasWave) StartWave(state);
         if (state.Has<RandomizeBossCompleted>()) EndRoulette(state);
 

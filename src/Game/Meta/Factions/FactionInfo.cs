@@ -1,5 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui;
@@ -10,7 +11,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Factions;
 
 /// <summary>The week's faction and its rule in one line. A tap tells more.</summary>
-public sealed class FactionInfo(FactionController factions, FactionsConfig config, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class FactionInfo(FactionController factions, FactionsConfig config, TutorialData tutorial, DateTimeService clock, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 104;
 
@@ -36,7 +37,7 @@ public sealed class FactionInfo(FactionController factions, FactionsConfig confi
     /// <summary>The week's draw opens by itself, once.</summary>
     protected override void OnStart()
     {
-        if (factions.IsReadyForceOpenScreen) Open(isDraw: true);
+        if (factions.IsReadyForceOpenScreen && !tutorial.IsActive) Open(isDraw: true);
     }
 
     private void Open(bool isDraw) => Stage.Errors.Forget(nameof(FactionFakeRandomizerScreen), screens.ShowScreenOnMainLayer<FactionFakeRandomizerScreen>(screen => screen.Initialize(isDraw)));

@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Battle.End;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
@@ -9,6 +10,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Tutorial.Lesson;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
@@ -23,6 +25,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
     {
         builder.RegisterModule<UiModule>();
         builder.RegisterModule(new BattleModule(_setup));
+        if (_setup.IsLesson) builder.RegisterType<LessonPlan>().As<IBattleGuide>().SingleInstance();
         builder.RegisterType<BattleEndController>().AsSelf().As<IBattleEnd>().SingleInstance();
         builder.RegisterType<BattleEndScreensLogic>().SingleInstance();
         builder.RegisterType<BattleStatistics>().SingleInstance();
@@ -36,6 +39,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         var battle = services.Resolve<ScopeWorld>();
         BattleSystems.AddTo(battle.World, services, _setup.Mode);
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
+        if (_setup.IsLesson) services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<GameTutorialUI>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
         end.OnBattleEnd += _ => battle.Pause = true;
         end.OnBattleEnd += services.Resolve<BattleEndScreensLogic>().HandleBattleEndScreens;
@@ -49,7 +53,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
             tickets.Spend(transfer.CoopTicket);
             transfer.HasCoopScreenRedirection = true;
         }
-        ratings.TakeOnLoanRating();
+        if (!_setup.IsLesson) ratings.TakeOnLoanRating();
         return Task.CompletedTask;
     }
 }

@@ -1,17 +1,19 @@
 using Autofac;
 using Corvane.Data.Features;
+using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Connection;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Shop.Views;
+using Corvane.Meta.Tutorial.Menu;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>The menu between the battles.</summary>
-public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Errors errors) : IScene
+public sealed class MenuScene(SoundController sounds, GameCalendar calendar, TutorialData tutorial, Errors errors) : IScene
 {
     public void Install(ContainerBuilder builder)
     {
@@ -28,7 +30,9 @@ public sealed class MenuScene(SoundController sounds, GameCalendar calendar, Err
     public Task Begin(ILifetimeScope services)
     {
         calendar.BringUpToDate();
-        errors.Forget(nameof(MainScreen), services.Resolve<Screens>().ShowScreenOnMainLayer<MainScreen>());
+        var screens = services.Resolve<Screens>();
+        errors.Forget(nameof(MainScreen), screens.ShowScreenOnMainLayer<MainScreen>());
+        if (tutorial.IsActive) errors.Forget(nameof(MetaTutorialUI), screens.ShowScreenOnTopLayer<MetaTutorialUI>());
         services.Resolve<NotInternetMenuListener>().Initialize();
         sounds.PlayMusic(ESoundGroup.MUSIC_MENU, ESound.Menu_Music, reset: false);
         return Task.CompletedTask;

@@ -1,5 +1,4 @@
 using Corvane.Data.Features;
-using Corvane.Meta.Tutorial;
 
 namespace Corvane.Meta.Profile;
 
@@ -8,6 +7,6 @@ public sealed class ProfileFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(GameStatisticController), typeof(RateUsController), typeof(TutorialController),
+        typeof(GameStatisticController), typeof(RateUsController),
     ];
 }

@@ -1,11 +1,49 @@
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Tutorial;
 
-public sealed class TutorialController(TutorialData data)
+/// <summary>
+/// Knows where a newcomer stands. Only finished parts are saved: whoever leaves in the middle of one begins it anew.
+/// </summary>
+public sealed class TutorialController(TutorialData data, AnalyticsHelper analytics, LocalStorage storage)
 {
+    /// <summary>The card that a newcomer gets, raises and puts into his deck.</summary>
+    public const int TutorialCardId = 24;
+
+    private static readonly ETutorialStep[] Order =
+    [
+        .. Enum.GetValues<ETutorialStep>().Where(static step => step is > ETutorialStep.None and < ETutorialStep.MetaStep12FinishMeta),
+        ETutorialStep.MetaStep11RunBattle, ETutorialStep.MetaStep12FinishMeta,
+    ];
+
+    public ETutorialStep Step { get; private set; }
+
     public bool IsActive => data.IsActive;
 
     /// <summary>Whether the next battle is the one that teaches the game.</summary>
     public bool IsGameTutorial => data.IsGameTutorial;
+
+    public bool IsStep(ETutorialStep step) => IsActive && Step == step;
+
+    /// <summary>Goes to the beginning of the part that is not finished yet.</summary>
+    public void CheckStep() => Step = !IsActive ? ETutorialStep.None
+        : data.FinishedGameTutorial.Value ? ETutorialStep.MetaStep2OpenRating
+        : ETutorialStep.S1Step2CallTower;
+
+    public void FinishStep()
+    {
+        analytics.LogTutorial(Step.ToString());
+        Step = Order[Math.Min(Array.IndexOf(Order, Step) + 1, Order.Length - 1)];
+    }
+
+    /// <summary>What a step needs has gone: the way there has to be shown once more.</summary>
+    public void GoBackTo(ETutorialStep step) => Step = step;
+
+    public void Finish()
+    {
+        data.FinishedTutorial.Value = data.FinishedGameTutorial.Value = true;
+        storage.Save(data);
+    }
 }

@@ -41,6 +41,8 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
     /// <summary>It is there, or about to come.</summary>
     public bool IsShown => _box.Active || _coming is { IsPlaying: true };
 
+    public bool IsTyping => _box.Active && _words.IsTyping;
+
     /// <summary>All has been said.</summary>
     public bool IsComplete => _box.Active && !_words.IsTyping;
 

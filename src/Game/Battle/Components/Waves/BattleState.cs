@@ -16,6 +16,9 @@ public struct EndBattleState : IComponent
     public float TimeFromEndBattle;
 }
 
+/// <summary>The moment lasts until somebody has said all that he has to say.</summary>
+public struct WaitGameEndCheck : IComponent;
+
 /// <summary>That moment is over, the result can be shown.</summary>
 [Ops(Filters)]
 public struct EndedGameState : IComponent { public bool UserWon; public Entity TeamWon, TeamLoses; }

@@ -1,3 +1,4 @@
+using Corvane.Battle.Setup;
 using Corvane.Battle.View.Emoji;
 using Corvane.Battle.View.Hints;
 using Corvane.Engine.Scene;
@@ -6,7 +7,7 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What comes and goes over the boards: who plays, who comes, what happens, what is said, and what could be done.</summary>
-public sealed class BattleOverlay(BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, EmojiTalk talk) : Behaviour
+public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero)
@@ -17,9 +18,11 @@ public sealed class BattleOverlay(BossRoulette roulette, Announcer announcer, St
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         // On the road, where it hides no tower.
         Object.Add(new SceneObject("Announcer", Rect.At(60, 844, 960, 130)) { announcer });
+        // A newcomer listens to his teacher alone.
+        if (setup.IsLesson) return;
+        Object.Add(new SceneObject("Roulette", Rect.At(200, 640, 680, 320)) { roulette });
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });
         Object.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
         Object.Add(new SceneObject("Talk", Rect.Fill()) { talk });

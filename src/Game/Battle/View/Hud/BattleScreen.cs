@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
@@ -38,8 +39,13 @@ public sealed class BattleScreen(
     BattleResultsData results) : Screen, IUpdate
 {
     private bool _isOver;
+    private WorldCamera _camera = null!;
 
     public World World => battle.World;
+
+    public PlayerHud Player => player;
+
+    public HeroHud Hero => hero;
 
     /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
@@ -53,7 +59,7 @@ public sealed class BattleScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        var camera = new WorldCamera(generated.Parent, looks.Atlas, BattleLooks.WorldUnit);
+        var camera = _camera = new WorldCamera(generated.Parent, looks.Atlas, BattleLooks.WorldUnit);
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Threats") { new SortingGroup { Layer = 2 }, new BossSigns(looks, World) });
@@ -77,7 +83,7 @@ public sealed class BattleScreen(
             new("Stolen mana", Rect.Fill()) { stolen },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
-            new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave },
+            .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave }],
             .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) }],
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
@@ -87,6 +93,10 @@ public sealed class BattleScreen(
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
         ];
     }
+
+    /// <summary>Where a place of the player's board is seen on the stage.</summary>
+    public Vector2 PlaceOf(BoardCell cell) =>
+        _camera.ToStage(World.First<Player>()!.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y].Get<PositionComponent>().Position);
 
     protected override void OnEscape()
     {

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
@@ -15,7 +16,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What the player has and what he can do: buy a tower, and make all towers of a kind stronger.</summary>
-public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
+public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide guide, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     /// <summary>Tower ids in the order of the buttons.</summary>
     private readonly int[] _deck = [.. setup.User.ShownDeck.Select(static card => card.Tower)];
@@ -35,6 +36,16 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
 
     public SceneObject Buy => _buy.Object;
+
+    /// <summary>The cards of the deck, from the left.</summary>
+    public IReadOnlyList<SceneObject> Towers => _towers;
+
+    /// <summary>What the player has, as something to point at.</summary>
+    public SceneObject HeartsPlace { get; } = new("Hearts place", Rect.At(26, 48, 278, 76));
+
+    public SceneObject ManaPlace { get; } = new("Mana place", Rect.At(18, 130, 286, 96));
+
+    public SceneObject DeckPlace { get; } = new("Deck place", Rect.At(24, 254, 1032, 204));
 
     private World World => battle.World;
 
@@ -73,15 +84,19 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
             _towers[i] = new("Tower", Rect.At(24 + i * 208, 254, 200, 204)) { CreateButton(config.TowersConfig.GetConfigByTowerId(_deck[i])) };
             Object.Add(_towers[i]);
         }
+        foreach (var place in (SceneObject[])[HeartsPlace, ManaPlace, DeckPlace]) Object.Add(place);
         Object.Add(new SceneObject("Refusal", RefusalPlace) { _refusal });
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>
     private Behaviour CreateButton(TowerConfig tower) => tower.HaveSkill
         ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower))
-        : new TowerUpgradeButton(battle, tower, config, _refusal, () => Held?.Invoke(tower));
+        : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower));
 
-    private void RefuseTower() => _refusal.Show(_buy.Look.IsAffordable ? "NO_PLACE" : "NO_MANA");
+    private void RefuseTower()
+    {
+        if (guide.CanBuy) _refusal.Show(_buy.Look.IsAffordable ? "NO_PLACE" : "NO_MANA");
+    }
 
     private void ShowMana(int mana)
     {
@@ -98,7 +113,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, GameConfig c
     {
         var price = team.CostNextTower();
         var isAffordable = mana >= price;
-        _buy.Interactable = isAffordable && HasFreePlace(team);
+        _buy.Interactable = guide.CanBuy && isAffordable && HasFreePlace(team);
         var text = TextDischargeFormatter.GetFormattedCurrencyText(price);
         if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
     }

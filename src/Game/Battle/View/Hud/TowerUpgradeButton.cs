@@ -1,5 +1,6 @@
 using System.Globalization;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -15,7 +16,7 @@ using Corvane.Ui.Kit.Figures;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Makes all towers of a kind stronger, and is lit whenever that is possible.</summary>
-public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
+public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, TowerConfig tower, GameConfig config, Refusal refusal, Action held) : Behaviour, IUpdate
 {
     private Pressable<UpgradeLook> _button = null!;
     private bool _isLocked;
@@ -27,7 +28,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
         _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
         // Nobody gets stronger before there is somebody.
-        _button.Interactable = team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
+        _button.Interactable = guide.CanUpgrade(tower.Id) && team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
         if (level < _button.Look.Level) ShowLoss();
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
@@ -49,7 +50,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, TowerConfig tower, Gam
 
     private void Refuse()
     {
-        if (_button.Look.Price is not null) refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
+        if (_button.Look.Price is not null && guide.CanUpgrade(tower.Id)) refusal.Show(_isLocked ? "NO_UPGRADES" : battle.World.First<Player>()!.Get<Team>().BoughtTowers > 0 ? "NO_MANA" : "NO_TOWER");
     }
 
     /// <summary>A boss has taken an upgrade.</summary>

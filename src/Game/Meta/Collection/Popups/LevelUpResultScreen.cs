@@ -42,6 +42,8 @@ public abstract class LevelUpResultScreen : CelebrationScreen
             start += RowSeconds;
         }
         CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start);
+        // A tap goes on wherever it falls.
+        Card.Object.TakesInput = false;
         Enter(entrance);
     }
 

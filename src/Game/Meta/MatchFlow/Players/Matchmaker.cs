@@ -2,11 +2,12 @@ using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Meta.Factions;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Tutorial.Lesson;
 
 namespace Corvane.Meta.MatchFlow.Players;
 
 /// <summary>Keeps the battle that a search has found until it begins.</summary>
-public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, FactionController factions, SceneDataTransfer transfer) : IMatchmaker
+public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, LessonPlayersBuilder lesson, FactionController factions, SceneDataTransfer transfer) : IMatchmaker
 {
     private BattleSetup? _found;
 
@@ -19,6 +20,7 @@ public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuil
     /// <summary>The battle that was found last, or a new one.</summary>
     public BattleSetup TakeBattle()
     {
+        if (transfer.IsTutorial) return lesson.Build();
         var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
         return battle with { Faction = factions.ForBattle };

@@ -45,6 +45,7 @@ public sealed class BattleEndController(
     {
         var user = result.GetUserResult();
         if (battles.CommonCompletedBattles.Value == BattlesWithGameHelp) tutorial.ShowGameHelp.Value = false;
+        if (setup.IsLesson) tutorial.FinishedGameTutorial.Value = true;
         rating.RatingOnLoanForLose.Value = 0;
 
         // Whatever fails, the rest is done, and the player gets out of the battle.
@@ -81,6 +82,7 @@ public sealed class BattleEndController(
         var won = result == EBattleResultType.WON;
         transfer.LastBattleResult = result;
         battles.ProcessBattleFinish(setup.Mode, transfer.TestSiteMode, result);
+        if (setup.IsLesson) return;
         if (!setup.IsCoop && config.ResourcesConfig.BotsConfigurationConfig.IsEntryLevels(battles.CompletedEntryLevels.Value))
         {
             if (won) battles.CompletedEntryLevels.Value++;

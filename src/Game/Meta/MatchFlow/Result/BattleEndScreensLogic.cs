@@ -1,8 +1,8 @@
 using Corvane.Battle.End;
+using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
 using Corvane.Engine;
-using Corvane.Meta.Tutorial;
 using Corvane.Ui;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -17,7 +17,7 @@ public sealed class BattleEndScreensLogic(
     LostRating lostRating,
     HelperChestOffer chest,
     BattleAdvisor advisor,
-    TutorialController tutorial,
+    BattleSetup setup,
     BattleResultsData battles,
     Errors errors)
 {
@@ -30,7 +30,7 @@ public sealed class BattleEndScreensLogic(
         _result = result;
         _battle = new(result.UserResult, user.BattleRewards, user.TowersDeck.TowersIDs, user.CountTowersOnField, user.WavesCompleted);
         errors.Guard("offers after the battle", PrepareOffers);
-        if (tutorial.IsGameTutorial) ShowResultScreen();
+        if (setup.IsLesson) ShowResultScreen();
         else ShowStatisticScreen();
     }
 

@@ -1,10 +1,11 @@
+using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 
 namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
-public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, Errors errors)
+public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Errors errors)
 {
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
@@ -46,7 +47,8 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, Errors err
     {
         try
         {
-            if (news.IsDue) await news.Show();
+            // A newcomer listens to his coach alone; only what he has won flies in.
+            if ((!tutorial.IsActive || news is ArrivalNews) && news.IsDue) await news.Show();
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {

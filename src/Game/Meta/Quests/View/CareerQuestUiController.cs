@@ -5,6 +5,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Services.Sound;
@@ -45,7 +46,8 @@ public sealed class CareerQuestUiController(
 
     public int Order => 25;
 
-    public bool IsDue => IsShown && career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest };
+    public bool IsDue => IsShown && career.ActiveSubQuest is { IsReady: true, Config.Id: FirstQuest }
+        && screens.Screen<LoadingBattleScreen>() is null && Object.Find("Claim") is { ActiveInHierarchy: true };
 
     /// <summary>Everything else is dark until the first reward is taken.</summary>
     public async Task Show()

@@ -1,0 +1,36 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+
+namespace Corvane.Battle.Lessons;
+
+/// <summary>In a lesson, the player's towers are the planned ones, at the planned places.</summary>
+public sealed class NsTutorialPreInstallTowerSystem(IBattleGuide guide) : EntitySystem
+{
+    private int _inThisFrame;
+
+    public override void Update(float deltaTime)
+    {
+        _inThisFrame = 0;
+        base.Update(deltaTime);
+    }
+
+    protected override FilterBuilder Match(FilterBuilder filter) =>
+        filter.With<InstallTowerOnPlaceRequest>().With<TowerTypeId>().With<TargetEntity>().With<InTeam>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        var team = entity.GetTeam();
+        if (!team.Has<Player>()) return;
+        if (entity.Has<TowerInstallationByMerge>())
+        {
+            if (guide.GetMerged(team.Get<PlayerMergedTowers>().CountByWaves.Sum()) is { } kind) entity.Set(new TowerTypeId { Id = kind });
+            return;
+        }
+        // Two quick purchases of one frame are two different towers.
+        if (!entity.Get<InstallTowerOnPlaceRequest>().TowerIsBought || guide.GetPurchase(team.Get<Team>().BoughtTowers + _inThisFrame++) is not { } planned) return;
+        entity.Set(new TowerTypeId { Id = planned.TowerId });
+        if (planned.Place is { } cell && team.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y] is var place && !place.Has<BusyPlace>())
+            entity.Set(new TargetEntity { Target = place });
+    }
+}

@@ -1,0 +1,37 @@
+namespace Corvane.Meta.Tutorial;
+
+/// <summary>The steps in which the game is learned: first those of the first battle, then those of the first walk through the menu.</summary>
+public enum ETutorialStep
+{
+    None = 0,
+    S1Step2CallTower = 2,
+    S1Step3ShowTowers = 3,
+    S1Step4FirstBattle = 4,
+    S1Step5Mana = 5,
+    S1Step6SpeedWave = 6,
+    S1Step7Health = 7,
+    S2Step1ShowEnemy = 8,
+    S2Step2CallTowers = 9,
+    S2Step3SecondBattle = 10,
+    S2Step4ShowDeck = 11,
+    S2Step5ShowUpgrade = 12,
+    S2Step6ThirdBattle = 13,
+    S2Step7ShowUnitTransfer = 14,
+    S2Step8ShowMerge1 = 15,
+    S2Step9ShowMerge2 = 16,
+    S2Step10ShowMerge3 = 17,
+    S2Step11BossFight = 18,
+    S2Step12Finish = 19,
+    MetaStep2OpenRating = 102,
+    MetaStep3GetRatingReward = 103,
+    MetaStep4CloseRating = 104,
+    MetaStep5OpenCollection = 105,
+    MetaStep6OpenCard = 106,
+    MetaStep7UpgradeCard = 107,
+    MetaStep8ChooseCard = 108,
+    MetaStep9SetupToDeck = 109,
+    MetaStep10OpenBattle = 110,
+    MetaEnterNickname = 111,
+    MetaStep12FinishMeta = 112,
+    MetaStep11RunBattle = 113,
+}

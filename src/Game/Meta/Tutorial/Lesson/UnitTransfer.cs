@@ -1,0 +1,51 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Tutorial.Lesson;
+
+/// <summary>An enemy flies from one road to the other, again and again, along a yellow arrow.</summary>
+internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour, IDraw
+{
+    private const float Seconds = 1.2f, Rest = 0.4f, Size = 110;
+
+    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 16, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Yellow.Full };
+    private SKPath? _path;
+
+    public void Draw(Painter painter)
+    {
+        var (start, end) = (Centre(from), Centre(to));
+        var bend = new Vector2(start.X, end.Y + 260);
+        _path ??= CreatePath(start, bend, end);
+        _line.Color = Palette.Yellow.Full.Fade(painter.Alpha);
+        painter.Canvas.DrawPath(_path, _line);
+
+        var time = Math.Min(1, (float)(Stage.Clock.RealTime % (Seconds + Rest)) / Seconds);
+        var way = Ease.InOutSine(time);
+        var place = Vector2.Lerp(Vector2.Lerp(start, bend, way), Vector2.Lerp(bend, end, way), way);
+        painter.Picture("units/0-usual", place.X, place.Y, Size * (1 - 0.3f * way), 1 - MathF.Pow(time, 8));
+    }
+
+    protected override void OnDestroyed() => _path?.Dispose();
+
+    private static SKPath CreatePath(Vector2 start, Vector2 bend, Vector2 end)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(start.X, start.Y);
+        builder.QuadTo(bend.X, bend.Y, end.X, end.Y);
+        // The tip points the way the curve ends.
+        var back = Vector2.Normalize(bend - end) * 46;
+        foreach (var turn in new[] { 0.6f, -0.6f })
+        {
+            var side = Vector2.Transform(back, Matrix3x2.CreateRotation(turn));
+            builder.MoveTo(end.X, end.Y);
+            builder.LineTo(end.X + side.X, end.Y + side.Y);
+        }
+        return builder.Detach();
+    }
+
+    private Vector2 Centre(SceneObject item) => Rect.FromRoot(Vector2.Transform(item.Rect!.Size / 2, item.Rect.ToRoot));
+}

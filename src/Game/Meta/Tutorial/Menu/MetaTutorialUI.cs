@@ -1,0 +1,193 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Profile;
+using Corvane.Meta.Ranks;
+using Corvane.Ui;
+using Corvane.Ui.Guides;
+
+namespace Corvane.Meta.Tutorial.Menu;
+
+/// <summary>
+/// Leads a newcomer from his first victory to his first gift, lets him raise the card and put it into his deck, asks for his
+/// name, and sends him into his second battle.
+/// </summary>
+public sealed class MetaTutorialUI(
+    GuideUI guide,
+    TutorialController steps,
+    RatingConfig ranks,
+    RatingScreenStateData gifts,
+    CharactersStateData characters,
+    TowersConfig towers,
+    DeckStateData decks,
+    PlayerCurrencyData purse,
+    LocalStorage storage) : Screen, IUpdate
+{
+    private const float FirstDelay = 2, Delay = 0.3f, SpeechDelay = 0.9f, PatienceSeconds = 1;
+    private const int GiftPoints = 15, LastSlot = 5;
+
+    /// <summary>Between two steps, nothing can be touched: a tap too many would lead elsewhere.</summary>
+    private readonly SceneObject _cover = new("Cover", Rect.Fill()) { new PointerArea() };
+
+    private MenuStep[] _steps = [];
+    private MenuStep? _step;
+    private SceneObject? _shown;
+    private float _wait = FirstDelay, _missing;
+    private bool _hasAskedForName;
+
+    private TowerConfig Card => towers.GetConfigByTowerId(TutorialController.TutorialCardId);
+
+    private CharacterState State => characters.FindById(TutorialController.TutorialCardId);
+
+    private bool HasRisen => State.Level > 1;
+
+    private bool IsInDeck => decks.CurrentDeck.TowerIds.Contains(Card.Id);
+
+    private bool HasGift => ranks.GetRatings().TakeWhile(static step => step.Data.RatingPoints < GiftPoints).Count() is var index
+        && gifts.GetStateAtIndex(index) == EGiftState.Got;
+
+    public void Update(float deltaTime)
+    {
+        if (_step is null || _step.Id != steps.Step) Enter();
+        if (_step is null) return;
+        _cover.Active = _shown is null && !_step.IsLookingElsewhere();
+        if (_step.IsDone())
+        {
+            guide.Hide();
+            (_shown, _wait) = (null, Delay);
+            steps.FinishStep();
+            return;
+        }
+        if ((_wait -= deltaTime) > 0) return;
+        var target = _step.IsLookingElsewhere() ? null : _step.Find();
+        if (target is not { ActiveInHierarchy: true }) Miss(deltaTime);
+        else if (target != _shown) Show(target);
+    }
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        steps.CheckStep();
+        _steps = [.. ComposeSteps()];
+        return [_cover, new("Guide", Rect.Fill()) { guide }];
+    }
+
+    private void Enter()
+    {
+        _step = Array.Find(_steps, step => step.Id == steps.Step);
+        (_shown, _missing) = (null, 0);
+        if (_step is null)
+        {
+            // The second battle is being searched: he can do it by himself.
+            steps.Finish();
+            Close();
+            return;
+        }
+        _step.Begin?.Invoke();
+    }
+
+    private void Show(SceneObject target)
+    {
+        (_shown, _missing) = (target, 0);
+        guide.Show(new()
+        {
+            Text = Texts.GetLocalization(_step!.Id == ETutorialStep.MetaEnterNickname ? "ENTER_NICKNAME_Tutorial" : _step.Id.ToString()),
+            Speech = _step.Speech,
+            SpeechDelay = SpeechDelay,
+            FadeSeconds = 1,
+            Holes = [new(target, _step.Padding, _step.Radius)],
+            Finger = _step.Finger,
+            FingerSide = _step.Side,
+        });
+    }
+
+    /// <summary>Nobody is locked in: what has gone for good is searched from where it was found.</summary>
+    private void Miss(float deltaTime)
+    {
+        if (_shown is not null) guide.Hide();
+        _shown = null;
+        if (_step!.IsLookingElsewhere()) _missing = 0;
+        else if ((_missing += deltaTime) > PatienceSeconds && _step.Back != ETutorialStep.None) steps.GoBackTo(_step.Back);
+    }
+
+    private IEnumerable<MenuStep> ComposeSteps()
+    {
+        yield return new(ETutorialStep.MetaStep2OpenRating, () => In<MainBattleScreen>(nameof(RatingProgressBar)), () => HasGift || IsOpen<RatingScreen>())
+        {
+            Speech = new(600, Tip: 540, PointsUp: true), Finger = new(0.5f, 0.9f), Padding = 12,
+        };
+        yield return new(ETutorialStep.MetaStep3GetRatingReward, () => In<RatingScreen>($"Gift {GiftPoints}")?.Find("Gift"), () => HasGift && !IsCovered<RatingScreen>())
+        {
+            Speech = new(1130, IsRight: true, Tip: 280), Finger = new(0.72f, 0.7f), Back = ETutorialStep.MetaStep2OpenRating, IsLookingElsewhere = IsCovered<RatingScreen>,
+        };
+        yield return new(ETutorialStep.MetaStep4CloseRating, () => In<RatingScreen>("Close"), () => !IsOpen<RatingScreen>())
+        {
+            Speech = new(420), Finger = new(0.36f, 0.9f), Side = EFingerSide.BelowLeft, Radius = 42,
+        };
+        yield return new(ETutorialStep.MetaStep5OpenCollection, () => In<MainScreen>(nameof(CardsScreen)), () => HasRisen && IsInDeck || IsOpen<CardsScreen>())
+        {
+            Speech = new(1440, IsRight: true, Tip: 300), Finger = new(0.83f, 0.5f), Side = EFingerSide.Right, Padding = 0, Radius = 40,
+        };
+        yield return new(ETutorialStep.MetaStep6OpenCard, () => In<CardsScreen>("Towers")?.Find(Card.Key), () => HasRisen && IsInDeck || IsOpen<CharacterScreen>())
+        {
+            Speech = new(900, IsRight: true, Tip: 411), Finger = new(0.6f, 0.85f), Padding = 12, Radius = 44, Back = ETutorialStep.MetaStep5OpenCollection,
+        };
+        yield return new(ETutorialStep.MetaStep7UpgradeCard, () => In<CharacterScreen>("Upgrade"), () => HasRisen && !IsCovered<CharacterScreen>())
+        {
+            Speech = new(1110, Tip: 703), Finger = new(0.6f, 0.95f), Radius = 56, Begin = TopUp, Back = ETutorialStep.MetaStep6OpenCard, IsLookingElsewhere = IsCovered<CharacterScreen>,
+        };
+        yield return new(ETutorialStep.MetaStep8ChooseCard, () => In<CharacterScreen>("Choose"), () => IsInDeck || !IsOpen<CharacterScreen>() && IsChoosing())
+        {
+            Speech = new(1110, IsRight: true, Tip: 236), Finger = new(0.6f, 0.95f), Radius = 56, Back = ETutorialStep.MetaStep6OpenCard,
+        };
+        yield return new(ETutorialStep.MetaStep9SetupToDeck, () => IsChoosing() ? In<CardsScreen>($"Slot {LastSlot}") : null, () => IsInDeck)
+        {
+            Speech = new(730), Finger = new(0.5f, 0.95f), Side = EFingerSide.BelowLeft, Padding = 12, Radius = 42, Back = ETutorialStep.MetaStep6OpenCard,
+        };
+        yield return new(ETutorialStep.MetaStep10OpenBattle, () => In<MainScreen>(nameof(MainBattleScreen)), IsOpen<MainBattleScreen>)
+        {
+            Speech = new(1440, Tip: 580), Finger = new(0.83f, 0.5f), Side = EFingerSide.Right, Padding = 0, Radius = 40, Begin = CloseCard,
+        };
+        yield return new(ETutorialStep.MetaEnterNickname, () => In<EnterNicknameScreen>("Popup"), () => _hasAskedForName && !IsOpen<EnterNicknameScreen>())
+        {
+            Speech = new(330, Tip: 620), Padding = 20, Begin = AskForName,
+        };
+        yield return new(ETutorialStep.MetaStep11RunBattle, () => In<MainBattleScreen>("Battle"), IsOpen<LoadingBattleScreen>)
+        {
+            Speech = new(1140, Tip: 540), Finger = new(0.6f, 0.9f), Padding = 16, Radius = 72,
+        };
+    }
+
+    private SceneObject? In<T>(string name) where T : Screen => Screens.Screen<T>()?.Object.Find(name);
+
+    private bool IsOpen<T>() where T : Screen => Screens.Screen<T>() is { IsClosing: false };
+
+    /// <summary>Something else was opened over the screen.</summary>
+    private bool IsCovered<T>() where T : Screen => IsOpen<T>() && Screens.MainScreens.LastOrDefault() is not T;
+
+    private bool IsChoosing() => In<CardsScreen>("Choosing") is { ActiveInHierarchy: true };
+
+    private void CloseCard() => Screens.Screen<CharacterScreen>()?.Close();
+
+    private void AskForName()
+    {
+        _hasAskedForName = true;
+        Stage.Errors.Forget(nameof(EnterNicknameScreen), Screens.ShowScreenOnMainLayer<EnterNicknameScreen>());
+    }
+
+    /// <summary>The first level is never a question of money, whatever was bought before.</summary>
+    private void TopUp()
+    {
+        var price = towers.GetLevelDataForNextLevel(State.Level, Card.RarityType).SoftCurrency;
+        if (purse.SoftCurrency.Value >= price) return;
+        purse.SoftCurrency.Value = price;
+        storage.Save(purse);
+    }
+}

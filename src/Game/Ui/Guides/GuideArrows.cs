@@ -1,0 +1,34 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Ui.Guides;
+
+/// <summary>Yellow arrows that bob above things, one a little later than the other.</summary>
+internal sealed class GuideArrows : Behaviour, IDraw
+{
+    private static readonly ArrowLook Look = new();
+
+    public IReadOnlyList<SceneObject> Targets { get; set; } = [];
+
+    public void Draw(Painter painter)
+    {
+        for (var i = 0; i < Targets.Count; i++)
+        {
+            if (Targets[i] is not { IsAlive: true, Rect: { } rect }) continue;
+            var place = Rect.FromRoot(System.Numerics.Vector2.Transform(new(rect.Width / 2, 0), rect.ToRoot));
+            var bob = 10 * MathF.Sin((float)((Stage.Clock.RealTime - 0.1 * i) * 6 % MathF.Tau));
+            painter.Draw(Look, place.X, place.Y - 12 + bob);
+        }
+    }
+
+    /// <summary>Its tip is the zero point.</summary>
+    private sealed record ArrowLook : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-60, -104, 60, 14);
+
+        public override void Paint(Painter painter) => painter.Canvas.Fill(
+            [new(0, 0), new(-44, -44), new(-20, -44), new(-20, -90), new(20, -90), new(20, -44), new(44, -44)], Palette.Yellow.Face, 6, Palette.Ink);
+    }
+}

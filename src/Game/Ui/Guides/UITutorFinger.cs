@@ -1,0 +1,101 @@
+using System.Numerics;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using SkiaSharp;
+
+namespace Corvane.Ui.Guides;
+
+/// <summary>From where the hand comes to what it points at.</summary>
+public enum EFingerSide
+{
+    BelowRight,
+    BelowLeft,
+    Right,
+}
+
+/// <summary>Shows where to tap or what to drag, again and again. Places are those of its object, which fills the canvas.</summary>
+public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
+{
+    private const float FadeSeconds = 0.4f, TapSeconds = 0.5f, WaitSeconds = 0.2f, RestSeconds = 0.5f;
+    private const float HoldSeconds = 0.2f, MoveSeconds = 0.8f;
+
+    /// <summary>Where the tip is in the picture.</summary>
+    private static readonly Vector2 Tip = new(0.4f, 0.05f);
+
+    private readonly SKPaint _ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    private Vector2 _from, _to;
+    private EFingerSide _side;
+    private double _since;
+    private Tween? _sound;
+
+    public float Size { get; init; } = 200;
+
+    /// <summary>Whoever only reminds makes no noise.</summary>
+    public bool IsSilent { get; init; }
+
+    public bool IsShown { get; private set; }
+
+    public void Press(Vector2 place, EFingerSide side = EFingerSide.BelowRight) => Show(place, place, side);
+
+    public void Swipe(Vector2 from, Vector2 to) => Show(from, to, EFingerSide.BelowRight);
+
+    /// <summary>The target has moved.</summary>
+    public void Follow(Vector2 place) => _from = _to = place;
+
+    public void Hide()
+    {
+        _sound?.Stop();
+        IsShown = false;
+    }
+
+    public void Draw(Painter painter)
+    {
+        if (!IsShown) return;
+        var time = (float)(Stage.Clock.RealTime - _since);
+        var (place, alpha, zoom) = _from == _to ? Tapping(time) : Dragging(time);
+        if (alpha <= 0) return;
+
+        var canvas = painter.Canvas;
+        canvas.Translate(place.X, place.Y);
+        DrawRings(canvas, alpha * painter.Alpha, zoom);
+        if (_side == EFingerSide.BelowLeft) canvas.Scale(-1, 1);
+        canvas.RotateDegrees(_side == EFingerSide.Right ? -75 : -18);
+        canvas.Scale(zoom);
+        painter.Picture("ui/finger", (0.5f - Tip.X) * Size, (0.5f - Tip.Y) * Size, Size, alpha);
+    }
+
+    private (Vector2 Place, float Alpha, float Zoom) Tapping(float time)
+    {
+        time %= FadeSeconds + TapSeconds + WaitSeconds + FadeSeconds + RestSeconds;
+        var tap = (time - FadeSeconds) / TapSeconds;
+        var leaving = (time - FadeSeconds - TapSeconds - WaitSeconds) / FadeSeconds;
+        return (_from, Math.Clamp(Math.Min(time / FadeSeconds, 1 - leaving), 0, 1), tap is > 0 and < 1 ? 1 - 0.15f * MathF.Sin(tap * MathF.PI) : 1);
+    }
+
+    private (Vector2 Place, float Alpha, float Zoom) Dragging(float time)
+    {
+        time %= HoldSeconds + MoveSeconds + HoldSeconds + RestSeconds;
+        var way = Math.Clamp((time - HoldSeconds) / MoveSeconds, 0, 1);
+        var leaving = (time - HoldSeconds - MoveSeconds) / HoldSeconds;
+        return (Vector2.Lerp(_from, _to, Ease.InOutSine(way)), Math.Clamp(Math.Min(time / HoldSeconds, 1 - leaving), 0, 1), 0.85f);
+    }
+
+    /// <summary>They widen while the finger is down.</summary>
+    private void DrawRings(SKCanvas canvas, float alpha, float zoom)
+    {
+        var (unit, press) = (Size / 200, (1 - zoom) / 0.15f);
+        (_ring.StrokeWidth, _ring.Color) = (9 * unit, SKColors.White.Fade(alpha));
+        canvas.DrawCircle(0, 0, (34 + 6 * press) * unit, _ring);
+        (_ring.StrokeWidth, _ring.Color) = (4 * unit, SKColors.White.Fade(0.55f * alpha));
+        canvas.DrawCircle(0, 0, (54 + 14 * press) * unit, _ring);
+    }
+
+    private void Show(Vector2 from, Vector2 to, EFingerSide side)
+    {
+        Hide();
+        (_from, _to, _side, _since, IsShown) = (from, to, side, Stage.Clock.RealTime, true);
+        if (!IsSilent) _sound = Object.Play(new Sequence().Wait(FadeSeconds).Then(() => sounds.PlaySound(ESound.Tutorial_Finger)));
+    }
+}

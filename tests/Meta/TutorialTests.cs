@@ -1,0 +1,109 @@
+using Corvane.Data.Records;
+using Corvane.Meta.Tutorial;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Guides;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>A newcomer who does just what the screen asks him for.</summary>
+public sealed class TutorialTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_newcomer_wins_raises_a_card_and_goes_into_his_second_battle()
+    {
+        using var player = Begin();
+        var seen = new List<ETutorialStep>();
+        var seconds = Follow(player, () => IsOver(player), step => seen.Add(step));
+
+        Assert.Equal(seen.Order(), seen.Except([ETutorialStep.MetaStep11RunBattle]).Append(ETutorialStep.MetaStep11RunBattle));
+        Assert.Equal(29, seen.Count);
+        Assert.InRange(seconds, 60, 240);
+        Assert.Contains(TutorialController.TutorialCardId, player.Get<DeckStateData>().CurrentDeck.TowerIds);
+        Assert.Equal(2, player.Get<CharactersStateData>().FindById(TutorialController.TutorialCardId).Level);
+        player.WaitUntil(() => player.Sees("Buy"), most: 60);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_at_any_step_goes_on_where_he_can()
+    {
+        // In the first battle, he begins it anew.
+        using (var player = Begin()) Follow(player, () => player.Get<TutorialController>().Step == ETutorialStep.S2Step2CallTowers);
+        using (var player = Begin()) Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
+
+        foreach (var step in Enum.GetValues<ETutorialStep>().Where(static step => step is > ETutorialStep.MetaStep2OpenRating and not ETutorialStep.MetaStep12FinishMeta))
+        {
+            using var player = Begin();
+            Follow(player, () => player.Get<TutorialController>().Step == step || player.Get<TutorialController>().Step > step);
+            player.Wait(0.5f);
+        }
+        using (var player = Begin()) Follow(player, () => IsOver(player));
+    }
+
+    [Fact]
+    public void A_lost_lesson_begins_anew_and_costs_nothing()
+    {
+        using var player = Begin();
+        Follow(player, () => player.Get<TutorialController>().Step == ETutorialStep.S1Step4FirstBattle);
+        player.Wait(1);
+        player.Tap("Give up");
+        player.Wait(1);
+        player.Tap("OK");
+        player.WaitUntil(() => player.Sees("Close one! Let's try that again."), most: 30);
+        player.Wait(3);
+        player.Tap(540, 960);
+        player.WaitUntil(() => player.Get<TutorialController>().Step == ETutorialStep.S1Step2CallTower);
+        player.WaitUntil(() => player.Sees("Enemies are coming! Tap Buy twice."));
+
+        Assert.Equal((0, 0), (player.Get<BattleResultsData>().CommonCompletedBattles.Value, player.Get<PlayerRatingData>().RatingPoints.Value));
+        Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
+    }
+
+    private static bool IsOver(Player player) => player.Get<TutorialData>().FinishedTutorial.Value;
+
+    private Player Begin()
+    {
+        var player = new Player(folder: _folder, isNewcomer: true);
+        player.Start();
+        player.WaitUntil(() => player.Sees("OK") || player.Get<SceneLoader>().Current is not null);
+        player.Wait(1);
+        if (player.Sees("OK")) player.Tap("OK");
+        return player;
+    }
+
+    /// <returns>How many seconds it took him.</returns>
+    private static float Follow(Player player, Func<bool> isDone, Action<ETutorialStep>? onStep = null)
+    {
+        const float pause = 0.25f;
+        var (seconds, last) = (0f, ETutorialStep.None);
+        for (; !isDone(); seconds += pause)
+        {
+            var step = player.Get<TutorialController>().Step;
+            Assert.True(seconds < 300, $"He stands at {step}. Seen: {string.Join(" | ", player.Texts)}");
+            if (step != last) onStep?.Invoke(last = step);
+            Answer(player);
+            player.Wait(pause);
+        }
+        return seconds;
+    }
+
+    private static void Answer(Player player)
+    {
+        var shown = player.Loop.Stage.Root.GetInChildren<GuideUI>().FirstOrDefault()?.Shown;
+        if (shown is null)
+        {
+            // Pages of results and rewards want a tap.
+            if (player.Sees("CONTINUE") && player.CanTap("CONTINUE")) player.Tap("CONTINUE");
+            else if (player.Get<SceneLoader>().Current == EScene.Menu) player.Tap(540, 300);
+        }
+        else if (shown.WaitsForTap) player.Tap(540, 300);
+        else if (shown.ShowsDrag) player.Drag(Player.PlaceOf(shown.Holes[0].Target), Player.PlaceOf(shown.Holes[1].Target));
+        else if (player.Sees("YOUR NAME")) player.Tap("OK");
+        else if (shown.Finger is not null && Player.PlaceOf(shown.Holes[0].Target) is var place) player.Tap(place.X, place.Y);
+    }
+}
