@@ -185,7 +185,7 @@ public sealed class QuestTests : IDisposable
         using var game = Start();
         var engine = game.Get<QuestEngine>();
         Assert.Equal(
-            [EQuestType.PartTournament, EQuestType.PlayTestSite, EQuestType.GetPlaceInTournamentActivity],
+            [EQuestType.PartTournament, EQuestType.GetPlaceInTournamentActivity],
             game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct().Order());
     }
 

@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
+using Xunit;
 
 namespace Corvane.Tests.Playing;
 
@@ -26,7 +27,7 @@ public sealed class StartedGame : IDisposable
         _game.Loop.Do(() => task = action());
         for (var frame = 0; !task!.IsCompleted; frame++)
         {
-            if (frame == 10_000) throw new TimeoutException("The game hangs.");
+            Assert.True(frame < 10_000, "The game hangs.");
             _game.Loop.Step(1 / 60f);
         }
         task.GetAwaiter().GetResult();

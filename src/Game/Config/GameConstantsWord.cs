@@ -80,6 +80,7 @@ public static class GameConstantsWord
     public static string GetRewardKey(EBattleRewardType type) => type switch
     {
         EBattleRewardType.Victory => "VICTORY_KEY",
+        EBattleRewardType.TestSitePoints => "TEST_SITE",
         EBattleRewardType.Defeat => "DEFEAT_KEY",
         EBattleRewardType.WinStreak => "WIN_STREAK_KEY",
         EBattleRewardType.Premium => "PREMIUM_TITLE",

@@ -26,7 +26,13 @@ public sealed class SceneDataTransfer
 
     public bool CoopRewardIncreased { get; set; }
 
-    public ETestSiteMode TestSiteMode { get; private set; }
+    /// <summary>The battle at the test site that was agreed on last.</summary>
+    public TestSiteBattle? TestSite { get; private set; }
+
+    public ETestSiteMode TestSiteMode => TestSite?.Mode ?? default;
+
+    /// <summary>The player has left the test site's screen for a battle, and comes back to it.</summary>
+    public bool TestSiteScreenRequest { get; set; }
 
     public string BattleID { get; private set; } = "";
 
@@ -34,6 +40,9 @@ public sealed class SceneDataTransfer
 
     /// <summary>0 outside co-op.</summary>
     public int Stage => IsCoop ? BattleData?.CoopStage ?? 0 : 0;
+
+    /// <summary>He was there when the teams were chosen: nobody has to search for him.</summary>
+    public bool IsRivalKnown => BattleMode == EBattleMode.TestSite && TestSiteMode != ETestSiteMode.ClonesWar;
 
     /// <summary>The next battle teaches the game.</summary>
     public bool IsTutorial { get; private set; }
@@ -52,6 +61,8 @@ public sealed class SceneDataTransfer
         (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
     }
 
+    public void SetupTestSiteData(TestSiteBattle battle) => (BattleMode, BattleData, TestSite, IsTutorial) = (EBattleMode.TestSite, null, battle, false);
+
     public void GenerateBattleID() => BattleID = Guid.NewGuid().ToString();
 }
 
@@ -62,3 +73,12 @@ public sealed class BattleData
 
     public int CoopStage { get; init; }
 }
+
+/// <summary>What both sides play with at the test site, and what it is about.</summary>
+public sealed record TestSiteBattle(ETestSiteMode Mode, TestSiteStake Stake, TestSiteTeam User, TestSiteTeam Opponent);
+
+/// <summary>Tickets that a battle costs, and the points that it brings.</summary>
+public sealed record TestSiteStake(int Tickets, int WinPoints, int LosePoints);
+
+/// <param name="Towers">Their ids.</param>
+public sealed record TestSiteTeam(IReadOnlyList<int> Towers, int HeroId);

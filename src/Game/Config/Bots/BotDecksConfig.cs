@@ -15,8 +15,13 @@ public sealed record BotDeckPlaceData(IReadOnlyList<int> TowersIds, IReadOnlyLis
 
 public sealed class BotDecksConfig
 {
-    internal BotDecksConfig(IEnumerable<BotDeckRow> rows, TowersConfig towers, ILogger logger) =>
+    private readonly BotDeckConfig[] _testSiteDecks;
+
+    internal BotDecksConfig(IEnumerable<BotDeckRow> rows, IEnumerable<string> testSiteDecks, TowersConfig towers, ILogger logger)
+    {
         BotDeckConfigs = [.. rows.Select(row => Parse(row, towers, logger))];
+        _testSiteDecks = [.. BotDeckConfigs.IntersectBy(testSiteDecks, static deck => deck.Id)];
+    }
 
     /// <summary>The first deck serves whenever no other fits.</summary>
     public IReadOnlyList<BotDeckConfig> BotDeckConfigs { get; }
@@ -29,6 +34,8 @@ public sealed class BotDecksConfig
             deck.RankRange.Contains(rank) && deck.DifficultyRange.Contains(difficulty) && legendaryRange.Contains(deck.LegendCounter)).ToList();
         return random.RandomElement(fitting) ?? BotDeckConfigs[0];
     }
+
+    public BotDeckConfig GetTestSiteRandomDeck(Random random) => random.RandomElement(_testSiteDecks) ?? BotDeckConfigs[0];
 
     private static BotDeckConfig Parse(BotDeckRow row, TowersConfig towers, ILogger logger) => new(
         row.Id,

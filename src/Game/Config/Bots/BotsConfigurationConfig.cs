@@ -12,6 +12,7 @@ public sealed class BotsConfigurationConfig
     private readonly BotConfig[] _pvpBots;
     private readonly BotConfig[] _entryBots;
     private readonly BotConfig _coopBot;
+    private readonly BotConfig _testSiteBot;
 
     internal BotsConfigurationConfig(BotsTable table, TowersConfig towers)
     {
@@ -21,6 +22,7 @@ public sealed class BotsConfigurationConfig
             ? entry
             : entry with { OverrideDeckCharacter = _pvpBots[0].OverrideDeckCharacter })];
         _coopBot = table.CoopBot.Change(_pvpBots[0]);
+        _testSiteBot = _pvpBots[0] with { Name = table.TestSiteBot.Name, CheatMultiplyDamage = table.TestSiteBot.CheatMultiplyDamage };
 
         bool IsReleased(int tower) => !towers.GetConfigByTowerId(tower).InDevelop;
     }
@@ -30,6 +32,7 @@ public sealed class BotsConfigurationConfig
     public BotConfig GetBotConfig(EBattleMode mode, int completedEntryLevels, int playerRank) => mode switch
     {
         EBattleMode.Coop => _coopBot,
+        EBattleMode.TestSite => _testSiteBot,
         _ when IsEntryLevels(completedEntryLevels) => _entryBots[Math.Max(completedEntryLevels, 0)],
         _ => GetPvpBot(playerRank),
     };

@@ -16,6 +16,8 @@ internal sealed class BotsTable
 
     public required SpecialBot CoopBot { get; init; }
 
+    public required TestSiteBotRow TestSiteBot { get; init; }
+
     public required string[] Nicknames { get; init; }
 
     /// <summary>How many of the bots have one of the nicknames; the others are numbered.</summary>
@@ -62,6 +64,11 @@ internal sealed class BotsTable
         };
     }
 }
+
+/// <summary>The bot of the test site, where levels and heroes are fixed.</summary>
+/// <param name="CheatMultiplyDamage">By its difficulty.</param>
+/// <param name="Decks">The patterns of its decks.</param>
+internal sealed record TestSiteBotRow(string Name, FloatRange[] CheatMultiplyDamage, string[] Decks);
 
 /// <summary>What bots wear.</summary>
 /// <param name="ItemsByRank">How many items; the last number holds for all higher ranks.</param>

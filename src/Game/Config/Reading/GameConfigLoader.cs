@@ -49,7 +49,7 @@ internal sealed class GameConfigLoader(ContentTables tables, ReleasedCards relea
             WavesConfigs = new([.. waves.Bands.Select(band => waves.Build(band, units))]),
             ManaConfig = new(waves.ManaRewardUnit, waves.ManaRewardBoss),
             BotsConfigurationConfig = new(bots, towers),
-            BotDecksConfig = new(bots.Decks, towers, logger),
+            BotDecksConfig = new(bots.Decks, bots.TestSiteBot.Decks, towers, logger),
             GameHelpTutorialConfig = new(bots.TowersByDamagePriority, bots.ForceMergeTowers),
             VfxConfigs = new(tables.Effects.Result),
             BoardConfig = tables.Board.Result,

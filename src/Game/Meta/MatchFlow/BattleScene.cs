@@ -10,6 +10,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.TestSite;
 using Corvane.Meta.Tutorial.Lesson;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -17,7 +18,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
 
@@ -53,7 +54,12 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
             tickets.Spend(transfer.CoopTicket);
             transfer.HasCoopScreenRedirection = true;
         }
-        if (!_setup.IsLesson) ratings.TakeOnLoanRating();
+        if (_setup.Mode == EBattleMode.TestSite)
+        {
+            testSiteTickets.Spend(transfer.TestSite!.Stake.Tickets);
+            transfer.TestSiteScreenRequest = true;
+        }
+        else if (!_setup.IsLesson) ratings.TakeOnLoanRating();
         return Task.CompletedTask;
     }
 }

@@ -52,6 +52,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// <summary>Chests after the last level that were taken.</summary>
     protected abstract int TakenChests { get; set; }
 
+    /// <summary>What the golden side is called, and its sign.</summary>
+    public virtual (string Name, string Picture) Premium => ("Ui/PASS_GOLDEN_SIDE", "ui/premium");
+
     public BattlePassCurrentProgress CurrentLevel => Config.GetCurrentBbLevel(Points);
 
     /// <summary>Levels with rewards of their own.</summary>
@@ -105,6 +108,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         return new(PointsType, points - Points);
     }
 
+    /// <summary>For a track whose chests are drawn by a rule of their own: one claim's draws.</summary>
+    protected virtual Func<int, ChestData>? BeginDraws() => null;
+
     protected abstract void MarkTaken(PassPlace place);
 
     /// <summary>Marks the record, whatever changed in it.</summary>
@@ -126,7 +132,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     {
         var rewards = RewardsOf(places, chests);
         if (rewards.Count == 0) return new(EPurchase.SoldOut, [], []);
-        var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests) });
+        var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests), DrawChest = BeginDraws() });
         if (rewards.Count > 1) events.OnOpenedAllBpChests.Raise(receipt.Chests.Count);
         Tell();
         return receipt;

@@ -9,6 +9,8 @@ namespace Corvane.Meta.Settings;
 /// <summary>Writes reminders in the player's language.</summary>
 public abstract class FeatureReminders(LocalizationManager texts) : ILocalNotificator
 {
+    protected LocalizationManager Texts => texts;
+
     public abstract ENotificationType NotificationType { get; }
 
     public abstract IEnumerable<LocalNotificationData> GetNotification();

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Meta.Equipment;
 using System.Collections.ObjectModel;
@@ -65,7 +66,12 @@ internal sealed class PremiumDays(PremiumStatusData record) : ItemHolder(record)
 }
 
 /// <summary>Tickets are spent where the battle begins.</summary>
-internal sealed class CoopTickets(CoopPlayerData record, Action<int> add) : ItemHolder(record)
+internal sealed class Tickets(ISaveData record, Action<int> add) : ItemHolder(record)
 {
     public override void Add(InventoryItem item, string placement) => add(item.Count);
+}
+
+internal sealed class TesterPass(TestSitePlayerData record) : ItemHolder(record)
+{
+    public override void Add(InventoryItem item, string placement) => record.HasPassUnlocked = true;
 }

@@ -6,6 +6,7 @@ using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.TestSite;
 using Corvane.Engine;
 using Corvane.Meta.Equipment;
+using Corvane.Meta.TestSite;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy.Items;
@@ -30,6 +31,7 @@ public sealed class ItemHolders
         CurrencyService currencies,
         RatingPointService ratingPoints,
         CoopTicketsService tickets,
+        TestSiteTicketsService testSiteTickets,
         EquipmentController equipment,
         GameEventsController events,
         AnalyticsHelper analytics,
@@ -45,6 +47,9 @@ public sealed class ItemHolders
         },
         [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
         [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
+        [EInventoryType.TestSitePoint] = new Counter(testSite, testSite.TestSitePoints, analytics, "testsite_points") { Least = 0 },
+        [EInventoryType.TestSiteTicket] = new Tickets(testSite, testSiteTickets.AddTickets),
+        [EInventoryType.TesterPass] = new TesterPass(testSite),
         [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),
         [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),
         [EInventoryType.HeroCard] = new HeroCards(heroes, events),
@@ -55,8 +60,8 @@ public sealed class ItemHolders
         [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),
         [EInventoryType.Emoji] = new Emojis(emojis),
         [EInventoryType.PremiumStatus] = new PremiumDays(premium),
-        [EInventoryType.GoldenTicket] = new CoopTickets(coop, tickets.AddGoldenTicket),
-        [EInventoryType.CoopSilverTicket] = new CoopTickets(coop, tickets.AddSilverTicket),
+        [EInventoryType.GoldenTicket] = new Tickets(coop, tickets.AddGoldenTicket),
+        [EInventoryType.CoopSilverTicket] = new Tickets(coop, tickets.AddSilverTicket),
     };
 
     internal Dictionary<EInventoryType, ItemHolder> ByType { get; }

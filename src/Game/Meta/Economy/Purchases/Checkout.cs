@@ -29,9 +29,10 @@ public sealed class Checkout(
     }
 
     /// <summary>Buys only after a look at the goods.</summary>
-    public async Task<Receipt> AskAndBuy(Deal deal)
+    /// <param name="blocksWhenTooDear">No shelf has more of what is paid with.</param>
+    public async Task<Receipt> AskAndBuy(Deal deal, bool blocksWhenTooDear = false)
     {
-        var answer = await screens.ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal.Rewards[0], purchases.GetPrice(deal)));
+        var answer = await screens.ShowScreenOnMainLayer<ApproveBuyScreen>(screen => screen.Initialize(deal.Rewards[0], purchases.GetPrice(deal), blocksWhenTooDear));
         return answer == ClosingResult.Buy ? Buy(deal) : Receipt.Refuse(EPurchase.Declined);
     }
 

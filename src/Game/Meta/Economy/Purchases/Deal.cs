@@ -19,6 +19,9 @@ public sealed record Deal(string Placement, params IReadOnlyList<InventoryItem> 
     /// <summary>For goods of which there is only this one: whether it is still there.</summary>
     public Func<bool>? IsLeft { get; init; }
 
+    /// <summary>Draws a chest of a type, for those that are not like all others.</summary>
+    public Func<int, ChestData>? DrawChest { get; init; }
+
     /// <summary>What the player gets beside items: a pass, a shelf that is empty now. It belongs to the purchase: no wait, no screen.</summary>
     public Action? Grant { get; init; }
 }

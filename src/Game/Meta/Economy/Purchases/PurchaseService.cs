@@ -37,7 +37,7 @@ public sealed class PurchaseService(
         var rewards = items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(bonus is null ? [] : [bonus]));
         if (rewards.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
         var opened = deal.Rewards.Where(item => item.InventoryType == EInventoryType.Chest)
-            .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => chests.GenerateChest(item.SubType))).ToList();
+            .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType))).ToList();
         deal.Grant?.Invoke();
 
         if (GetPrice(deal) is { } price) items.TrySpend(price, deal.Placement);

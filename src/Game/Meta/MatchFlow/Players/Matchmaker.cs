@@ -2,12 +2,19 @@ using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Meta.Factions;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.TestSite;
 using Corvane.Meta.Tutorial.Lesson;
 
 namespace Corvane.Meta.MatchFlow.Players;
 
 /// <summary>Keeps the battle that a search has found until it begins.</summary>
-public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuilder partners, LessonPlayersBuilder lesson, FactionController factions, SceneDataTransfer transfer) : IMatchmaker
+public sealed class Matchmaker(
+    PvpPlayersDataBuilder rivals,
+    CoopPlayersDataBuilder partners,
+    TestSitePlayersDataBuilder testSite,
+    LessonPlayersBuilder lesson,
+    FactionController factions,
+    SceneDataTransfer transfer) : IMatchmaker
 {
     private BattleSetup? _found;
 
@@ -26,7 +33,12 @@ public sealed class Matchmaker(PvpPlayersDataBuilder rivals, CoopPlayersDataBuil
         return battle with { Faction = factions.ForBattle };
     }
 
-    private BattleSetup Build() => transfer is { IsCoop: true, BattleData: { } stage } ? partners.Build(stage) : rivals.Build();
+    private BattleSetup Build() => transfer switch
+    {
+        { BattleMode: EBattleMode.Coop, BattleData: { } stage } => partners.Build(stage),
+        { BattleMode: EBattleMode.TestSite, TestSite: { } battle } => testSite.Build(battle),
+        _ => rivals.Build(),
+    };
 
     private static Contestant Describe(PlayerData player) =>
         new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, [.. player.ShownDeck.Select(static card => card.Tower)], [.. player.ShownDeck.Select(static card => card.Level)]);

@@ -39,10 +39,13 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
             Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(rank),
             Difficulty = strength.Difficulty,
-            Talents = [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))],
+            Talents = DrawTalents(deck, levels),
             Dna = DrawDna(strength.DrawDnaPoints()),
         };
     }
+
+    /// <summary>Those that cards of these levels have open.</summary>
+    public IReadOnlyList<string> DrawTalents(int[] deck, int[] levels) => [.. deck.Zip(levels).SelectMany(card => DrawTalents(card.First, card.Second))];
 
     private (int[] Deck, int[] Levels) DrawCards(BotStrength strength, int rank)
     {

@@ -4,11 +4,13 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
+using Corvane.Meta.TestSite;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -24,6 +26,7 @@ public sealed class BattleEndController(
     TutorialData tutorial,
     UIData ui,
     CoopPlayerData coop,
+    MetaGameActivityData activities,
     SceneDataTransfer transfer,
     GameStatisticController statistic,
     BattleRewardsCounter counter,
@@ -36,7 +39,12 @@ public sealed class BattleEndController(
 {
     private const int BattlesWithGameHelp = 5;
 
-    private string Placement => setup.Stage is { } stage ? $"coop_stage{stage.CoopStage:00}" : "battle_complete";
+    private string Placement => setup switch
+    {
+        { Stage: { } stage } => $"coop_stage{stage.CoopStage:00}",
+        { Mode: EBattleMode.TestSite } => "test_site_tower",
+        _ => "battle_complete",
+    };
 
     /// <summary>The battle is settled; only its last save follows.</summary>
     public event Action<BattleResult>? OnBattleEnd;
@@ -53,20 +61,26 @@ public sealed class BattleEndController(
         events.OnEndBattle.Raise(new(user.Result, setup.Mode, user.TowersDeck.TowersIDs, user.TowerDamages.Values.Sum(), user.WavesCount, user.LastHearts));
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
-        foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop }) storage.Save(record);
+        foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop, activities }) storage.Save(record);
         storage.ForceSave();
     }
 
     private void PayRewards(TeamBattleResult user)
     {
         var won = user.Result == EBattleResultType.WON;
-        user.BattleRewards.AddRange(setup.Stage is { } stage
-            ? coopCounter.GetRewards(stage, user.WavesCompleted)
-            : counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)));
+        user.BattleRewards.AddRange(setup switch
+        {
+            { Stage: { } stage } => coopCounter.GetRewards(stage, user.WavesCompleted),
+            { Mode: EBattleMode.TestSite } => [GetTestSiteReward(transfer.TestSite!.Stake, won)],
+            _ => counter.GetRewards(won, setup.BotConfig.GetAdditionalRatingLimitPoints(statistic.GetWinrateByMode(setup.Mode), won)),
+        });
         foreach (var reward in user.BattleRewards) Pay(reward);
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
             if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint or EInventoryType.RatingPoints) arriving.Add(item.InventoryType, item.Count);
     }
+
+    private static BattleReward GetTestSiteReward(TestSiteStake stake, bool won) =>
+        new(EBattleRewardType.TestSitePoints) { RewardItems = { new(EInventoryType.TestSitePoint, won ? stake.WinPoints : stake.LosePoints) } };
 
     private void Pay(BattleReward reward)
     {
@@ -96,10 +110,15 @@ public sealed class BattleEndController(
     {
         var won = result == EBattleResultType.WON;
         // This battle already counts for the win rate.
-        var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode), won);
+        var change = setup.BotConfig.GetAdditionalDifficulty(statistic.GetWinrateByMode(setup.Mode, transfer.TestSiteMode), won);
         if (setup.Stage is { } stage)
         {
             coop.GetOrAddStage(stage.CoopChapter, stage.CoopStage).HandleStageFinish(result, change);
+            return;
+        }
+        if (setup.Mode == EBattleMode.TestSite)
+        {
+            activities.TestSiteData.BotDifficulty = Math.Clamp(activities.TestSiteData.BotDifficulty + change, 0, TestSiteActivityRules.MaxBotDifficulty);
             return;
         }
         if (!won && rating.WasOverRatingLimitLastBattle) change = 0;

@@ -34,5 +34,5 @@ public sealed class OpponentSearch(
     }
 
     private float DrawDelay() =>
-        developer.SkipOpponentSearching ? 0 : random.RandomPick(transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
+        developer.SkipOpponentSearching || transfer.IsRivalKnown ? 0 : random.RandomPick(transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
 }

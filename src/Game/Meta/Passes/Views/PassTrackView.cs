@@ -35,6 +35,9 @@ public sealed class PassTrackView(
     private VirtualList _list = null!;
     private int[] _rows = [];
 
+    /// <summary>Measured from the lower left corner.</summary>
+    public Rect ClaimAllPlace { private get; set; } = new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) };
+
     /// <summary>The player wants the golden side.</summary>
     public event Action? OnPremium;
 
@@ -60,10 +63,10 @@ public sealed class PassTrackView(
             },
             Parts.Show(Rect.Bottom(220), new FlatLook(new(Palette.Rgb(0x17123F).WithAlpha(0), Palette.Rgb(0x17123F).Fade(0.85f)))),
             new("Great reward", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 0), Pivot = new(0, 0), Position = new(32, 24), SizeDelta = new(612, 118) }) { ahead },
-            new("Claim all", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-32, 34), SizeDelta = new(380, 112) })
+            new("Claim all", ClaimAllPlace)
             {
                 _claimAll,
-                new SceneObject("Count", Rect.At(364, 8, 0, 0)) { _count },
+                new SceneObject("Count", Rect.At(ClaimAllPlace.SizeDelta.X - 16, 8, 0, 0)) { _count },
             },
         ]);
     }
@@ -106,7 +109,7 @@ public sealed class PassTrackView(
         _claimAll.Object.Active = waiting > 1;
         _count.Look = _count.Look with { Text = $"{waiting}" };
         _premium.Interactable = !track.IsPremium;
-        _premium.Look = new(texts.GetLocalization("PASS_GOLDEN_SIDE", "Ui").ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : "ui/premium" };
+        _premium.Look = new(texts.GetLocalization(track.Premium.Name).ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : track.Premium.Picture };
         ShowAhead();
     }
 

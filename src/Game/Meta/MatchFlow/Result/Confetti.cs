@@ -1,0 +1,43 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>Scraps of paper that tumble down over whoever has won. Each scrap's way follows from its number and the time.</summary>
+public sealed class Confetti : Behaviour, IDraw
+{
+    private const int Count = 70;
+
+    private static readonly ScrapLook[] Scraps =
+        [.. new uint[] { 0xFF5A7A, 0xFFD23A, 0x6FE04A, 0x4FB8FF, 0xC57BFF, 0xFFFFFF }.Select(static colour => new ScrapLook(Palette.Rgb(colour)))];
+
+    public void Draw(Painter painter)
+    {
+        var (canvas, time) = (painter.Canvas, Stage.Clock.RealTime);
+        for (var i = 0; i < Count; i++)
+        {
+            // Multiples of the golden ratio never fall into rows.
+            var (column, start, size) = (Share(i * 0.618034), Share(i * 0.754878), 0.5f + Share(i * 0.569840));
+            var fall = Share(start + time * (0.08 + 0.05 * size));
+            var turn = (float)(time * (1 + size) + i);
+            canvas.Save();
+            canvas.Translate(column * Rect.Width + 26 * MathF.Sin(turn), fall * (Rect.Height + 60) - 30);
+            canvas.RotateDegrees(turn * 40 % 360);
+            // Seen from its edge, a scrap is a line.
+            canvas.Scale(size, size * Math.Max(0.15f, MathF.Abs(MathF.Cos(turn * 1.7f))));
+            painter.Draw(Scraps[i % Scraps.Length]);
+            canvas.Restore();
+        }
+    }
+
+    private static float Share(double value) => (float)(value - Math.Floor(value));
+
+    private sealed record ScrapLook(SKColor Colour) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-13, -7, 13, 7);
+
+        public override void Paint(Painter painter) => painter.Canvas.Fill(Box.Centred(0, 0, 24, 12, 4), Colour);
+    }
+}

@@ -1,0 +1,46 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Meta.MatchFlow.Players;
+
+namespace Corvane.Meta.TestSite.Draft;
+
+/// <summary>Draws what the modes of the test site offer.</summary>
+public sealed class TestSiteDrafts(GameConfig config, TestSiteConfig testSite, BotDeckBuilder decks, Random random)
+{
+    private const int HeroSlotCount = 3;
+
+    /// <summary>Ready teams with one hero for all of them. No tower stands in two.</summary>
+    public IReadOnlyList<TestSiteTeam> DrawDreamTeams(int tickets)
+    {
+        var (hero, teams) = (DrawHero(tickets), new List<TestSiteTeam>());
+        for (var i = 0; i < testSite.DreamTeams; i++)
+            teams.Add(new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), [.. teams.SelectMany(static team => team.Towers)]), hero));
+        return teams;
+    }
+
+    /// <summary>The one team that both sides have.</summary>
+    public TestSiteTeam DrawClones(int tickets) => new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), []), DrawHero(tickets));
+
+    public CommanderDraft DrawCommander(int tickets) => new(
+        new DeckGenerator(config.TowersConfig, TestSiteActivityRules.GetBarredRarity(tickets), random), TestSiteActivityRules.DrawHeroes(tickets, HeroSlotCount, config.HeroesConfig, random));
+
+    private int DrawHero(int tickets) => TestSiteActivityRules.DrawHeroes(tickets, 1, config.HeroesConfig, random)[0];
+}
+
+/// <summary>A whole draft: what the rival takes, and what is offered to the player, step by step.</summary>
+public sealed class CommanderDraft
+{
+    internal CommanderDraft(DeckGenerator generator, IReadOnlyList<int> heroes)
+    {
+        Rival = generator.DrawRival();
+        Sets = generator.DrawSets(Rival);
+        Heroes = heroes;
+    }
+
+    public IReadOnlyList<int> Rival { get; }
+
+    /// <summary>Three towers a step. One of them is the rival's.</summary>
+    public IReadOnlyList<IReadOnlyList<int>> Sets { get; }
+
+    public IReadOnlyList<int> Heroes { get; }
+}

@@ -1,0 +1,111 @@
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.TestSite;
+using Corvane.Data.Saves;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.TestSite.Views;
+using Corvane.Ui.Items;
+using R3;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>Opens the test site for some days of each week, every week with the next of its modes and an empty track.</summary>
+public sealed class TestSiteActivityController(
+    MetaGameActivitiesConfig activities,
+    TestSiteConfig testSite,
+    MetaGameActivityData data,
+    TestSitePlayerData player,
+    TestSitePass pass,
+    TestSiteShop shop,
+    TestSiteTicketsService tickets,
+    PremiumStatusController premium,
+    RatingController ranks,
+    InventoryItemsService items,
+    MailController mail,
+    DateTimeService dateTime,
+    LocalStorage storage) : IMetaGameActivityController, IStartStep
+{
+    private const int MostDaysSetBack = 28;
+
+    public event Action? Changed;
+
+    public MetaGameActivityConfig Config => activities.TestSite;
+
+    public JoinData JoinData => data.TestSiteData.JoinData;
+
+    public Type MainScreenType => typeof(TestSiteMainScreen);
+
+    public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;
+
+    public bool IsActive => testSite.Window.IsOpen(dateTime.Now);
+
+    public bool IsParticipates => IsActive;
+
+    public bool IsCompleted => false;
+
+    public ETestSiteMode CurrentMode => testSite.Window.ModeAt(dateTime.Now);
+
+    public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
+
+    public DateTime NextStart => testSite.Window.StartBefore(dateTime.Now).AddDays(7);
+
+    public TimeSpan BeforeActivityStartTime => NextStart - dateTime.Now;
+
+    public TimeSpan BeforeActivityEndTime => ActivityEndDate - dateTime.Now;
+
+    public TimeSpan BeforeParticipatesEndTime => BeforeActivityEndTime;
+
+    public int Ready => IsAccessible && IsActive ? ((INews)pass).Ready : 0;
+
+    public int New => IsAccessible && IsActive ? shop.New : 0;
+
+    void IStartStep.Start()
+    {
+        pass.Fit();
+        premium.ChangedPremiumStatusEvent += () =>
+        {
+            if (IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();
+        };
+        player.TestSitePoints.Skip(1).Subscribe(_ => pass.Refresh());
+        pass.Changed += () => Changed?.Invoke();
+        shop.Changed += () => Changed?.Invoke();
+    }
+
+    public void BringUpToDate()
+    {
+        if (!IsAccessible) return;
+        var (now, last) = (dateTime.Now, player.LastReInitializeData);
+        // A week that lies far ahead was begun by a clock that was wrong.
+        var isNew = last < testSite.Window.PeriodStart(now) || (last - now).TotalDays > MostDaysSetBack;
+        // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
+        if (last > default(DateTime) && (isNew || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
+        if (isNew) Begin(now);
+        else if (IsActive && tickets.TryRestore()) ResetDifficulty();
+    }
+
+    private void Begin(DateTime now)
+    {
+        JoinData.Renew(testSite.Window.PeriodStart(now));
+        player.LastReInitializeData = now;
+        pass.Begin();
+        shop.Begin();
+        tickets.AddTicketsOnStart();
+        ResetDifficulty();
+    }
+
+    private void SendLeftovers()
+    {
+        if (pass.TakeLeftovers() is not { Count: > 0 } left) return;
+        mail.AddMail(Config.Id, items.GetUnpackItems(left));
+    }
+
+    private void ResetDifficulty()
+    {
+        data.TestSiteData.BotDifficulty = 0;
+        storage.Save(data);
+    }
+}

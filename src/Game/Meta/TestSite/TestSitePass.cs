@@ -1,0 +1,127 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records.TestSite;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Passes;
+using Corvane.Ui.Items;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>The track of a week at the test site.</summary>
+public sealed class TestSitePass(
+    TestSitePlayerData player,
+    TestSitePassData data,
+    TestSiteConfig config,
+    ItemCards cards,
+    ChestGenerationService chests,
+    PurchaseService purchases,
+    GameEventsController events,
+    LocalStorage storage) : PassTrack(purchases, events)
+{
+    /// <summary>The last chest is the same for all players.</summary>
+    public const int LastChestRank = 1;
+
+    public override BattlePassConfig Config => config.Pass;
+
+    public override IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts => config.SkipLevelsProducts;
+
+    public override int Points => player.TestSitePoints.Value;
+
+    public override bool IsPremium => player.HasPassUnlocked;
+
+    public override bool IsAccessible => Levels.Length > 0;
+
+    public override EInventoryType PointsType => EInventoryType.TestSitePoint;
+
+    public override (string Name, string Picture) Premium => ("TestSite/TESTER_PASS", "items/tester-pass");
+
+    /// <summary>It opens the golden side for the rest of the week.</summary>
+    public Deal PassDeal => new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1)) { Product = config.PassProduct, IsLeft = () => !IsPremium, Grant = OpenPremium };
+
+    protected override string Placement => "testsite_bp_reward";
+
+    protected override int TakenChests
+    {
+        get => data.ClaimedChestsCount;
+        set => data.ClaimedChestsCount = value;
+    }
+
+    private TestSiteLevelData[] Levels => data.Levels ?? [];
+
+    public override bool IsTaken(PassPlace place) => place.IsPremium ? Levels[place.Row].HasPremiumClaimed : Levels[place.Row].HasStandardClaimed;
+
+    /// <summary>A new week begins: nothing is reached, and nothing taken.</summary>
+    public void Begin()
+    {
+        player.Reset();
+        data.Reset();
+        Fit();
+        storage.Save(player);
+        Save();
+        Tell();
+    }
+
+    /// <summary>The table may have got more levels since the record was written.</summary>
+    public void Fit()
+    {
+        if (Levels.Length >= Config.BPLevels.Count) return;
+        data.Levels = [.. Levels, .. Enumerable.Range(Levels.Length, Config.BPLevels.Count - Levels.Length).Select(static _ => new TestSiteLevelData())];
+        Save();
+    }
+
+    /// <summary>Takes off the track what was reached on it and left there. Chests after the last level stay behind.</summary>
+    public IReadOnlyList<InventoryItem> TakeLeftovers()
+    {
+        PassPlace[] places = [.. Waiting];
+        var rewards = RewardsOf(places, chests: 0);
+        MarkTaken(places, chests: 0);
+        return rewards;
+    }
+
+    public void Refresh() => Tell();
+
+    protected override void MarkTaken(PassPlace place)
+    {
+        if (place.IsPremium) Levels[place.Row].HasPremiumClaimed = true;
+        else Levels[place.Row].HasStandardClaimed = true;
+    }
+
+    protected override void Save() => storage.Save(data);
+
+    /// <summary>Legends don't come in each of the last chests: after one, the next few hold none of its kind.</summary>
+    protected override Func<int, ChestData> BeginDraws()
+    {
+        var number = data.ClaimedChestsCount;
+        return type =>
+        {
+            if (type != Config.BPLevels[^1].PremiumInventoryItem.SubType) return chests.GenerateChest(type);
+            var chest = chests.GenerateChest(type, LastChestRank);
+            (data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex) = Space(
+                chest, EInventoryType.HeroCard, number, data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex, config.ChestsCountToGetNextLegendaryHero);
+            (data.HasGotLegendaryCharacterFromChest, data.LastClaimedChestWithLegendaryCharacterIndex) = Space(
+                chest, EInventoryType.CharacterCard, number, data.HasGotLegendaryCharacterFromChest, data.LastClaimedChestWithLegendaryCharacterIndex, config.ChestsCountToGetNextLegendaryCharacter);
+            number++;
+            return chest;
+        };
+    }
+
+    private (bool HasGot, int Last) Space(ChestData chest, EInventoryType kind, int number, bool hasGot, int last, int distance)
+    {
+        if (hasGot && number - last <= distance)
+        {
+            chest.ActualRewards.RemoveAll(IsLegend);
+            return (true, last);
+        }
+        return chest.ActualRewards.Exists(IsLegend) ? (true, number) : (false, last);
+
+        bool IsLegend(InventoryItem item) => item.InventoryType == kind && cards.RarityOf(item) == ERarityType.Legendary;
+    }
+
+    private void OpenPremium()
+    {
+        player.HasPassUnlocked = true;
+        storage.Save(player);
+    }
+}

@@ -1,0 +1,48 @@
+using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Config.Bots;
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>Two equal sides: only their names, and what they chose, are their own.</summary>
+public sealed class TestSitePlayersDataBuilder(
+    GameConfig config, MetaGameActivityData activities, RatingController ratings, PlayersDataBuilder players, OpponentBuilder opponents, Random random)
+{
+    private PlayerData? _rival;
+
+    private BotConfig Bot => config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.TestSite, 0, ratings.CurrentRank);
+
+    /// <summary>The rival of the next battle, for those who meet him before it.</summary>
+    public PlayerData MeetRival() => _rival = players.CreateBot(new(Bot, players.CreateUser(), Math.Clamp(activities.TestSiteData.BotDifficulty, 0, TestSiteActivityRules.MaxBotDifficulty), random));
+
+    public BattleSetup Build(TestSiteBattle battle)
+    {
+        var rival = _rival ?? MeetRival();
+        _rival = null;
+        var user = Equip(players.CreateUser(), battle.User, battle.Stake.Tickets);
+        var opponent = Equip(rival, battle.Opponent, battle.Stake.Tickets);
+        // Clones differ in nothing.
+        if (battle.Mode == ETestSiteMode.ClonesWar) opponent = opponent with { Talents = user.Talents };
+        return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next());
+    }
+
+    private PlayerData Equip(PlayerData player, TestSiteTeam team, int tickets)
+    {
+        int[] deck = [.. team.Towers], levels = TestSiteActivityRules.GetTowerLevels(tickets);
+        return player with
+        {
+            Deck = deck,
+            DeckLevels = levels,
+            HeroId = team.HeroId,
+            HeroLvl = TestSiteActivityRules.GetHeroLevel(tickets),
+            GlobalCrit = TestSiteActivityRules.GetGlobalCrit(tickets),
+            Talents = opponents.DrawTalents(deck, levels),
+            Equipments = [],
+            Dna = new Dictionary<int, int>(),
+        };
+    }
+}

@@ -1,0 +1,19 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records.TestSite;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.Kinds;
+using static Corvane.Meta.Quests.Kinds.QuestKind;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>Quests that lead to the test site.</summary>
+public sealed class TestSiteQuests(GameEventsController events, TestSitePlayerData player, TestSitePass pass) : IQuestKinds
+{
+    public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
+    {
+        [EQuestType.PlayTestSite] = new(On(events.OnEndBattle, static (_, battle) => battle.BattleMode == EBattleMode.TestSite)),
+        [EQuestType.ReachTestSiteRewardLevelQuest] = new(Best(events.OnChangeTestSitePoints, (_, points) => pass.Config.GetCurrentBbLevel(points).Level)) { Done = _ => pass.CurrentLevel.Level },
+        [EQuestType.SpendTestSiteTickets] = new(Fall(events.OnChangeTestSiteTickets, () => player.TestSiteTickets.Value)),
+    };
+}

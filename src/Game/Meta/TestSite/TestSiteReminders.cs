@@ -1,0 +1,20 @@
+using Corvane.Meta.Settings;
+using Corvane.Services.Notifications;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>Says when the test site opens, and on the morning of its last day.</summary>
+public sealed class TestSiteReminders(TestSiteActivityController activity, LocalizationManager texts) : FeatureReminders(texts)
+{
+    public override ENotificationType NotificationType => ENotificationType.TestSite;
+
+    public override IEnumerable<LocalNotificationData> GetNotification()
+    {
+        if (!activity.IsAccessible) return [];
+        var name = Texts.GetLocalization(activity.Config.NameLocalizationKey);
+        var start = Remind(ENotificationId.TestSiteStart, "PG_START", activity.NextStart, "_1");
+        var end = Remind(ENotificationId.TestSiteEnd, "PG_END", activity.ActivityEndDate.Date, "_3");
+        return activity.IsActive ? [start with { Title = start.Title.With(name) }, end with { Title = end.Title.With(name) }] : [start with { Title = start.Title.With(name) }];
+    }
+}

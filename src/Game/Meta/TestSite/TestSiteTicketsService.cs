@@ -1,0 +1,75 @@
+using Corvane.Data;
+using Corvane.Data.Records.TestSite;
+using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>The tickets for battles at the test site. A few come each day; others are earned or bought.</summary>
+public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage)
+{
+    private const int MostDaysSetBack = 28;
+
+    public TestSiteTicketsConfig Config => config.TicketsConfig;
+
+    public int Count => data.TestSiteTickets.Value;
+
+    public bool IsFull => Count >= Config.TicketsLimit;
+
+    public bool HasMaxAdsTicketsGot => data.GotAdsTicketCount >= Config.TicketsForAdsWatchingLimit;
+
+    public DateTime NextRestore => data.NextRestoreTicketsDate;
+
+    /// <summary>How many come then, as far as there is room.</summary>
+    public int TicketsToRestore => Math.Clamp(RestoreLimit - Count, 0, premium.Active ? Config.TicketsPerTimeWithPremium : Config.TicketsPerTime);
+
+    private int RestoreLimit => premium.Active ? Config.TicketsPerTimeWithPremiumLimit : Config.TicketsPerTimeLimit;
+
+    /// <summary>A new week: whatever was left is gone.</summary>
+    public void AddTicketsOnStart()
+    {
+        data.TestSiteTickets.Value = premium.Active ? Config.TicketsOnStartWithPremium : Config.TicketsOnStart;
+        data.NextRestoreTicketsDate = dateTime.Today.AddDays(1);
+        storage.Save(data);
+    }
+
+    /// <summary>What doesn't fit is lost, but nobody has fewer than before.</summary>
+    public void AddTickets(int value)
+    {
+        data.TestSiteTickets.Value = Math.Max(Count, Math.Min(Count + value, Config.TicketsLimit));
+        storage.Save(data);
+    }
+
+    public void AddTicketsOnPremiumBought() => AddTickets(Config.TicketsForPremiumActivation);
+
+    public void AddTicketsOnAdsReward()
+    {
+        data.GotAdsTicketCount++;
+        AddTickets(Config.TicketsForAdsWatching);
+    }
+
+    public void Spend(int tickets)
+    {
+        data.TestSiteTickets.Value = Math.Max(0, Count - tickets);
+        storage.Save(data);
+    }
+
+    /// <summary>Brings the day's tickets, once, however many days have passed.</summary>
+    /// <returns>Whether a new day has begun.</returns>
+    public bool TryRestore()
+    {
+        if (IsDue(data.NextAdsRestoreTicketsDateUtc, dateTime.UtcNow))
+        {
+            (data.GotAdsTicketCount, data.NextAdsRestoreTicketsDateUtc) = (0, dateTime.UtcNow.Date.AddDays(1));
+            storage.Save(data);
+        }
+        if (!IsDue(data.NextRestoreTicketsDate, dateTime.Now)) return false;
+        data.TestSiteTickets.Value += TicketsToRestore;
+        data.NextRestoreTicketsDate = dateTime.Today.AddDays(1);
+        storage.Save(data);
+        return true;
+    }
+
+    /// <summary>A date that lies far ahead was written by a clock that was wrong.</summary>
+    private static bool IsDue(DateTime date, DateTime now) => now >= date || (date - now).TotalDays > MostDaysSetBack;
+}

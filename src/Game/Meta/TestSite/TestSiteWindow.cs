@@ -1,0 +1,36 @@
+using Corvane.Data;
+
+namespace Corvane.Meta.TestSite;
+
+/// <summary>When the test site is open, and what is played there. Each week is the turn of another mode.</summary>
+public sealed record TestSiteWindow(DayOfWeek DayStart, int StartHours, DayOfWeek DayEnd, int EndHours)
+{
+    private static readonly DateTime FirstWeek = new(2025, 1, 5);
+
+    private TimeSpan Length => TimeSpan.FromDays((DayEnd - DayStart + 7) % 7) + TimeSpan.FromHours(EndHours - StartHours);
+
+    /// <summary>The last opening before a moment, or at it.</summary>
+    public DateTime StartBefore(DateTime moment)
+    {
+        var start = moment.Date.AddDays(-((moment.DayOfWeek - DayStart + 7) % 7)).AddHours(StartHours);
+        return start > moment ? start.AddDays(-7) : start;
+    }
+
+    public DateTime EndBy(DateTime start) => start + Length;
+
+    public bool IsOpen(DateTime moment) => moment < EndBy(StartBefore(moment));
+
+    /// <summary>What is played now, or will be when it opens.</summary>
+    public ETestSiteMode ModeAt(DateTime moment)
+    {
+        var start = IsOpen(moment) ? StartBefore(moment) : StartBefore(moment).AddDays(7);
+        return (ETestSiteMode)(((int)Math.Floor((start - FirstWeek).TotalDays / 7) % 3 + 3) % 3);
+    }
+
+    /// <summary>The tracks of a week are empty on Monday, and once more when it opens.</summary>
+    public DateTime PeriodStart(DateTime moment)
+    {
+        var monday = moment.Date.AddDays(-((moment.DayOfWeek - DayOfWeek.Monday + 7) % 7));
+        return StartBefore(moment) is var start && start > monday ? start : monday;
+    }
+}

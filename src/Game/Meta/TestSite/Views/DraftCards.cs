@@ -1,0 +1,24 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.TestSite.Views;
+
+/// <summary>Cards as both sides have them at the test site, whatever the player's own are like.</summary>
+public sealed class DraftCards(GameConfig config, LocalizationManager texts)
+{
+    public CardLook LookOfTower(int id, int tickets)
+    {
+        var tower = config.TowersConfig.GetConfigByTowerId(id);
+        return new(tower.TowerUpgradeSprite, tower.RarityType, Level(TestSiteActivityRules.GetTowerLevel(tickets))) { Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon };
+    }
+
+    public CardLook LookOfHero(int id, int tickets)
+    {
+        var hero = config.HeroesConfig.GetConfigByHeroId(id);
+        return new(hero.PreviewSprite, hero.RarityType, Level(TestSiteActivityRules.GetHeroLevel(tickets)));
+    }
+
+    private string Level(int level) => $"{texts.GetLocalization("LVL_KEY")} {level}";
+}

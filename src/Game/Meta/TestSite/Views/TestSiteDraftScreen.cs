@@ -1,0 +1,38 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Ui;
+
+namespace Corvane.Meta.TestSite.Views;
+
+/// <summary>A choice before a battle. It leads into the battle once, however often it is confirmed.</summary>
+public abstract class TestSiteDraftScreen : Screen
+{
+    private bool _isLeaving;
+
+    public required SceneDataTransfer Transfer { private get; init; }
+
+    protected TestSiteStake Stake { get; set; } = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.2f));
+    }
+
+    protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        Transfer.SetupTestSiteData(new(mode, Stake, user, opponent));
+        Stage.Errors.Forget(nameof(LoadingBattleScreen), Load());
+    }
+
+    /// <summary>Should there be no battle, the player has lost nothing and can choose again.</summary>
+    private async Task Load()
+    {
+        await OpenSubScreen<LoadingBattleScreen>();
+        if (IsAlive) Close();
+    }
+}

@@ -1,0 +1,107 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.TestSite.Views;
+
+/// <summary>The test site: the week's track with the way into its battles, and its shop.</summary>
+public sealed class TestSiteMainScreen(
+    TestSiteActivityController activity,
+    TestSiteConfig config,
+    MetaGameActivityData data,
+    SceneDataTransfer transfer,
+    TestSiteCounters counters,
+    TestSitePass pass,
+    TestSiteShop goods,
+    TestSiteTrackPage track,
+    TestSiteShopPage shop,
+    LocalStorage storage) : Screen, IActivityScreen
+{
+    public const float BarHeight = 178, TopHeight = 120;
+
+    private (FooterGroupButtonUI Button, SceneObject Page, SceneObject News)[] _tabs = [];
+
+    void IActivityScreen.Initialize(IMetaGameActivityController activity)
+    {
+    }
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        activity.BringUpToDate();
+        _tabs = [CreateTab("items/test-site-point", "TRACK", track, pass), CreateTab("ui/tab-shop", "SHOP", shop, goods)];
+        var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
+        foreach (var tab in _tabs) bar.Add(tab.Button.Object);
+        return
+        [
+            new("Ground", Rect.Fill()) { new MenuGround("ui/target"), new Engine.Input.PointerArea() },
+            .. _tabs.Select(static tab => tab.Page),
+            new("Back", Rect.At(24, 24, 92, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Lip = 9, Radius = 28 }, () => Close()) },
+            new("Counters", Rect.At(184, 34, 640, 58)) { counters },
+            new("Rules", Rect.At(862, 24, 92, 80)) { new Button(new() { Picture = "ui/quests", Tones = Palette.Blue, Lip = 9, Radius = 28 }, ShowRules) },
+            new("Info", Rect.At(966, 24, 92, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9, Radius = 28 }, Explain) },
+            bar,
+        ];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        transfer.TestSiteScreenRequest = false;
+        Choose(0);
+        if (!activity.JoinData.HasVisitActivityScreen)
+        {
+            activity.JoinData.HasVisitActivityScreen = true;
+            storage.Save(data);
+        }
+        if (!activity.JoinData.ShowedTutorial) Explain();
+    }
+
+    protected override void OnEscape() => Close();
+
+    private (FooterGroupButtonUI Button, SceneObject Page, SceneObject News) CreateTab(string picture, string name, Behaviour page, INews news)
+    {
+        var (face, size) = (new Tab(picture, Texts.GetLocalization(name, "TestSite").ToUpperInvariant()), new LayoutElement { Flexible = 1 });
+        var (button, marker) = (new FooterGroupButtonUI(face, size), new SceneObject("News", Rect.At(200, 28, 140, 80)) { new NewsMarker(news) });
+        button.Init(BarHeight);
+        face.Clicked += () => Choose(name == "TRACK" ? 0 : 1);
+        _ = new SceneObject($"{name} tab", Rect.At(0, 0, 540, BarHeight)) { face, size, button, marker };
+        return (button, new(name, Rect.Fill(bottom: BarHeight)) { page }, marker);
+    }
+
+    private void Choose(int index)
+    {
+        foreach (var (i, tab) in _tabs.Index())
+        {
+            tab.Button.SelectActive(i == index);
+            tab.Page.Active = i == index;
+            // Whoever is there needs no marker.
+            tab.News.Active = i != index;
+        }
+        if (index == 1) goods.MarkViewed();
+    }
+
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+
+    private void ShowRules()
+    {
+        var variant = config.GetVariant(activity.CurrentMode);
+        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization(variant.NameKey), Texts.GetLocalization(variant.DescriptionKey), variant.Picture)));
+    }
+}
+
+/// <summary>After its battles, the player is back at the test site.</summary>
+public sealed class ToTestSiteScreenRedirector(SceneDataTransfer transfer, Screens screens) : Menu.Flow.IMenuNews
+{
+    public int Order => 31;
+
+    public bool IsDue => transfer.TestSiteScreenRequest;
+
+    public Task Show() => screens.ShowScreenOnMainLayer<TestSiteMainScreen>();
+}

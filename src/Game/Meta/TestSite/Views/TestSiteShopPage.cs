@@ -1,0 +1,137 @@
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop.Views;
+using Corvane.Meta.TestSite.Popups;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.TestSite.Views;
+
+/// <summary>The tester pass, what a week has for sale, and what tokens buy.</summary>
+public sealed class TestSiteShopPage(
+    TestSiteActivityController activity,
+    TestSiteShop shop,
+    TestSitePass pass,
+    PurchaseService purchases,
+    Checkout checkout,
+    ItemCards cards,
+    ItemPictures pictures,
+    ClockPill clock,
+    Func<GoodsTile> createTile,
+    Screens screens,
+    SoundController sounds,
+    LocalizationManager texts) : Behaviour
+{
+    private const float Edge = 30, Width = 1020, Gap = 18;
+    private const int LargeItems = 2;
+
+    private readonly Button _pass = new(new()) { Breathes = true };
+    private readonly List<(GoodsTile Tile, Deal Deal, bool IsLarge)> _tiles = [];
+
+    protected override void OnAwake()
+    {
+        clock.Until = activity.ActivityEndDate;
+        _pass.Clicked += () => Stage.Errors.Forget(nameof(TestSitePassOfferPopup), OfferPass());
+        var (supplies, tokens) = (shop.Supplies, shop.TokenDeals);
+        Object.Add(
+        [
+            new("Pass", Rect.At(Edge, 138, Width, 282))
+            {
+                new Visual(new PassBannerLook()),
+                Parts.Sentence(Rect.At(34, 16, 330, 148), Own("TESTER_PASS"), Lettering.Loud(64), TextAlign.Left),
+                new SceneObject("Get the pass", Rect.At(34, 168, 330, 84)) { _pass },
+            },
+            Title(444, "SUPPLIES", "ui/gift"),
+            new("Ends", Rect.At(806, 452, 240, 56)) { clock },
+            Parts.Show(Rect.At(16, 830, 1048, 874), new PanelLook { Radius = 44 }),
+            Title(842, "FOR_TOKENS", "items/tester-token"),
+        ]);
+        AddRow(supplies, 546, 262, isLarge: false);
+        AddRow([.. tokens.Take(LargeItems)], 946, 370, isLarge: true);
+        AddRow([.. tokens.Skip(LargeItems)], 1356, 300, isLarge: false);
+        pass.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => pass.Changed -= Refresh;
+
+    private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpperInvariant();
+
+    private SceneObject Title(float y, string key, string picture) => new(key, Rect.At(0, y, 780, 84))
+    {
+        Parts.Picture(Rect.At(40, 8, 68, 68), picture),
+        Parts.Text(Rect.At(120, 12, 640, 62), Own(key), Lettering.Loud(48), TextAlign.Left),
+    };
+
+    private void AddRow(IReadOnlyList<Deal> deals, float y, float height, bool isLarge)
+    {
+        var width = (Width - Gap * (deals.Count - 1)) / deals.Count;
+        foreach (var (i, deal) in deals.Index())
+        {
+            var tile = createTile();
+            tile.Clicked += () => Stage.Errors.Forget(nameof(TestSiteShopPage), Buy(deal));
+            Object.Add(new SceneObject(pictures.Of(deal.Rewards[0]), Rect.At(Edge + i * (width + Gap), y, width, height)) { tile });
+            _tiles.Add((tile, deal, isLarge));
+        }
+    }
+
+    private void Refresh()
+    {
+        _pass.Interactable = !pass.IsPremium;
+        _pass.Look = pass.IsPremium
+            ? new ButtonLook { Picture = "ui/check", Lip = 10, Radius = 30 }
+            : checkout.PutPrice(new ButtonLook { Tones = Palette.Yellow, Lip = 10, Radius = 30 }, purchases.GetPrice(pass.PassDeal));
+        foreach (var (tile, deal, isLarge) in _tiles) tile.Show(Describe(deal, isLarge));
+    }
+
+    private Goods Describe(Deal deal, bool isLarge)
+    {
+        var (item, price, left) = (deal.Rewards[0], purchases.GetPrice(deal), shop.GetLeft(deal));
+        return new(new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 }, price)
+        {
+            Badge = isLarge ? Own("ONLY_HERE") : deal.Product is not null && price is not null && left > 0 ? Own("LEFT").With(left) : "",
+        };
+    }
+
+    private async Task Buy(Deal deal)
+    {
+        // Tokens are earned, not sold.
+        var receipt = purchases.GetPrice(deal) is { } price ? await checkout.AskAndBuy(deal, blocksWhenTooDear: price.InventoryType == EInventoryType.TesterToken) : checkout.Buy(deal);
+        if (!IsAlive) return;
+        Refresh();
+        if (receipt.IsDone) await checkout.Show(receipt);
+    }
+
+    private async Task OfferPass()
+    {
+        if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() != ClosingResult.Buy) return;
+        sounds.PlaySound(ESound.UX_GotRewardOpen);
+        if (IsAlive) Refresh();
+    }
+
+    private sealed record PassBannerLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (42, 56);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            painter.Draw(new PanelLook(new(Palette.Rgb(0x5FE0C0), Palette.Rgb(0x128A78))) { Width = Width, Height = Height, Radius = 42 });
+            canvas.Save();
+            canvas.Clip(new Box(4, 4, Width - 8, Height - 8, 38));
+            canvas.Rays(Width * 0.7f, Height / 2, 520, 18, SkiaSharp.SKColors.White.Fade(0.28f));
+            canvas.Fill(new Box(0, Height - 44, Width, 44), Palette.Rgb(0x0A4A40).Fade(0.7f));
+            painter.Picture("towers/40-artificial-intelligence", Width * 0.5f, Height * 0.55f, 200);
+            painter.Picture("towers/11-scientist", Width * 0.91f, Height * 0.55f, 200);
+            painter.Picture("items/tester-pass", Width * 0.71f, Height * 0.48f, 290);
+            canvas.Restore();
+        }
+    }
+}

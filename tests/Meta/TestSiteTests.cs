@@ -1,0 +1,224 @@
+using Autofac;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Records.TestSite;
+using Corvane.Data.Saves;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.TestSite;
+using Corvane.Meta.TestSite.Draft;
+using Corvane.Meta.TestSite.Views;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+using Player = Corvane.Tests.Playing.Player;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class TestSiteTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("test-site-").FullName;
+    private readonly TestClock _clock = new(new(2025, 1, 9, 12, 0, 0));
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("2025-01-08 10:59:59", false, ETestSiteMode.DreamTeam)]
+    [InlineData("2025-01-08 11:00:00", true, ETestSiteMode.DreamTeam)]
+    [InlineData("2025-01-12 10:59:59", true, ETestSiteMode.DreamTeam)]
+    [InlineData("2025-01-12 11:00:00", false, ETestSiteMode.ClonesWar)]
+    [InlineData("2025-01-13 00:00:00", false, ETestSiteMode.ClonesWar)]
+    [InlineData("2025-01-18 12:00:00", true, ETestSiteMode.ClonesWar)]
+    [InlineData("2025-01-23 12:00:00", true, ETestSiteMode.CommanderSelection)]
+    [InlineData("2025-12-31 23:59:59", true, ETestSiteMode.DreamTeam)]
+    [InlineData("2026-01-01 00:00:00", true, ETestSiteMode.DreamTeam)]
+    public void It_opens_from_Wednesday_to_Sunday_with_another_mode_each_week(string moment, bool isOpen, ETestSiteMode mode)
+    {
+        var window = Content.Config.Get<TestSiteConfig>().Window;
+        var now = DateTime.Parse(moment, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal((isOpen, mode), (window.IsOpen(now), window.ModeAt(now)));
+    }
+
+    [Fact]
+    public void A_week_begins_anew_once_and_sends_what_was_left()
+    {
+        using var game = Start();
+        var (activity, player, box) = (game.Get<TestSiteActivityController>(), game.Get<TestSitePlayerData>(), game.Get<Corvane.Data.Records.Mail.MailBoxData>());
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+        activity.BringUpToDate();
+        Assert.Equal(6, player.TestSiteTickets.Value);
+        Assert.Null(box.GetMailRecord("test_site"));
+        (player.TestSiteTickets.Value, player.TestSitePoints.Value) = (1, 65);
+
+        // A clock that goes back brings nothing.
+        Go(new(2025, 1, 7, 12, 0, 0));
+        Assert.Equal((1, 65), (player.TestSiteTickets.Value, player.TestSitePoints.Value));
+        Go(new(2025, 1, 10, 0, 0, 1));
+        Assert.Equal((4, 65), (player.TestSiteTickets.Value, player.TestSitePoints.Value));
+
+        Go(new(2025, 1, 12, 11, 0, 0));
+        var letter = Assert.IsType<Corvane.Data.Records.Mail.MailRecordExtended>(box.GetMailRecord("test_site"));
+        Assert.NotEmpty(letter.Rewards);
+        Go(new(2025, 1, 13, 0, 0, 0));
+        Assert.Equal((6, 0), (player.TestSiteTickets.Value, player.TestSitePoints.Value));
+        player.TestSiteTickets.Value = 8;
+        Go(new(2025, 1, 14, 0, 0, 0));
+        Assert.Equal(8, player.TestSiteTickets.Value);
+        Assert.Single(box.MailRecords, mail => mail.ConfigId == "test_site");
+
+        void Go(DateTime moment)
+        {
+            _clock.Now = moment;
+            activity.BringUpToDate();
+        }
+    }
+
+    [Theory]
+    [InlineData(1, ERarityType.Legendary)]
+    [InlineData(2, ERarityType.Common)]
+    public void Drafts_are_fair(int tickets, ERarityType barred)
+    {
+        var (config, testSite) = (Content.Config, Content.Config.Get<TestSiteConfig>());
+        for (var seed = 0; seed < 1000; seed++)
+        {
+            var random = new Random(seed);
+            var drafts = new TestSiteDrafts(config, testSite, new BotDeckBuilder(config, random), random);
+            var draft = drafts.DrawCommander(tickets);
+            var offered = draft.Sets.SelectMany(static set => set).ToArray();
+            AssertFair(offered);
+            AssertFair(draft.Rival);
+            Assert.Equal(15, offered.Length);
+            Assert.All(draft.Rival.Zip(draft.Sets), static step => Assert.Contains(step.First, step.Second));
+            Assert.All(draft.Rival.GroupBy(RarityOf), static same => Assert.InRange(same.Count(), 1, 2));
+            Assert.Equal(3, draft.Heroes.Distinct().Count());
+            Assert.DoesNotContain(barred, draft.Heroes.Select(hero => config.HeroesConfig.GetConfigByHeroId(hero).RarityType));
+            AssertFair(drafts.DrawDreamTeams(tickets).SelectMany(static team => team.Towers));
+            AssertFair(drafts.DrawClones(tickets).Towers);
+        }
+
+        ERarityType RarityOf(int tower) => config.TowersConfig.GetConfigByTowerId(tower).RarityType;
+
+        void AssertFair(IEnumerable<int> towers)
+        {
+            Assert.Equal(towers.Count(), towers.Distinct().Count());
+            Assert.DoesNotContain(barred, towers.Select(RarityOf));
+        }
+    }
+
+    [Fact]
+    public void The_last_chest_comes_again_and_again_and_is_never_paid_twice()
+    {
+        int gold;
+        using (var game = Start())
+        {
+            game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+            game.Get<TestSiteActivityController>().BringUpToDate();
+            var pass = game.Get<TestSitePass>();
+            var step = pass.Config.BPLevels[^1].BPPoints;
+            game.Get<TestSitePlayerData>().TestSitePoints.Value = pass.Config.BPLevels[^2].BPPoints + step * 7 / 2;
+            Assert.Equal((3, step / 2), (pass.WaitingChests, pass.CurrentLevel.PointsForThisLevel));
+            game.Get<LocalStorage>().Save(game.Get<TestSitePlayerData>());
+            Assert.Equal(3, pass.ClaimChests().Chests.Count);
+            gold = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
+        }
+        // The process ends while the chests are still shown.
+        using var next = Start();
+        Assert.Equal((gold, 0), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, next.Get<TestSitePass>().WaitingChests));
+        Assert.False(next.Get<TestSitePass>().ClaimChests().IsDone);
+    }
+
+    [Theory]
+    [InlineData(ETestSiteMode.DreamTeam, 9)]
+    [InlineData(ETestSiteMode.ClonesWar, 16)]
+    [InlineData(ETestSiteMode.CommanderSelection, 23)]
+    public void A_battle_costs_its_stake_once_and_leads_back(ETestSiteMode mode, int day)
+    {
+        _clock.Now = new(2025, 1, day, 12, 0, 0);
+        using var player = InMenu();
+        var data = player.Get<TestSitePlayerData>();
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(1);
+        player.Picture("test-site-events");
+        player.Tap("test_site");
+        player.Wait(1.5f);
+        if (player.Open.OfType<ImageInfoScreen>().Any()) player.Tap("Tap");
+        player.Wait(1);
+        player.Picture($"test-site-{mode}-track");
+        player.Tap("BATTLE");
+        player.Wait(1);
+        player.Tap("Stake 2");
+        player.Wait(0.5f);
+        player.Picture($"test-site-{mode}-stake");
+        player.Tap("Begin");
+        player.Wait(1.2f);
+        if (mode == ETestSiteMode.ClonesWar)
+        {
+            player.Tap("CANCEL");
+            player.Wait(1.5f);
+            Assert.Equal((6, false), (data.TestSiteTickets.Value, player.Get<SceneDataTransfer>().TestSiteScreenRequest));
+            player.Tap("Begin");
+            player.Wait(1);
+        }
+        else Choose(player, mode);
+        player.WaitUntil(() => player.Sees("Buy"), most: 30);
+        player.Wait(2);
+        player.Picture($"test-site-{mode}-battle");
+        Assert.Equal(4, data.TestSiteTickets.Value);
+
+        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        var team = world.First<Corvane.Battle.Components.Player>()!;
+        world.First<GameState>()!.Set(new EndBattleState { PlayerWon = true, PlayerTeam = team, OpponentTeam = team.GetTeam(opposite: true) });
+        for (var screen = 0; screen < 2; screen++)
+        {
+            player.WaitUntil(() => player.Sees("CONTINUE"), most: 20);
+            player.Wait(3);
+            player.Picture($"test-site-{mode}-result-{screen}");
+            player.Tap("CONTINUE");
+        }
+        player.WaitUntil(() => player.Open.OfType<TestSiteMainScreen>().Any(), most: 20);
+        player.Wait(1);
+        Assert.Equal((4, 70), (data.TestSiteTickets.Value, data.TestSitePoints.Value));
+        player.Picture($"test-site-{mode}-back");
+        player.Tap("SHOP tab");
+        player.Wait(1);
+        player.Picture($"test-site-{mode}-shop");
+    }
+
+    private static void Choose(Player player, ETestSiteMode mode)
+    {
+        player.Picture($"test-site-{mode}-choice");
+        if (mode == ETestSiteMode.DreamTeam) player.Tap("TEAM 2");
+        for (var step = 0; step < (mode == ETestSiteMode.DreamTeam ? 1 : 6); step++)
+        {
+            if (mode == ETestSiteMode.CommanderSelection) player.Tap("Card 3");
+            player.Wait(0.5f);
+            player.Picture($"test-site-{mode}-choice-{step}");
+            player.Tap("CHOOSE");
+            player.Wait(0.6f);
+        }
+        player.Wait(0.3f);
+        player.Picture($"test-site-{mode}-chosen");
+    }
+
+    private StartedGame Start() => new(_folder, Configure);
+
+    private void Configure(ContainerBuilder builder) => builder.RegisterInstance(_clock).As<TimeProvider>();
+
+    private Player InMenu()
+    {
+        using (var before = Player.InMenu(_folder, Configure))
+        {
+            var rating = before.Get<PlayerRatingData>();
+            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[5].LowRatingPoints;
+            before.Get<QuestsData>().LastCompletedCareerId = 1001;
+            before.Get<LocalStorage>().Save(rating);
+            before.Get<LocalStorage>().Save(before.Get<QuestsData>());
+            before.Wait(0.1f);
+        }
+        return Player.InMenu(_folder, Configure);
+    }
+}
