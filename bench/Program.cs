@@ -11,6 +11,7 @@ switch (args)
     case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1), deck: null); break;
     case ["difficulties", ..]: await Battles.CompareDifficulties(Number(1, 100), Number(2, 5)); break;
     case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
+    case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 20), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;

@@ -44,7 +44,7 @@ public sealed class CoopTests
         player.WaitUntil(() => player.Sees("Boss in 3"));
         player.Wait(3);
         player.Picture("battle-coop");
-        player.WaitUntil(() => player.Sees("Defeat!"), most: 60);
+        player.WaitUntil(() => player.Sees("DEFEAT!"), most: 60);
         player.Picture("battle-coop-lost");
         player.WaitUntil(() => player.Sees("CONTINUE"));
         player.Wait(1.5f);

@@ -1,7 +1,6 @@
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
-using Xunit;
 
 namespace Corvane.Tests.Playing;
 
@@ -27,7 +26,7 @@ public sealed class StartedGame : IDisposable
         _game.Loop.Do(() => task = action());
         for (var frame = 0; !task!.IsCompleted; frame++)
         {
-            Assert.True(frame < 10_000, "The game hangs.");
+            if (frame == 10_000) throw new TimeoutException("The game hangs.");
             _game.Loop.Step(1 / 60f);
         }
         task.GetAwaiter().GetResult();

@@ -3,14 +3,13 @@ using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
-using Corvane.Services.Sound;
 
 namespace Corvane.Battle.End;
 
 /// <summary>The last moment: the loser's enemies storm on, everything else stands still. Then the battle has ended.</summary>
 public sealed class EndBattlePauseSystem : EcsSystem
 {
-    private const float Seconds = 1.5f;
+    private const float Seconds = 2.4f;
 
     private static readonly Curve Rush = new([new(0, 1, 14, 14), new(1, 15), new(15, 15)]);
 
@@ -33,8 +32,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
         ref var end = ref state.Get<EndBattleState>();
         var isCoop = state.Get<GameState>().Mode == EBattleMode.Coop;
         var loser = end.PlayerWon ? end.OpponentTeam : end.PlayerTeam;
-        if (end.TimeFromEndBattle <= 0 && !isCoop) World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_SecurityCheckpointBreach });
-        else if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>() && !state.Has<WaitGameEndCheck>())
+        if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>() && !state.Has<WaitGameEndCheck>())
             state.Set(new EndedGameState { UserWon = end.PlayerWon, TeamWon = loser.Get<InTeam>().OppositeTeamEntity, TeamLoses = loser });
         end.TimeFromEndBattle += deltaTime;
 

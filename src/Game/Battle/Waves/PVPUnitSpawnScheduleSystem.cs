@@ -61,7 +61,8 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
 
     private void StartBossPhase(Entity state)
     {
-        if (state.Has<FightBossPhase>()) return;
+        // No boss comes behind a victory.
+        if (state.Has<FightBossPhase>() || state.Has<EndBattleState>()) return;
         state.Set<FightBossPhase>();
         state.Set(new PreFightBossPhase { LastTime = PreFightSeconds });
         World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Boss_Music, Group = ESoundGroup.MUSIC_BOSS });

@@ -22,7 +22,6 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     private readonly SceneObject _line = new("Call", Rect.Fill());
     private Tween? _showing;
     private Phase _phase = Phase.Units;
-    private bool _isOver;
     private int _hearts = int.MaxValue;
 
     private bool IsRouletteTurning => (battle.World.First<PickPowerupsRequest>() ?? battle.World.First<InitializePowerupsRequest>()) is not null;
@@ -32,7 +31,8 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
         if (battle.World.First<Player>() is not { } team || battle.World.First<GameState>() is not { } state) return;
         if (state.Has<EndBattleState>())
         {
-            if (!_isOver) CallEnd(state.Get<EndBattleState>().PlayerWon);
+            // The end has its own word.
+            _line.Alpha = 0;
             return;
         }
         var phase = IsBetweenWaves(state) ? Phase.Draw : state.Has<FightBossPhase>() ? Phase.Bosses : Phase.Units;
@@ -68,13 +68,6 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     {
         Call("WAVE_STARTS", Palette.YellowText);
         if (armour != 0) Call("ARMOUR", Palette.Blue.Light, ((int)MathF.Round(armour * 100)).ToString(CultureInfo.InvariantCulture) + "%");
-    }
-
-    private void CallEnd(bool won)
-    {
-        _isOver = true;
-        _showing?.Stop();
-        Show(texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY") + "!", won ? Palette.Gold : Palette.Red.Light);
     }
 
     private void Call(string key, Shade colour, string value = "") =>

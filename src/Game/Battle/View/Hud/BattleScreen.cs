@@ -31,6 +31,7 @@ public sealed class BattleScreen(
     HeroHud opponentHero,
     BattleOverlay overlay,
     FactionAnnouncer faction,
+    Finale finale,
     CoopModificationRoulette surprises,
     BattleConnection connection,
     BattleSetup setup,
@@ -91,6 +92,7 @@ public sealed class BattleScreen(
             new("Week", Rect.Fill()) { faction.For(player) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
+            new("Finale", Rect.Fill()) { finale },
         ];
     }
 

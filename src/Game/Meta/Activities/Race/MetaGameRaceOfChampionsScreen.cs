@@ -3,7 +3,6 @@ using Corvane.Data.Records.Activities;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Tournaments;
-using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

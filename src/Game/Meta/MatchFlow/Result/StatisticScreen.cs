@@ -2,6 +2,7 @@ using Corvane.Battle.End;
 using Corvane.Battle.View.Emoji;
 using Corvane.Data;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -37,7 +38,8 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
-        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator },
+        // The battle below answers to nobody any more.
+        new("Ground", Rect.Fill()) { new StatisticGround(PageHeight, IsCoop), _animator, new PointerArea() },
         new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
         new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
         new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },

@@ -1,9 +1,8 @@
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
-using Corvane.Ui.Kit;
 using SkiaSharp;
 
-namespace Corvane.Meta.MatchFlow.Result;
+namespace Corvane.Ui.Kit;
 
 /// <summary>Scraps of paper that tumble down over whoever has won. Each scrap's way follows from its number and the time.</summary>
 public sealed class Confetti : Behaviour, IDraw

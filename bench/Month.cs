@@ -1,0 +1,188 @@
+using Autofac;
+using Corvane.Config.Cards;
+using Corvane.Config.Chests;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Summon;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench;
+
+/// <summary>
+/// What an average player has each evening: some battles, his quests, and what the shop gives and sells. It shows whether
+/// gold or cards pile up, and how often a card rises.
+/// </summary>
+internal sealed class Month : IDisposable
+{
+    private const int Days = 30;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("month").FullName;
+    private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
+    private readonly Random _random;
+    private readonly StartedGame _game;
+    private readonly int _battles;
+    private int _levels;
+    private int? _rating;
+
+    private Month(int battles, int seed)
+    {
+        (_battles, _random) = (battles, new(seed));
+        _game = new(_folder, builder => builder.RegisterInstance(_clock).As<TimeProvider>());
+    }
+
+    private int Gold => Get<PlayerCurrencyData>().SoftCurrency.Value;
+
+    private IEnumerable<TowerConfig> Owned => Get<TowersConfig>().Towers.Where(tower => Get<CardUpgrades>().GetState(tower).Found);
+
+    /// <summary>Levels that only gold is missing for, by their price.</summary>
+    private IEnumerable<int> Waiting => Owned.Where(tower => Get<CardUpgrades>().GetObstacle(tower) == EUpgradeObstacle.Gold).Select(tower => Get<CardUpgrades>().GetPrice(tower).SoftCurrency);
+
+    /// <summary>His five best cards.</summary>
+    private List<TowerConfig> Deck => [.. Owned.OrderByDescending(tower => Get<CardUpgrades>().GetState(tower).Level).ThenByDescending(static tower => tower.RarityType).Take(5)];
+
+    public static void Play(int battles, int seed)
+    {
+        foreach (var rank in (int[])[1, 4, 8, 13, 19])
+        {
+            using var month = new Month(battles, seed);
+            while (month.Get<RatingController>().MaxRank < rank) month.PlayDay();
+            // From now on, his rivals are as good as he is; only a beginner goes on climbing.
+            if (rank > 1) month._rating = month.Get<PlayerRatingData>().RatingPoints.Value;
+            month.Report(rank);
+        }
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private T Get<T>() where T : notnull => _game.Get<T>();
+
+    private void Report(int rank)
+    {
+        Console.WriteLine($"From rank {rank}, day {(_clock.Now - new DateTime(2026, 1, 5)).Days + 1}: day, rank, levels today, levels of the deck, gold (five levels cost), unpaid levels, gems");
+        for (var day = 1; day <= Days; day++)
+        {
+            var levels = PlayDay();
+            var (cost, unpaid) = (CostOfFiveLevels(), Owned.Sum(CountReady));
+            Console.WriteLine($"{day,3} {Get<RatingController>().MaxRank,3} {levels,3}  {string.Join(' ', Deck.Select(tower => $"{Get<CardUpgrades>().GetState(tower).Level,2}"))}  "
+                + $"{Gold,6} ({cost}){(Gold > cost ? " TOO MUCH" : "")}  {unpaid}{(unpaid > 5 ? " TOO MANY" : "")}  {Get<PlayerCurrencyData>().HardCurrency.Value}");
+        }
+    }
+
+    /// <returns>How many levels his cards have risen.</returns>
+    private int PlayDay()
+    {
+        _levels = 0;
+        for (var battle = 0; battle < _battles; battle++)
+        {
+            Fight(_rating is { } rating ? Get<PlayerRatingData>().RatingPoints.Value <= rating : _random.NextDouble() < 0.55);
+            if (battle == _battles / 2) Visit();
+            _levels += Upgrade();
+        }
+        DoQuests();
+        _clock.Now = _clock.Now.AddHours(9);
+        Visit();
+        _levels += Upgrade();
+        _clock.Now = _clock.Now.Date.AddDays(1).AddHours(10);
+        Get<GameCalendar>().BringUpToDate();
+        return _levels;
+    }
+
+    private void Fight(bool won)
+    {
+        foreach (var reward in Get<BattleRewardsCounter>().GetRewards(won, 0)) Get<InventoryItemsService>().PipelineApplyReward(reward.RewardItems, "battle_complete");
+        var battles = Get<BattleResultsData>();
+        battles.ProcessBattleFinish(EBattleMode.Pvp, ETestSiteMode.ClonesWar, won ? EBattleResultType.WON : EBattleResultType.LOSE);
+        battles.UpdateStreak(won);
+        // He has time for every third break.
+        if (_random.Next(3) == 0) Get<ChestOpener>().Open(Get<ChestGenerationService>().GenerateChest(won ? ChestsConfig.WinChest : ChestsConfig.LoseChest), "break");
+        var track = Get<RatingTrack>();
+        for (track.Update(); track.Next is { } next && Get<RatingController>().StateOf(next.Index) == EGiftState.Open; track.Update()) Get<RatingController>().TakeGift(next.Index);
+        _clock.Now = _clock.Now.AddMinutes(6);
+    }
+
+    /// <summary>All of the day's, now and then one of the season's, and a step of the career.</summary>
+    private void DoQuests()
+    {
+        var (daily, career) = (Get<QuestController>(), Get<CareerQuestController>());
+        foreach (var quest in (Quest?[])[career.ActiveSubQuest, career.ActiveMainQuest]) if (quest is not null) Finish(quest, career.Claim);
+        if (!daily.IsAccess) return;
+        foreach (var quest in daily.DayQuests.ToList()) Finish(quest, daily.Claim);
+        if (daily.SeasonQuests.FirstOrDefault(static quest => !quest.IsCompleted) is { } season) Finish(season, daily.Claim);
+
+        static void Finish(Quest quest, Func<Quest, QuestReward> claim)
+        {
+            quest.Add(quest.Target);
+            claim(quest);
+        }
+    }
+
+    /// <summary>Takes what is free, buys cards for his deck, and spends batteries and accumulators.</summary>
+    private void Visit()
+    {
+        var (purchases, trader, gems, power, summon, upgrades) = (Get<PurchaseService>(), Get<Trader>(), Get<GemPacks>(), Get<DailyPower>(), Get<CardSummon>(), Get<CardUpgrades>());
+        trader.BringUpToDate();
+        purchases.Buy(trader.GetGift());
+        foreach (var pack in gems.Packs.Where(pack => purchases.GetPrice(gems.GetDeal(pack)) is null)) purchases.Buy(gems.GetDeal(pack));
+        if (Get<RatingController>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber)
+        {
+            purchases.Buy(power.GetDeal());
+            purchases.Buy(power.GetDeal());
+            foreach (var tab in (ESummonTabCode[])[ESummonTabCode.Common, ESummonTabCode.FirstLegend])
+                while (summon.GetPrice(tab, 1).InventoryType == EInventoryType.CustomCurrency && summon.Summon(tab, 1).Receipt.IsDone) { }
+        }
+        SpendGems();
+        _levels += Upgrade();
+        var deck = Deck.Select(static tower => tower.Id).ToHashSet();
+        foreach (var deal in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType) || upgrades.Completes(deal.Rewards[0])))
+            if (!Waiting.Any()) purchases.Buy(deal);
+        purchases.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, 1000) });
+    }
+
+    /// <summary>On cards, unless some wait for gold already.</summary>
+    private void SpendGems()
+    {
+        if (Get<RatingController>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber && Get<PlayerCurrencyData>().HardCurrency.Value > 300 && !Waiting.Any())
+            Get<CardSummon>().Summon(ESummonTabCode.FirstLegend, 10);
+        while (Waiting.Order().FirstOrDefault() is > 0 and var price)
+        {
+            var packs = Get<ShopConfig>().ConvertSoftItems.Where(pack => Get<InventoryItemsService>().HasItem(pack.PriceItem)).ToList();
+            if ((packs.Find(pack => pack.RewardItem.Count >= price - Gold) ?? packs.LastOrDefault()) is not { } pack) break;
+            Get<PurchaseService>().Buy(new("gold", pack.RewardItem) { Price = pack.PriceItem });
+            _levels += Upgrade();
+        }
+    }
+
+    /// <summary>His deck first.</summary>
+    private int Upgrade()
+    {
+        var levels = 0;
+        foreach (var tower in Deck.Concat(Owned).ToList())
+            while (Get<CardUpgrades>().TryUpgrade(tower)) levels++;
+        return levels;
+    }
+
+    private int CountReady(TowerConfig tower)
+    {
+        var (state, count) = (Get<CardUpgrades>().GetState(tower), 0);
+        var cards = state.Cards;
+        for (var level = state.Level; Get<TowersConfig>().GetLevelDataForNextLevel(level, tower.RarityType) is { CardsCount: > 0 } next && cards >= next.CardsCount; level++, count++) cards -= next.CardsCount;
+        return count;
+    }
+
+    private int CostOfFiveLevels() => Deck.Sum(tower => Get<CardUpgrades>().GetPrice(tower).SoftCurrency);
+}
