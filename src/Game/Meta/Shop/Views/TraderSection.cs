@@ -16,13 +16,14 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
-    Countdown nextVisit, Countdown tomorrow, DateTimeService clock, Func<GoodsTile> createTile) : ShopSection
+    Countdown tomorrow, DateTimeService clock, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f;
 
     private readonly Button _call = new(new());
     private readonly SceneObject _needsBreak = new("Needs a break", Rect.At(1046, 34, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
     private GoodsTile[] _tiles = [];
+    private Countdown _nextVisit = null!;
     private SceneObject _tomorrow = null!;
 
     public override int Order => 10;
@@ -43,7 +44,7 @@ public sealed class TraderSection(
                 },
                 deal.Price));
         }
-        (nextVisit.Sentence, nextVisit.Until) = ($"{Text("TRADER_NEW_GOODS")} {{0}}", trader.NextVisit);
+        (_nextVisit.Sentence, _nextVisit.Until) = ($"{Text("TRADER_NEW_GOODS")} {{0}}", trader.NextVisit);
         ShowCalls();
     }
 
@@ -51,7 +52,8 @@ public sealed class TraderSection(
     {
         _call.Clicked += () => Stage.Errors.Forget("The trader is called", Call());
         var keeper = Parts.Picture(Rect.At(45, -1, 186, 186), "heroes/2-racketeer");
-        nextVisit.Expired += trader.BringUpToDate;
+        _nextVisit = new(Texts, clock) { Align = TextAlign.Left, Style = Lettering.Loud(36, Palette.SoftText) };
+        _nextVisit.Expired += trader.BringUpToDate;
         tomorrow.Expired += trader.BringUpToDate;
         tomorrow.Expired += ShowCalls;
         tomorrow.Until = clock.Today.AddDays(1);
@@ -61,7 +63,7 @@ public sealed class TraderSection(
             keeper,
             Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpperInvariant(), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
-            new("Next visit", Rect.At(318, 82, 470, 54)) { nextVisit },
+            new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
             new("Call", Rect.At(812, 28, 244, 92)) { _call, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },

@@ -1,0 +1,22 @@
+using Corvane.Config;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Summon;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>Whether everything on the shelves can be sold.</summary>
+public sealed class ShopCheck(ShopConfig shop, RandomProductConfig trader, SummonConfig summon) : IContentCheck
+{
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var product in shop.GemPacksItems.SelectMany(static pack => (string[])[pack.DefaultProduct, pack.DiscountProduct]).Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct)))
+            if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"The shop sells {product}, which is on no price list";
+        foreach (var pack in shop.ConvertSoftItems.Concat(shop.AccumsItems))
+            if (pack.PriceItem.Count < 1 || pack.RewardItem.Count < 1) yield return $"{pack.ItemNameKey} costs or holds nothing";
+        foreach (var (i, row) in trader.RankedProducts.Index())
+            if (row.Length == 0 || Array.Exists(row, static product => product.Count < 1)) yield return $"The trader's goods for rank {i + 1} are empty";
+        foreach (var (i, row) in trader.RankedGifts.Index())
+            if (row.Length == 0 || Array.Exists(row, static gift => gift.Item.Count < 1)) yield return $"The trader's gifts for rank {i + 1} are empty";
+        if (summon.BestEvery % summon.BetterEvery != 0) yield return "The marks of the summon's bar don't reach its end";
+    }
+}
