@@ -165,7 +165,7 @@ public sealed class TestSiteTests : IDisposable
         }
         else Choose(player, mode);
         player.WaitUntil(() => player.Sees("Buy"), most: 30);
-        player.Wait(2);
+        player.Wait(1.6f);
         player.Picture($"test-site-{mode}-battle");
         Assert.Equal(4, data.TestSiteTickets.Value);
 

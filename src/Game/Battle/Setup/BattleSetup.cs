@@ -10,6 +10,9 @@ namespace Corvane.Battle.Setup;
 /// <param name="Stage">In co-op only.</param>
 public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, PlayerData Opponent, BotConfig BotConfig, int Seed, BattleData? Stage = null)
 {
+    /// <summary>Both sides play the same towers, which are drawn before their eyes.</summary>
+    public bool AreClones { get; init; }
+
     /// <summary>None where the week's faction changes nothing.</summary>
     public WeekFaction? Faction { get; init; }
 

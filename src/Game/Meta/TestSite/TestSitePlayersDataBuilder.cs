@@ -26,8 +26,9 @@ public sealed class TestSitePlayersDataBuilder(
         var user = Equip(players.CreateUser(), battle.User, battle.Stake.Tickets);
         var opponent = Equip(rival, battle.Opponent, battle.Stake.Tickets);
         // Clones differ in nothing.
-        if (battle.Mode == ETestSiteMode.ClonesWar) opponent = opponent with { Talents = user.Talents };
-        return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next());
+        var areClones = battle.Mode == ETestSiteMode.ClonesWar;
+        if (areClones) opponent = opponent with { Talents = user.Talents };
+        return new(EBattleMode.TestSite, ratings.CurrentRank, user, opponent, Bot, random.Next()) { AreClones = areClones };
     }
 
     private PlayerData Equip(PlayerData player, TestSiteTeam team, int tickets)

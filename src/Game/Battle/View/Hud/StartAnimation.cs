@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Hud;
 /// Introduces both players over their boards. The player can already buy towers, and clears his board with the first one; the
 /// other one only begins when he could see him do it.
 /// </summary>
-public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
+public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts, Func<DeckRoulette> createRoulette) : Behaviour, IUpdate
 {
     private const float Width = 1000, Height = 200, Way = 1100, Seconds = 2.5f, ArrivalSeconds = 0.35f, LeavingSeconds = 0.25f;
 
@@ -39,6 +39,11 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
 
     protected override void OnStart()
     {
+        if (setup.AreClones)
+        {
+            _ownStay = ComeAndGo(_own = new("Deck roulette", Rect.At(0, 0, Width, DeckRoulette.Height)) { createRoulette() }, 320, fromRight: false);
+            return;
+        }
         ComeAndGo(CreateBar(setup.Opponent, setup.IsCoop ? Palette.Green : Palette.Red), 300, fromRight: true);
         _ownStay = ComeAndGo(_own = CreateBar(setup.User, Palette.Blue), 1100, fromRight: false);
     }
@@ -47,7 +52,7 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
     private Tween ComeAndGo(SceneObject bar, float y, bool fromRight)
     {
         Object.Add(bar);
-        bar.Rect!.Put(new(fromRight ? 40 + Way : 40 - Way, y), new(Width, Height));
+        bar.Rect!.Put(new(fromRight ? 40 + Way : 40 - Way, y), bar.Rect.Size);
         return Object.Play(new Sequence()
             .Then(bar.MoveBy(new(fromRight ? -Way : Way, 0), ArrivalSeconds, Ease.Back))
             .Wait(Seconds - ArrivalSeconds - LeavingSeconds)
