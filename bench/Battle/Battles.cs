@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using Corvane.Data;
 
 namespace Corvane.Bench.Battle;
 
@@ -9,7 +10,8 @@ internal static class Battles
 {
     /// <summary>What the two sides are made for: each has this deck, else one for its difficulty, else any of released towers.</summary>
     /// <param name="Hero">Of the player only. His rival has the same deck, but no hero.</param>
-    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null);
+    /// <param name="Stage">They hold it together instead of playing against each other.</param>
+    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null);
 
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
@@ -32,6 +34,23 @@ internal static class Battles
             var battles = await Play(new(rank, Hero: hero), count);
             Console.WriteLine($"rank {rank}, hero {hero}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%} of {battles.Length} battles,"
                 + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
+        }
+    }
+
+    /// <summary>Each co-op stage for two who have just come far enough for it.</summary>
+    public static async Task PlayStages(int count, int firstChapter)
+    {
+        foreach (var chapter in Tests.Content.Config.CoopConfig.RewardData.GroupBy(static stage => stage.Chapter).Where(chapter => chapter.Key >= firstChapter))
+        {
+            var shares = new List<float>();
+            foreach (var stage in chapter)
+            {
+                var battles = await Play(new(BenchPlayers.FindRankFor(stage.OpenStageCrit), Stage: new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage }), count);
+                shares.Add(battles.Count(static battle => battle.Winner == "player") / (float)battles.Length);
+                Console.WriteLine($"stage {stage.Chapter}.{stage.Stage}: won {shares[^1]:0%}, median wave {battles.Select(static battle => battle.Wave).Order().ElementAt(battles.Length / 2)},"
+                    + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
+            }
+            Console.WriteLine($"chapter {chapter.Key}: won {shares.Average():0%}");
         }
     }
 

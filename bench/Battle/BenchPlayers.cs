@@ -1,5 +1,6 @@
 using Corvane.Battle.Setup;
 using Corvane.Config;
+using Corvane.Meta.Coop;
 using Corvane.Meta.MatchFlow.Players;
 
 namespace Corvane.Bench.Battle;
@@ -13,6 +14,9 @@ internal static class BenchPlayers
         6, 1440), (9, 6, 1500), (9, 6, 1560), (9, 7, 1670), (9, 7, 1770), (9, 7, 1850), (10, 7, 1950), (10, 8, 2050), (10, 8, 2130), (10, 8, 2200), (10, 8,
         2200), (11, 9, 2430), (12, 9, 2470), (12, 9, 2500),
     ];
+
+    /// <summary>The first rank with co-op at which players have the crit.</summary>
+    public static int FindRankFor(int crit) => Enumerable.Range(CoopProgress.FirstRank, LevelsByRank.Length - CoopProgress.FirstRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
 
     public static (PlayerData User, PlayerData Opponent) Create(int seed, Battles.Match match)
     {

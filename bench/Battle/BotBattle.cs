@@ -22,7 +22,7 @@ internal static class BotBattle
     public static PlayedBattle Play(int seed, Battles.Match match)
     {
         var watch = Stopwatch.StartNew();
-        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), bots: static settings =>
+        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), stage: match.Stage, bots: static settings =>
         {
             settings.PlayerAsBot = true;
             settings.BotLogs = true;
