@@ -41,7 +41,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         int heroLevel = 1,
         (PlayerData User, PlayerData Opponent)? players = null,
         BattleData? stage = null,
-        WeekFaction? faction = null)
+        WeekFaction? faction = null,
+        EFakeOnlineType mood = EFakeOnlineType.None)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
@@ -50,7 +51,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         var (user, opponent) = players
             ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with { HeroId = hero, HeroLvl = heroLevel });
-        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage) { Faction = faction };
+        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage) { Faction = faction, Mood = mood };
         if (stage is not null) _game.Services.Resolve<SceneDataTransfer>().SetupCoopData(stage.CoopChapter, stage.CoopStage, default, default);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>

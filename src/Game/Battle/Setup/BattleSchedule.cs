@@ -434,8 +434,8 @@ public static class BattleSchedule
         377 HealthChangedTmpUiSystem
         378 TextParticleHealthUpdateSystem
         379 TmpGameWorldSystem
-        380 TeamDamageEffectSystem
-        381 TiltOneTimeCheckSystem
+        380 TiltOneTimeCheckSystem
+        381 TeamDamageEffectSystem
         382 HpPanelSystem
         383 TmpGameWorldManaSystem
         384 RandomizeBossUISystem

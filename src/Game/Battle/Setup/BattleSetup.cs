@@ -22,6 +22,12 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>What each side has at the start. Partners can't afford a single visitor.</summary>
     public int Hearts => IsCoop ? 1 : 3;
 
+    /// <summary>What comes between the other player and the battle.</summary>
+    public EFakeOnlineType Mood { get; init; }
+
+    /// <summary>The other player may give up.</summary>
+    public bool CanTilt { get; init; }
+
     /// <summary>A newcomer learns the game: nobody is introduced, and all that comes is sent by his teacher.</summary>
     public bool IsLesson { get; init; }
 

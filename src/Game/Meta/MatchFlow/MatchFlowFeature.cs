@@ -10,7 +10,7 @@ public sealed class MatchFlowFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(OpponentSearch), typeof(Matchmaker), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
+        typeof(OpponentSearch), typeof(Matchmaker), typeof(FakeOnlineController), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
         typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
         typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer),
         typeof(BattleAdvisor),

@@ -1,4 +1,6 @@
+using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Chance;
@@ -11,7 +13,7 @@ namespace Corvane.Battle.View.Emoji;
 /// A bot that talks: it may greet, and answers some of what the player says, after a moment of thinking. Its chances are
 /// its own, so that a battle goes the same way whatever is said.
 /// </summary>
-public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig config, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
+public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, ScopeWorld battle, GameConfig config, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
 {
     private const float SecondsToGreet = 10;
 
@@ -22,8 +24,16 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig co
 
     private EmojiConfig Talk => config.Get<EmojiConfig>();
 
+    /// <summary>Nobody is there who could say anything.</summary>
+    private bool IsAway => battle.World.FindOpponent() is { } team && (team.Has<AfkFlag>() || team.Has<GiveUp>());
+
     public void Update(float deltaTime)
     {
+        if (IsAway)
+        {
+            _reply = null;
+            return;
+        }
         _rest -= deltaTime;
         _toGreeting -= deltaTime;
         _toReply -= deltaTime;
@@ -37,7 +47,7 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, GameConfig co
 
     public void Answer(EmojiItem said)
     {
-        if (_isSilent || _rest > 0 || _reply is not null) return;
+        if (_isSilent || IsAway || _rest > 0 || _reply is not null) return;
         // As long as it has not greeted, it only listens for a greeting.
         if (_greets)
         {

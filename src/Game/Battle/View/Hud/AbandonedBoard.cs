@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -9,16 +10,26 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Darkens the partner's side once he has left, and says so while the battle waits. His towers fight on.</summary>
-public sealed class AbandonedBoard(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
+/// <summary>
+/// Darkens the other side while nobody plays there, and says why. Its towers fight on. Whoever goes on without his partner needs
+/// no sign any more.
+/// </summary>
+public sealed class AbandonedBoard(ScopeWorld battle, BattleSetup setup, LocalizationManager texts) : Behaviour, IUpdate
 {
+    private readonly Label _text = new("", Lettering.Loud(46));
     private SceneObject _fog = null!, _sign = null!;
 
     public void Update(float deltaTime)
     {
-        _sign.Active = battle.World.IsPaused();
-        if (_fog.Active || battle.World.First<FieldBlackFog>() is null) return;
-        (_fog.Active, _fog.Alpha) = (true, 0);
+        if (battle.World.FindOpponent() is not { } team) return;
+        var isDisconnected = team.Has<AfkFlag>() && team.Get<AfkFlag>().IsDisconnected;
+        var hasLeft = setup.IsCoop ? team.Has<FieldBlackFog>() : team.Has<GiveUp>();
+        _sign.Active = isDisconnected || !setup.IsCoop || battle.World.IsPaused();
+        if (_fog.Active == (isDisconnected || hasLeft)) return;
+        _fog.Active = !_fog.Active;
+        if (!_fog.Active) return;
+        _text.Text = texts.GetLocalization(isDisconnected ? "RECONNECTING" : setup.IsCoop ? "PARTNER_LEFT_TITLE" : "RIVAL_LEFT", "Battle");
+        _fog.Alpha = 0;
         _fog.Play(_fog.FadeTo(1, 0.5f));
     }
 
@@ -30,7 +41,7 @@ public sealed class AbandonedBoard(ScopeWorld battle, LocalizationManager texts)
             (_sign = Parts.Panel(
                 Rect.At(250, 176, 580, 110),
                 Parts.Picture(Rect.At(22, 11, 88, 88), "ui/no-connection"),
-                Parts.Text(Rect.At(124, 12, 430, 84), texts.GetLocalization("PARTNER_LEFT_TITLE", "Battle"), Lettering.Loud(52)))),
+                new SceneObject("Why", Rect.At(124, 12, 430, 84)) { _text })),
         });
         _fog.Active = false;
     }

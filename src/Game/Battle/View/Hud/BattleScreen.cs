@@ -80,7 +80,7 @@ public sealed class BattleScreen(
                 Parts.Show(Rect.Fill(), new GroundLook(setup.IsCoop ? transfer.CoopLocation : setup.Location, setup.IsCoop)),
                 new SceneObject("Board", Rect.Fill()) { camera, touch.Watch(camera) },
             },
-            new("Other side", Rect.At(0, OpponentHud.Height, 1080, 646 - OpponentHud.Height)) { new AbandonedBoard(battle, Texts) },
+            new("Other side", Rect.At(0, OpponentHud.Height, 1080, 646 - OpponentHud.Height)) { new AbandonedBoard(battle, setup, Texts) },
             new("Stolen mana", Rect.Fill()) { stolen },
             new("Opponent", Rect.Top(OpponentHud.Height)) { opponent },
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },

@@ -14,6 +14,7 @@ public sealed class Matchmaker(
     TestSitePlayersDataBuilder testSite,
     LessonPlayersBuilder lesson,
     FactionController factions,
+    FakeOnlineController moods,
     SceneDataTransfer transfer) : IMatchmaker
 {
     private BattleSetup? _found;
@@ -30,7 +31,7 @@ public sealed class Matchmaker(
         if (transfer.IsTutorial) return lesson.Build();
         var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
         _found = null;
-        return battle with { Faction = factions.ForBattle };
+        return moods.Decide(battle with { Faction = factions.ForBattle });
     }
 
     private BattleSetup Build() => transfer switch

@@ -1,0 +1,32 @@
+using Corvane.Battle.Setup;
+using Corvane.Config.Bots;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+
+namespace Corvane.Meta.MatchFlow.Players;
+
+/// <summary>Decides once for each battle what comes between the other player and it. Mostly nothing does.</summary>
+public sealed class FakeOnlineController(
+    FakeOnlineConfig config, BattleResultsData battles, TutorialData tutorial, ApplicationLaunchData launch, DateTimeService dateTime, LocalStorage storage, Random random)
+{
+    private static readonly EFakeOnlineType[] Moods = [EFakeOnlineType.BotDisconnect, EFakeOnlineType.BotLeave, EFakeOnlineType.Afk];
+
+    public BattleSetup Decide(BattleSetup battle)
+    {
+        if (!tutorial.FinishedTutorial.Value || battle.IsLesson || battle.Mode == EBattleMode.TestSite || launch.GameDay(dateTime.Now) < config.EnableFromDay) return battle;
+        return battle with { CanTilt = true, Mood = DrawMood() };
+    }
+
+    private EFakeOnlineType DrawMood()
+    {
+        var quiet = battles.WithoutFakeOnlineCountBattle.Value;
+        var isDue = quiet >= config.StartTriggerCountBattle;
+        var chance = battles.LoseStreak.Value >= config.LoseCountBattle ? config.LoseChanceTrigger : config.ChanceTrigger;
+        var isDisturbed = isDue && random.NextSingle() < chance;
+        if (isDue && !isDisturbed) return EFakeOnlineType.None;
+        battles.WithoutFakeOnlineCountBattle.Value = isDisturbed ? 0 : quiet + 1;
+        storage.Save(battles);
+        return isDisturbed ? Moods[random.Next(Moods.Length)] : EFakeOnlineType.None;
+    }
+}
