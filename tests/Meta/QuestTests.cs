@@ -178,15 +178,12 @@ public sealed class QuestTests : IDisposable
         Assert.Equal([6003, 6003, 6004, 6003, 6003, 6004], thirds);
     }
 
-    /// <summary>Whoever brings a kind to the game takes it from this list.</summary>
     [Fact]
-    public void Only_quests_of_features_to_come_are_left_out()
+    public void Somebody_counts_for_every_quest()
     {
         using var game = Start();
         var engine = game.Get<QuestEngine>();
-        Assert.Equal(
-            [EQuestType.PartTournament, EQuestType.GetPlaceInTournamentActivity],
-            game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct().Order());
+        Assert.Empty(game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct());
     }
 
     private static void PlayBattle(StartedGame game)

@@ -10,7 +10,7 @@ public sealed class ActivitiesFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable),
+        typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable), typeof(TournamentQuests),
         typeof(MetaGameHeartController), typeof(MetaGameHillController), typeof(MetaGameHorizonController), typeof(RaceOfChampionsController),
     ];
 

@@ -1,0 +1,48 @@
+using Corvane.Data;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Looks;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Activities.Hub;
+
+/// <summary>Invites the player to an activity that runs now.</summary>
+public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTimeService dateTime, MetaGameActivityData data, LocalStorage storage) : FramedPopup(860, 1040)
+{
+    private readonly Visual _scene = new(new ActivityScene(""));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
+    private readonly Button _join = new(new()) { Breathes = true };
+
+    /// <summary>Each invitation counts as soon as it is seen.</summary>
+    public void Initialize(IMetaGameActivityController activity)
+    {
+        var config = activity.Config;
+        (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
+        (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id), config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
+        _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpperInvariant()) { Lip = 14, TextSize = 70 };
+        countdown.Until = dateTime.Now + activity.BeforeActivityEndTime;
+        activity.JoinData.RemainingNumbersOfShowJoinScreen--;
+        storage.Save(data);
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _join.Clicked += () => Close(ClosingResult.Apply);
+        return
+        [
+            new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
+            new("Time left", Rect.At(600, 60, 216, 60))
+            {
+                new Visual(new PanelLook(Palette.DarkPanel) { Radius = 30, HasShadow = false, Outline = 5 }),
+                Parts.Picture(Rect.At(-2, -6, 70, 70), "ui/time"),
+                new SceneObject("Countdown", Rect.At(64, 0, 144, 60)) { countdown },
+            },
+            new("Text", Rect.At(60, 590, 740, 200)) { _text },
+            new("Join", Rect.At(60, 836, 740, 140)) { _join },
+        ];
+    }
+}

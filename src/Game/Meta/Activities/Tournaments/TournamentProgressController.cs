@@ -1,0 +1,71 @@
+using System.Globalization;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Race;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished.</summary>
+public sealed class TournamentProgressController(TournamentTable table, RaceOfChampionsController race, MenuFlow flow, LocalizationManager texts) : BattleTabWidget, IMenuNews
+{
+    private const float Seconds = 2;
+
+    private readonly SceneObject _banner = new("Place news", Rect.Fill());
+
+    public override Rect Place => Rect.At(210, 450, 660, 150);
+
+    public int Order => 5;
+
+    public bool IsDue => table.History.HasNews || race.History.HasNews;
+
+    public async Task Show()
+    {
+        if (table is { History.HasNews: true, Joined: { } tournament }) await Show(table.History, tournament);
+        if (IsAlive && race.History.HasNews) await Show(race.History, race.Config);
+    }
+
+    protected override void OnAwake()
+    {
+        _banner.Active = false;
+        Object.Add(_banner);
+        table.Changed += flow.Ask;
+        race.Changed += flow.Ask;
+    }
+
+    protected override void OnDestroyed()
+    {
+        table.Changed -= flow.Ask;
+        race.Changed -= flow.Ask;
+    }
+
+    private async Task Show(PlaceHistory history, MetaGameActivityConfig activity)
+    {
+        foreach (var old in _banner.Children.ToArray()) old.Destroy();
+        _banner.Add(Parts.Panel(Rect.Fill()));
+        _banner.Add(Parts.Picture(Rect.At(22, 12, 126, 126), activity.Picture));
+        if (history.IsFinal) _banner.Add(Parts.Sentence(Rect.At(166, 14, 470, 122), texts.GetLocalization("EVENT_FINAL_PLACE", "Ui").With(history.Now! + 1), Lettering.Loud(44)));
+        else AddChange(history);
+        history.MarkSeen();
+
+        (_banner.Active, _banner.Transform.Scale) = (true, 0);
+        _banner.Play(_banner.ScaleTo(1, 0.3f, Ease.Back));
+        if (await Stage.Waits.Seconds(Seconds, this)) return;
+        _banner.Active = false;
+    }
+
+    private void AddChange(PlaceHistory history)
+    {
+        var hasRisen = history.Seen is null || history.Now < history.Seen;
+        var arrow = Parts.Picture(Rect.At(346, 27, 96, 96), "ui/up-arrow", hasRisen ? null : Filters.NotAffordable);
+        if (!hasRisen) arrow.Transform.Angle = 180;
+        _banner.Add(Parts.Text(Rect.At(200, 25, 130, 100), Number(history.Seen), Lettering.Loud(80, Palette.SoftText)));
+        _banner.Add(arrow);
+        _banner.Add(Parts.Text(Rect.At(460, 25, 130, 100), Number(history.Now), Lettering.Loud(80, hasRisen ? Palette.Green.Face : Palette.Red.Face)));
+
+        static string Number(int? place) => place is { } known ? (known + 1).ToString(CultureInfo.InvariantCulture) : "?";
+    }
+}

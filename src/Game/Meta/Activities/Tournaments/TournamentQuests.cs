@@ -1,0 +1,17 @@
+using Corvane.Data.Events;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.Kinds;
+using static Corvane.Meta.Quests.Kinds.QuestKind;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>Quests that are done in tournaments.</summary>
+public sealed class TournamentQuests(GameEventsController events) : IQuestKinds
+{
+    public IReadOnlyDictionary<EQuestType, QuestKind> Kinds { get; } = new Dictionary<EQuestType, QuestKind>
+    {
+        [EQuestType.PartTournament] = new(On(events.OnBattleCompleteTournamentActivity, static (_, _) => true)),
+        // The event counts places from 0, the quest from 1.
+        [EQuestType.GetPlaceInTournamentActivity] = new(On(events.OnEndTournamentActivity, static (quest, place) => place < quest.Value2)),
+    };
+}
