@@ -70,7 +70,8 @@ public sealed class QuestTests : IDisposable
         {
             var (quests, config) = (game.Get<QuestController>(), game.Get<QuestsConfig>());
             var today = quests.DayQuests.Select(static quest => quest.Config).ToArray();
-            Assert.Equal(config.DayGroupTags.Count + 1, today.Length);
+            // Who comes late gets all of a newcomer's quests at once: there may be one more of them than groups.
+            Assert.InRange(today.Length, config.DayGroupTags.Count + 1, config.DayGroupTags.Count + (day == 0 ? 2 : 1));
             Assert.Equal(today.Length, today.Distinct().Count());
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
             Assert.All(today, quest => Assert.InRange(game.Get<RatingController>().MaxRank, quest.MinRank, quest.MaxRank));
@@ -145,7 +146,7 @@ public sealed class QuestTests : IDisposable
     public void A_golden_quest_waits_for_the_pass()
     {
         using var game = Start();
-        Open(game, rank: 5);
+        Open(game, rank: 1);
         var quests = game.Get<QuestController>();
         var golden = quests.DayQuests.Single(static quest => quest.Record.IsPremium);
         golden.Add(golden.Target);

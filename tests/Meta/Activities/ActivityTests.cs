@@ -15,7 +15,7 @@ namespace Corvane.Tests.Meta.Activities;
 
 public sealed class ActivityTests : IDisposable
 {
-    private const int RatingOfRankSix = 700;
+    private const int RatingOfRankSix = 700, RatingOfRankFour = 300;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
     private readonly TestClock _clock = new(new(2026, 3, 3, 14, 0, 0));
@@ -68,7 +68,7 @@ public sealed class ActivityTests : IDisposable
     public void A_player_joins_climbs_and_finds_his_prize_in_the_mail()
     {
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
-        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankSix;
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankFour;
         player.Wait(4);
         player.Tap("MetaGameActivitiesScreen");
         player.Wait(1);
