@@ -15,6 +15,11 @@ public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> cr
     public async Task Offer(InventoryItem price, Action<MainScreen>? comeBack = null)
     {
         var menu = screens.Screen<MainScreen>();
+        if (menu is not null && InfoCurrencySourcePopup.HasSource(price))
+        {
+            await screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(popup => popup.Initialize(price));
+            return;
+        }
         var hasMore = menu is not null && createShelves().Any(shelf => shelf.IsShown && shelf.Helps(price));
         var answer = await screens.ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
             screen => screen.Initialize(new(price) { Count = price.Count - GetOwned(price) }, hasMore));

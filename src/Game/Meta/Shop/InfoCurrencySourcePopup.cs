@@ -1,0 +1,59 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Shop.Views;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>Tells what a currency is good for, and leads to where there is more of it. Only what is open to the player is offered.</summary>
+public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions) : FramedPopup(860, 900)
+{
+    private const float FirstWay = 500, WayHeight = 116, Gap = 28;
+
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _description = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly SceneObject _ways = new("Ways", Rect.At(0, 0, 860, 0));
+
+    /// <summary>What no shelf sells, but a pass brings.</summary>
+    public static bool HasSource(InventoryItem item) =>
+        item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.TalentToken or (int)ECustomCurrency.XDna or (int)ECustomCurrency.SurvivalNote };
+
+    public void Initialize(InventoryItem item)
+    {
+        (Title, _picture.Name) = (cards.NameOf(item), pictures.Of(item));
+        _description.Text = Texts.GetLocalization(GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType));
+        if (item.SubType == (int)ECustomCurrency.TalentToken)
+        {
+            AddWay("TAB_SHOP", "ui/tab-shop", Palette.Blue, () => Screens.Screen<MainScreen>()?.GoTo<ShopScreen>());
+            if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
+        }
+        if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
+        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Text("CHAMPIONS_LOCKED").Replace("{0}", $"{GameConstants.ChampionsBpOpenRankNumber}", StringComparison.Ordinal)}.";
+        Height = FirstWay + _ways.Children.Count * (WayHeight + Gap) + 30;
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent() =>
+    [
+        new("Rays", Rect.At(250, 50, 360, 360)) { new Rays(Palette.Green.Light.Fade(0.4f)) },
+        new("Picture", Rect.At(310, 90, 240, 240)) { _picture },
+        new("Description", Rect.At(60, 344, 740, 140)) { _description },
+        _ways,
+    ];
+
+    /// <summary>Over what the player comes from, so that he is back there when he closes it.</summary>
+    private void Open<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, Screens.ShowScreenOnMainLayer<T>());
+
+    private void AddWay(string name, string picture, Tones tones, Action go) => _ways.Add(Parts.Button(
+        Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), new(Text(name).ToUpperInvariant()) { Picture = picture, Tones = tones }, () =>
+        {
+            Close();
+            go();
+        }));
+}
