@@ -3,6 +3,7 @@ using Corvane.Data.Features;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Activities.Week;
 
 namespace Corvane.Meta.Activities;
 
@@ -12,6 +13,7 @@ public sealed class ActivitiesFeature : Feature
     [
         typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable), typeof(TournamentQuests),
         typeof(MetaGameHeartController), typeof(MetaGameHillController), typeof(MetaGameHorizonController), typeof(RaceOfChampionsController),
+        typeof(MetaGameQuestController),
     ];
 
     protected override void Load(ContainerBuilder builder)

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Activities.Week;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Activities;
@@ -36,6 +37,8 @@ public class MetaGameActivityConfig
 [Table("activities")]
 public sealed class MetaGameActivitiesConfig
 {
+    public required MetaGameQuestActivityConfig Quest { get; init; }
+
     /// <summary>They take turns in this order, one a day.</summary>
     public required IReadOnlyList<MetaGameTournamentActivityConfig> Tournaments { get; init; }
 

@@ -1,0 +1,46 @@
+using Autofac;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Mail;
+using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Quests;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta.Activities;
+
+public sealed class WeekTests
+{
+    [Fact]
+    public void Quests_fill_the_track_the_ticket_opens_all_days_and_the_rest_comes_by_mail()
+    {
+        var clock = new TestClock(new(2026, 3, 3, 14, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 560;
+        player.Wait(4);
+        var week = player.Get<MetaGameQuestController>();
+        Assert.Equal(2, week.OpenDays);
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(1);
+        player.Tap("quest");
+        player.Wait(1);
+        player.Tap(540, 1000);
+        player.Wait(1);
+
+        var quest = week.QuestsOf(1).First(static one => one.Config.Rewards.Any(static item => item.IsCurrency(ECustomCurrency.Loot)) && one.Config.Type != EQuestType.WatchAds);
+        quest.Add(quest.Target);
+        player.Wait(0.5f);
+        player.Picture("week");
+        player.Tap("CLAIM");
+        player.Wait(1);
+        Assert.True(week.CanTake);
+
+        week.AddTicket();
+        Assert.Equal(MetaGameQuestController.Days, week.OpenDays);
+
+        clock.Now = clock.Now.AddDays(4);
+        player.Wait(4);
+        Assert.Equal(0, week.Loot);
+        Assert.True(player.Get<MailBoxData>().HasMail("quest"));
+    }
+}
