@@ -1,11 +1,15 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.TestSite;
+using Corvane.Meta.Activities;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Quests;
+using Corvane.Meta.TestSite;
+using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 
@@ -33,7 +37,8 @@ internal static class Career
             var seconds = 0;
             for (; !player.Sees("CONTINUE"); seconds++) player.Wait(1);
             ReturnToMenu(player);
-            var levels = Upgrade(player).Concat(TakeQuests(player));
+            var testSite = PlayTestSite(player);
+            var levels = Upgrade(player).Concat(TakeQuests(player)).Concat(testSite);
             Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, next difficulty {bots.BotDifficulty.Value}, "
                 + $"gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}{string.Concat(levels)}");
         }
@@ -66,6 +71,20 @@ internal static class Career
             taken.Add($", quest {quest.Config.Id}");
         }
         return taken;
+    }
+
+    /// <summary>One battle for one ticket, while it is open and there are some. On the way back he takes what its track gives.</summary>
+    private static List<string> PlayTestSite(Player player)
+    {
+        var (activity, tickets, track) = (player.Get<TestSiteActivityController>(), player.Get<TestSiteTicketsService>(), player.Get<TestSitePass>());
+        if (!activity.IsOpen() || tickets.Count == 0) return [];
+        var (stake, transfer) = (player.Get<TestSiteConfig>().Stakes[0], player.Get<SceneDataTransfer>());
+        var (team, other) = (player.Get<TestSiteDrafts>().DrawClones(stake.Tickets), player.Get<TestSiteDrafts>().DrawClones(stake.Tickets));
+        transfer.SetupTestSiteData(new(activity.CurrentMode, stake, team, activity.CurrentMode == ETestSiteMode.ClonesWar ? team : other));
+        player.GoToBattle();
+        while (!player.Sees("CONTINUE")) player.Wait(1);
+        ReturnToMenu(player);
+        return [$", test site: {transfer.LastBattleResult}, {track.Points} points, {tickets.Count} tickets, {player.Get<TestSitePlayerData>().TesterTokens.Value} tokens"];
     }
 
     private static List<string> Upgrade(Player player)
