@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Data.Features;
+using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
@@ -13,7 +14,7 @@ public sealed class ActivitiesFeature : Feature
     [
         typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable), typeof(TournamentQuests),
         typeof(MetaGameHeartController), typeof(MetaGameHillController), typeof(MetaGameHorizonController), typeof(RaceOfChampionsController),
-        typeof(MetaGameQuestController),
+        typeof(MetaGameQuestController), typeof(ChallengeQuestController),
     ];
 
     protected override void Load(ContainerBuilder builder)

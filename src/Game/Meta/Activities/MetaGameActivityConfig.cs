@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
@@ -43,6 +44,8 @@ public sealed class MetaGameActivitiesConfig
     public required IReadOnlyList<MetaGameTournamentActivityConfig> Tournaments { get; init; }
 
     public required MetaGameRaceOfChampionsConfig RaceOfChampions { get; init; }
+
+    public required ChallengeQuestActivityConfig ChallengeQuest { get; init; }
 
     public required MetaGameActivityConfig TestSite { get; init; }
 }

@@ -102,7 +102,7 @@ public sealed class MetaGameQuestActivityScreen(
         Refresh();
     }
 
-    private void BuyTicket() => checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket });
+    private void BuyTicket() => Stage.Errors.Forget(nameof(MetaGameQuestActivityPurchaseScreen), OpenSubScreen<MetaGameQuestActivityPurchaseScreen>());
 
     private void Take() => Stage.Errors.Forget("A reward of the week", itemScreens.OpenRewardScreen(week.TakeReward()));
 

@@ -1,0 +1,110 @@
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Features;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Activities.Challenge;
+
+public sealed class ChallengeQuestActivityConfig : MetaGameActivityConfig
+{
+    public required int UpdateEachDays { get; init; }
+}
+
+/// <summary>One hard quest every few days. Whoever accepts it has a day for it.</summary>
+public sealed class ChallengeQuestController(
+    MetaGameActivityData data,
+    QuestsData saved,
+    MetaGameActivitiesConfig activities,
+    QuestsConfig config,
+    QuestEngine engine,
+    QuestRecords records,
+    RatingController ranks,
+    GameEventsController events,
+    DateTimeService dateTime,
+    LocalStorage storage,
+    Random random) : IEventsNews, IUpToDate
+{
+    private static readonly DateTime Root = new(2025, 1, 6);
+
+    public event Action? Changed
+    {
+        add => engine.Changed += value;
+        remove => engine.Changed -= value;
+    }
+
+    public Quest? Quest { get; private set; }
+
+    public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;
+
+    /// <summary>Nobody has accepted it yet.</summary>
+    public bool IsOffered => Quest is not null && Save.LastStartedDateTime == 0;
+
+    public bool IsParticipates => Quest is not null && !IsOffered && Save.CompletedDateTime == 0 && dateTime.Now < End && dateTime.Now.Ticks >= Save.LastStartedDateTime;
+
+    public bool CanReroll => IsOffered && !Save.RerolledByAds;
+
+    public DateTime End => new DateTime(Save.LastStartedDateTime).AddDays(1);
+
+    public DateTime Next => Root.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
+
+    public int Ready => IsParticipates && engine.CanClaim(Quest!) ? 1 : 0;
+
+    public int New => IsOffered && Quest!.Record.IsNew ? 1 : 0;
+
+    private ChallengeQuestData Save => data.ChallengeQuestData;
+
+    public void BringUpToDate()
+    {
+        if (!IsAccessible) return;
+        if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known && engine.Knows(known)) Quest = engine.Open(known, record);
+        if (!IsParticipates && (Quest is null || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
+        {
+            Save.RerolledByAds = false;
+            Draw();
+        }
+        if (IsParticipates) Quest!.Listen();
+    }
+
+    public void Accept()
+    {
+        if (!IsOffered) return;
+        Save.LastStartedDateTime = dateTime.Now.Ticks;
+        Quest!.Record.IsNew = false;
+        Quest.Listen();
+        storage.Save(data);
+        engine.Save();
+        events.OnStartMetaGameActivity.Raise(activities.ChallengeQuest.Id);
+    }
+
+    /// <summary>Another quest, once each time.</summary>
+    public void Reroll()
+    {
+        if (!CanReroll) return;
+        Save.RerolledByAds = true;
+        Draw();
+    }
+
+    public QuestReward Claim() => !IsParticipates ? QuestReward.None : engine.Claim(Quest!, "challenge_quests", () =>
+    {
+        Save.CompletedDateTime = dateTime.Now.Ticks;
+        storage.Save(data);
+    });
+
+    private int PeriodOf(DateTime moment) => (int)Math.Floor((moment - Root).TotalDays / activities.ChallengeQuest.UpdateEachDays);
+
+    private void Draw()
+    {
+        Quest?.StopListening();
+        var others = config.Of(EQuestSectionType.ChallengeQuest).Where(quest => engine.Knows(quest) && quest != Quest?.Config).ToArray();
+        if (random.RandomElement(others) is { } drawn) Quest = engine.Open(drawn, saved.ChallengeQuest = records.Create(drawn));
+        (Save.LastUpdateQuestDateTime, Save.LastStartedDateTime, Save.CompletedDateTime) = (dateTime.Now.Ticks, 0, 0);
+        storage.Save(data);
+        engine.Save();
+    }
+}

@@ -1,0 +1,72 @@
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Activities.Challenge;
+
+/// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
+public sealed class ChallengeQuestPanel(
+    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
+{
+    private readonly SceneObject _content = new("Challenge", Rect.Fill());
+
+    public override float Height => 308;
+
+    public override bool IsShown => challenge is { IsAccessible: true, Quest: not null };
+
+    protected override void OnAwake()
+    {
+        Object.Add(new Visual(new PanelLook(new(Palette.Rgb(0x3FA97A), Palette.Rgb(0x1E5F6E)))));
+        Object.Add(_content);
+        challenge.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed() => challenge.Changed -= Show;
+
+    private void Show()
+    {
+        // The tab may have made its panels anew for the same news.
+        if (!_content.IsAlive) return;
+        foreach (var old in _content.Children.ToArray()) old.Destroy();
+        _content.Add(Parts.Text(Rect.At(30, 18, 440, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpperInvariant(), Lettering.Loud(44), TextAlign.Left));
+        if (challenge.IsOffered) AddChoice();
+        else AddCountdown();
+        if (challenge is { IsOffered: false, IsParticipates: false })
+        {
+            _content.Add(Parts.Text(Rect.At(40, 130, 952, 120), texts.GetLocalization("QUESTS_NEW_IN", "Ui"), Lettering.Loud(46, Palette.SoftText)));
+            return;
+        }
+        var cell = createCell(challenge.Quest!, challenge.IsOffered);
+        cell.Claimed += _ => Stage.Errors.Forget("The challenge's reward", rewardShow.Show(challenge.Claim()));
+        cell.Asked += item => Stage.Errors.Forget("The challenge's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
+        _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
+    }
+
+    private void AddChoice()
+    {
+        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpperInvariant()) { Lip = 8 }, challenge.Accept));
+        if (challenge.CanReroll)
+            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+    }
+
+    private void AddCountdown()
+    {
+        var countdown = createCountdown();
+        countdown.Until = challenge.IsParticipates ? challenge.End : challenge.Next;
+        _content.Add(Parts.Picture(Rect.At(744, 14, 72, 72), "ui/time"));
+        _content.Add(new SceneObject("Time left", Rect.At(820, 18, 186, 66)) { countdown });
+    }
+
+    private async Task Reroll()
+    {
+        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
+    }
+}

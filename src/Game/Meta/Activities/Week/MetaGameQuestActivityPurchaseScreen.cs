@@ -1,0 +1,29 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Activities.Week;
+
+/// <summary>What the week's ticket opens, and what it costs.</summary>
+public sealed class MetaGameQuestActivityPurchaseScreen(MetaGameQuestController week, Checkout checkout) : FramedPopup(860, 960)
+{
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        (Title, Mood) = (Text("EVENT_TICKET"), Palette.Yellow);
+        return
+        [
+            new("Stage", Rect.At(24, 24, 812, 500)) { new Visual(new StageLook(Palette.Purple)), new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.WithAlpha(80)) { Radius = 560 } } },
+            Parts.Picture(Rect.At(250, 90, 360, 360), "items/golden-ticket"),
+            Parts.Sentence(Rect.At(60, 550, 740, 160), Text("EVENT_TICKET_TEXT"), Lettering.Plain(44)),
+            Parts.Button(Rect.At(60, 756, 740, 138), checkout.PutPrice(new ButtonLook(Text("BUTTON_BUY").ToUpperInvariant()) { Lip = 14 }, week.Config.Ticket), Buy),
+        ];
+    }
+
+    private void Buy()
+    {
+        checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket });
+        Close(ClosingResult.Buy);
+    }
+}

@@ -1,0 +1,37 @@
+using Autofac;
+using Corvane.Data.Records;
+using Corvane.Meta.Activities.Challenge;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta.Activities;
+
+public sealed class ChallengeTests
+{
+    [Fact]
+    public void A_challenge_is_accepted_done_in_a_day_and_paid_once()
+    {
+        var clock = new TestClock(new(2026, 3, 3, 14, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 300;
+        var challenge = player.Get<ChallengeQuestController>();
+        challenge.BringUpToDate();
+        var first = challenge.Quest;
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(1);
+        player.Picture("challenge");
+        challenge.Reroll();
+        Assert.NotEqual(first!.Config, challenge.Quest!.Config);
+        Assert.False(challenge.CanReroll);
+
+        player.Wait(0.1f);
+        player.Tap("ACCEPT");
+        challenge.Quest.Add(challenge.Quest.Target);
+        Assert.NotEmpty(challenge.Claim().Received);
+        Assert.Empty(challenge.Claim().Received);
+
+        clock.Now = clock.Now.AddDays(2);
+        challenge.BringUpToDate();
+        Assert.True(challenge is { IsOffered: true, CanReroll: true });
+    }
+}
