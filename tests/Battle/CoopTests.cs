@@ -1,5 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
@@ -91,7 +92,8 @@ public sealed class CoopTests
     [InlineData(false, EBattleResultType.LOSE)]
     public void Both_players_win_or_lose_together(bool canFight, EBattleResultType expected)
     {
-        using var battle = new HeadlessBattle(stage: FirstStage, bots: settings => (settings.PlayerAsBot, settings.TurnOffBots) = (canFight, !canFight));
+        var player = new PlayerData { Name = "", GlobalCrit = 1500, Deck = [21, 3, 5, 6, 1], DeckLevels = [10, 10, 10, 10, 10], HeroId = 1, HeroLvl = 5 };
+        using var battle = new HeadlessBattle(stage: FirstStage, players: (player, player), bots: settings => (settings.PlayerAsBot, settings.TurnOffBots) = (canFight, !canFight));
         battle.StepUntil(() => battle.Result is not null);
 
         Assert.Equal(expected, battle.Result!.UserResult);
