@@ -38,13 +38,8 @@ public sealed class CoopTeammateLeaveSystem(
         while (!IsOver)
         {
             var answer = await screens.ShowScreenOnMainLayer<TeammateLeavePopup>(popup => popup.Initialize(transfer.CoopTicket));
-            if (answer == ClosingResult.Ads)
-            {
-                // No break can begin while another one runs.
-                if (ads.VideoAdShowing) continue;
-                // He has lost his partner: the ticket comes back even if he closes the break early.
-                await ads.ShowRewarded(AdPlacement.CoopTicketBackOnLeave);
-            }
+            // Whoever ends the break early has to choose again.
+            if (answer == ClosingResult.Ads && (ads.VideoAdShowing || !await ads.ShowRewarded(AdPlacement.CoopTicketBackOnLeave))) continue;
             if (IsOver) return;
             transfer.ReturnCoopTicket = answer is ClosingResult.Ads or ClosingResult.NoAds;
             if (transfer.ReturnCoopTicket || answer == ClosingResult.Leave) World.GiveUp();
