@@ -56,4 +56,26 @@ public sealed class PassTests : IDisposable
         Assert.Equal(earned + 1, paid + last.Get<BattlePassController>().Waiting.Count());
         Assert.True(seasons > 1);
     }
+
+    [Fact]
+    public void Points_only_raise_the_level_and_each_chest_after_the_last_is_paid_once()
+    {
+        using var game = new StartedGame(_folder);
+        game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        var (pass, points) = (game.Get<BattlePassController>(), game.Get<BattlePassData>().BPPoints);
+        var (last, chest) = (pass.Config.BPLevels[^2].BPPoints, pass.Config.BPLevels[^1].BPPoints);
+        for (var level = 0; points.Value < 2 * last; points.Value += 10)
+        {
+            Assert.True(pass.CurrentLevel.Level >= level);
+            level = pass.CurrentLevel.Level;
+        }
+
+        points.Value = last + 3 * chest - 1;
+        Assert.Equal((2, true), (pass.WaitingChests, pass.ClaimAll().IsDone));
+        Assert.Equal((0, 0), (pass.Waiting.Count(), pass.WaitingChests));
+        Assert.False(pass.ClaimAll().IsDone || pass.ClaimChests().IsDone);
+        points.Value++;
+        Assert.Single(pass.ClaimChests().Chests);
+        Assert.False(pass.ClaimChests().IsDone);
+    }
 }

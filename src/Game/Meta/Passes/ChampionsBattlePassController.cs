@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
+using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Ranks;
@@ -18,7 +19,7 @@ public sealed class ChampionsBattlePassController(
     RatingController ranks,
     PlayerCurrencyData currencies,
     InventoryItemsService items,
-    SeasonPassServices services) : SeasonPass(data, configs, services)
+    SeasonPassServices services) : SeasonPass(data, configs, services), IEventsNews
 {
     private int _gems;
 
@@ -38,10 +39,6 @@ public sealed class ChampionsBattlePassController(
         _gems = currencies.HardCurrency.Value;
         currencies.HardCurrency.Skip(1).Subscribe(Count);
     }
-
-    /// <summary>Rewards as a player gets them who may not know medals yet.</summary>
-    public IEnumerable<InventoryItem> Filter(IEnumerable<InventoryItem> rewards) =>
-        rewards.Where(reward => IsAccessible || reward.InventoryType != EInventoryType.Medal);
 
     private void Count(int gems)
     {

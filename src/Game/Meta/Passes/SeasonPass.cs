@@ -51,7 +51,11 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
 
     public virtual void Start()
     {
-        record.BPPoints.Skip(1).Subscribe(_ => Tell());
+        record.BPPoints.Skip(1).Subscribe(_ =>
+        {
+            OfferGreatRewards();
+            Tell();
+        });
         record.IsPremiumBP.Skip(1).Subscribe(_ => Tell());
     }
 
@@ -104,6 +108,15 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         (record.ShowedCommonBpBuyScreen.Value, record.ShowedOfferBpBuyScreen.Value) = (false, false);
         (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber, record.LevelsSkipBoughtCount) = (false, None, 0);
         record.NewBpSeasonToken = true;
+    }
+
+    /// <summary>Another great reward waits behind the golden side: that is worth an offer.</summary>
+    private void OfferGreatRewards()
+    {
+        var reached = Config.BPLevels.Take(ReachedCount).LastOrDefault(static level => level.ExtendedBpBuyScreen)?.BPLevel ?? 0;
+        if (IsPremium || reached <= record.LastGridBpBuyNumber) return;
+        (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber) = (true, reached);
+        Save();
     }
 
     /// <summary>The season's table may have changed since the record was written.</summary>

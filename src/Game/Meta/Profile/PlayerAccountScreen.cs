@@ -59,16 +59,16 @@ public sealed class PlayerAccountScreen(
                 Fact(632, "ui/crit", Text("CRIT"), $"{crit.Value}%"),
             },
             .. ComposeSeasons(),
-            new("Deck", Rect.At(26, 790, Width - 52, 336))
+            new("Deck", Rect.At(26, 856, Width - 52, 336))
             {
                 new Visual(new WellLook(new Shade(Palette.Rgb(0x4B67C4), Palette.Rgb(0x2F4290)))),
                 Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpperInvariant(), Lettering.Loud(38)),
                 ComposeDeck(),
             },
-            new("Win rate", Rect.At(26, 1154, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate)), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
+            new("Win rate", Rect.At(26, 1220, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate)), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
             Number(340, "ui/win", Text("PROFILE_WINS"), numbers.WinsCount, Palette.Gain),
             Number(654, "ui/skull", Text("PROFILE_LOSSES"), numbers.LosesCount, Palette.Rgb(0xE5303E)),
-            new("Found", Rect.At(340, 1311, 614, 143))
+            new("Found", Rect.At(340, 1377, 614, 143))
             {
                 new Visual(new RowLook()),
                 Parts.Picture(Rect.At(16, 13, 116, 116), "ui/tab-cards"),
@@ -87,7 +87,7 @@ public sealed class PlayerAccountScreen(
         Parts.Text(Rect.At(112, 48, 156, 60), value, Lettering.Loud(46, Palette.YellowText), TextAlign.Left),
     };
 
-    private static SceneObject Number(float x, string picture, string name, int value, SKColor colour) => new(name, Rect.At(x, 1154, 300, 143))
+    private static SceneObject Number(float x, string picture, string name, int value, SKColor colour) => new(name, Rect.At(x, 1220, 300, 143))
     {
         new Visual(new RowLook()),
         Parts.Picture(Rect.At(20, 21, 100, 100), picture),
@@ -99,10 +99,10 @@ public sealed class PlayerAccountScreen(
     private IEnumerable<SceneObject> ComposeSeasons()
     {
         var now = rating.MaxRatingPoints.Value;
-        yield return Season("CURRENT_SEASON_KEY", Rect.At(336, 424, 308, 336), now, pass.SeasonEndTime);
+        yield return Season("CURRENT_SEASON_KEY", Rect.At(336, 434, 308, 376), now, pass.SeasonEndTime);
         if (statistic is not { PreviousSeasonStatisticData: { } last, BestSeasonStatisticData: { } best }) yield break;
-        yield return Season("PREVIOUS_SEASON_KEY", Rect.At(26, 466, 296, 292), last.Rating);
-        yield return Season("BEST_SEASON_KEY", Rect.At(Width - 322, 466, 296, 292), Math.Max(best.Rating, now));
+        yield return Season("PREVIOUS_SEASON_KEY", Rect.At(26, 476, 296, 292), last.Rating);
+        yield return Season("BEST_SEASON_KEY", Rect.At(Width - 322, 476, 296, 292), Math.Max(best.Rating, now));
     }
 
     private SceneObject Season(string title, Rect place, int points, DateTime? end = null)

@@ -21,7 +21,7 @@ public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, Localizati
     {
         var (rank, isNow, width) = (ranks.GetRatingDataByPoints(_rating), _end is not null, Rect.Width);
         var (size, name, points) = isNow ? (164f, 42f, 36f) : (132f, 34f, 32f);
-        var top = isNow ? 76f : 66f;
+        const float top = 62;
         Object.Add(
         [
             Parts.Show(Rect.Fill(), new SeasonCardLook(isNow)),

@@ -7,8 +7,12 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass of the season.</summary>
-public sealed class BattlePassScreen(BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
-    : SeasonPassScreen(pass, createTrack(pass), createHead(pass));
+public sealed class BattlePassScreen(
+    BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve)
+    : SeasonPassScreen(pass, createTrack(pass), createHead(pass))
+{
+    protected override IEnumerable<SceneObject> Compose() => [.. base.Compose(), new("Reserve", Rect.At(480, 348, 576, 88)) { reserve }];
+}
 
 /// <summary>The pass of the strong players.</summary>
 public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)

@@ -1,0 +1,56 @@
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>How many pass points battles can still pay, and when there will be more. A break brings some at once.</summary>
+public sealed class BPBufferPanelController(
+    BPPointsBufferController reserve, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
+{
+    private readonly Label _points = new("", Lettering.Loud(36)) { Align = TextAlign.Left };
+    private readonly Button _more = new(new());
+
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += Explain;
+        countdown.Expired += BringUpToDate;
+        _more.Clicked += () => Stage.Errors.Forget(nameof(BPBufferPanelController), Recover());
+        Object.Add(area);
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Radius = 32, Outline = 5 }),
+            Parts.Picture(Rect.At(6, 4, 80, 80), "items/pass-points"),
+            new("Points", Rect.At(94, 18, 160, 52)) { _points },
+            new("More in", Rect.At(244, 22, 160, 44)) { countdown },
+            new("More points", Rect.At(Rect.Width - 170, 10, 156, 60)) { _more },
+        ]);
+        BringUpToDate();
+    }
+
+    private void BringUpToDate()
+    {
+        reserve.BringUpToDate();
+        _points.Text = $"{reserve.Points}/{reserve.BufferLimit}";
+        countdown.Object.Active = reserve.PointTillFull > 0;
+        if (countdown.Object.Active) countdown.Until = reserve.NextRecovery;
+        _more.Object.Active = reserve.CanRecoverWithAds;
+        _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 8, Radius = 24, TextSize = 34 };
+    }
+
+    private async Task Recover()
+    {
+        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.RecoverBPBuffer)) return;
+        reserve.AddBPWithAds();
+        if (IsAlive) BringUpToDate();
+    }
+
+    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
+        texts.GetLocalization("PASS_RESERVE", "Ui"), texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints), "items/pass-points")));
+}

@@ -1,0 +1,55 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Config;
+using Corvane.Meta.Activities.Hub;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>The champions pass on the events tab. Whoever isn't strong enough yet learns when it opens.</summary>
+public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
+{
+    private readonly PassProgress _progress = new();
+    private readonly PointerArea _area = new();
+
+    public override float Height => 316;
+
+    public override int Order => 5;
+
+    protected override void OnAwake()
+    {
+        var isOpen = pass.IsAccessible;
+        _area.Interactable = isOpen;
+        _area.Clicked += () => Stage.Errors.Forget(nameof(ChampionsBattlePassScreen), screens.ShowScreenOnMainLayer<ChampionsBattlePassScreen>());
+        clock.Until = pass.SeasonEndTime;
+        Object.Add(_area);
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xE8A33A), Palette.Rgb(0x7A2A3E))) { Radius = 44 }),
+            new("Rays", Rect.At(600, 6, 420, 304)) { new Rays(Palette.Rgb(0xFFE9A0).Fade(0.4f)) { Radius = 300 } },
+            new("Picture", Rect.At(690, 34, 250, 250)) { new Picture("activities/8-champions-pass") { Floats = isOpen, Filter = isOpen ? null : Filters.NotAffordable } },
+            Parts.Text(Rect.At(40, 36, 620, 84), texts.GetLocalization("CHAMPIONS_TITLE", "Ui").ToUpperInvariant(), Lettering.Loud(62, Palette.Gold), TextAlign.Left),
+        ]);
+        if (!isOpen)
+        {
+            Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
+            Object.Add(Parts.Text(Rect.At(146, 180, 480, 64), texts.GetLocalization("CHAMPIONS_LOCKED", "Ui").With(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40), TextAlign.Left));
+            return;
+        }
+        Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });
+        Object.Add(new SceneObject("Progress", Rect.At(40, 204, 560, 88)) { _progress });
+        Object.Add(new SceneObject("News", Rect.Fill(10, 10, 10, 10)) { new NewsMarker(pass) });
+        pass.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed() => pass.Changed -= Show;
+
+    private void Show() => _progress.Show(pass);
+}
