@@ -4,13 +4,14 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Tells on the battle tab how the player's place in a table has changed, and where he has finished.</summary>
-public sealed class TournamentProgressController(TournamentTable table, RaceOfChampionsController race, MenuFlow flow, LocalizationManager texts) : BattleTabWidget, IMenuNews
+public sealed class TournamentProgressController(TournamentTable table, RaceOfChampionsController race, MenuFlow flow, Screens screens, LocalizationManager texts) : BattleTabWidget, IMenuNews
 {
     private const float Seconds = 2;
 
@@ -32,14 +33,20 @@ public sealed class TournamentProgressController(TournamentTable table, RaceOfCh
     {
         _banner.Active = false;
         Object.Add(_banner);
-        table.Changed += flow.Ask;
-        race.Changed += flow.Ask;
+        table.Changed += Ask;
+        race.Changed += Ask;
     }
 
     protected override void OnDestroyed()
     {
-        table.Changed -= flow.Ask;
-        race.Changed -= flow.Ask;
+        table.Changed -= Ask;
+        race.Changed -= Ask;
+    }
+
+    /// <summary>Whoever looks at something else is not disturbed.</summary>
+    private void Ask()
+    {
+        if (screens.MainScreens.LastOrDefault() is MainBattleScreen or MainScreen) flow.Ask();
     }
 
     private async Task Show(PlaceHistory history, MetaGameActivityConfig activity)
