@@ -8,7 +8,8 @@ public sealed class RatingNews(RatingController controller, Screens screens) : I
 {
     public int Order => 10;
 
-    public bool IsDue => controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _);
+    /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
+    public bool IsDue => screens.Screen<RatingScreen>() is null && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _));
 
     public Task Show()
     {
