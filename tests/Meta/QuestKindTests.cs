@@ -36,8 +36,8 @@ public sealed class QuestKindTests
         Assert.Equal(result.PawnsMerged.Sum(), quests[EQuestType.AnyMerge].Count);
         Assert.Equal(result.WavesCount, quests[EQuestType.CompleteWaves].Count);
         Assert.Equal((gained, spent), (quests[EQuestType.CollectMutagen].Count, quests[EQuestType.SpendMutagen].Count));
-        // What he hasn't spent, he still has; fractions were left out.
-        Assert.InRange(battle.User.Get<Mana>().Value - (gained - spent), 0, 0.2f * gained + 1);
+        // What he hasn't spent, he still has, with what he began with; fractions were left out.
+        Assert.InRange(battle.User.Get<Mana>().Value - (gained - spent), 0, 0.2f * gained + 101);
         Assert.True(quests[EQuestType.SummonTower].Count > 0 && quests[EQuestType.AnyMerge].Count > 0);
         Assert.Equal(0, elsewhere.Count);
 
