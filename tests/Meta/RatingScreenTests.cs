@@ -118,7 +118,6 @@ public sealed class RatingScreenTests : IDisposable
         var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
         foreach (var (i, step) in steps.Index())
             if (step.Data.RatingPoints < league) gifts.SetStateAtIndex(i, EGiftState.Got);
-        player.Tap(nameof(RatingProgressBar));
         player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
         player.Wait(1.5f);
         player.Picture("league");
