@@ -16,14 +16,14 @@ public sealed class ChestGround : Behaviour, ICover
 
     private Look _night = new NightLook();
     private GlowLook _glow = new(Palette.Purple.Light, GlowRadius), _last = new(Palette.Purple.Light, GlowRadius);
-    private double _changedAt = double.NegativeInfinity;
+    private double? _changedAt = double.NegativeInfinity;
 
     public SKColor Colour
     {
         set
         {
             if (value == _glow.Colour) return;
-            (_last, _glow, _changedAt) = (_glow, new(value, GlowRadius), Stage.Clock.RealTime);
+            (_last, _glow, _changedAt) = (_glow, new(value, GlowRadius), null);
         }
     }
 
@@ -37,7 +37,9 @@ public sealed class ChestGround : Behaviour, ICover
         canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         DrawLarge(painter, Rays, 540, 760, 1.75f, (float)(time * 6 % 360));
         var alpha = painter.Alpha;
-        var mix = Math.Clamp((float)(time - _changedAt) / ColourSeconds, 0, 1);
+        // A change begins when it is first seen: the colour may come before the screen.
+        _changedAt ??= time;
+        var mix = Math.Clamp((float)(time - _changedAt.Value) / ColourSeconds, 0, 1);
         painter.Alpha = alpha * (1 - mix);
         DrawLarge(painter, _last, 540, 680, 4.2f);
         painter.Alpha = alpha * mix;

@@ -1,6 +1,6 @@
 using Corvane.Engine.Animation;
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -10,10 +10,11 @@ namespace Corvane.Meta.Rewards;
 /// <summary>Good news, large in turning light. The first tap shows the end of their entrance, the next one goes on.</summary>
 public abstract class CelebrationScreen : PopupScreen
 {
-    /// <summary>Nothing behind takes the eye off them.</summary>
-    private static readonly SKColor Dark = Palette.Rgb(0x0B0E2E).Fade(0.7f);
-
     private readonly Animator _animator = new();
+    private readonly ChestGround _ground = new();
+
+    /// <summary>The light behind the news: of the card's rarity, for one.</summary>
+    protected SKColor Light { set => _ground.Colour = value; }
 
     protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
 
@@ -39,8 +40,7 @@ public abstract class CelebrationScreen : PopupScreen
         {
             _animator,
             TaskAnimator,
-            Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(Dark)),
-            new SceneObject("Rays", Rect.At(-310, -220, 1700, 1700)) { new Rays(SKColors.White.Fade(0.3f), 18) },
+            new SceneObject("Ground", Rect.At(0, 0, 1080, 1920)) { _ground },
             ComposeNews(),
             Hint,
         };

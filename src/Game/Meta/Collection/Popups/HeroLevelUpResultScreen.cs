@@ -1,17 +1,21 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>Also tells of the skill that the hero brings with his first level, and of what he learns later.</summary>
-public sealed class HeroLevelUpResultScreen(UiBaseHeroCard card) : LevelUpResultScreen
+public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
 {
+    private readonly UiBaseHeroCard _card;
     private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
     private readonly SceneObject _skill = new("Skill", Rect.At(140, 1500, 800, 200)) { new Visual(new PanelLook()) };
+
+    public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, OpenSound) = (card, ESound.UX_HeroRises);
 
     public void Initialize(HeroConfig hero, ICardState previous, ICardState actual)
     {
@@ -24,7 +28,7 @@ public sealed class HeroLevelUpResultScreen(UiBaseHeroCard card) : LevelUpResult
         Initialize(hero, new HeroModel(hero, actual), new HeroModel(hero, previous));
     }
 
-    protected override UiBaseCard Card => card;
+    protected override UiBaseCard Card => _card;
 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {

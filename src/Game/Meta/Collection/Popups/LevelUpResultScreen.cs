@@ -32,6 +32,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         var tones = Palette.Of(card.RarityType);
         _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpperInvariant();
         _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
+        Light = tones.Light;
         Card.Init(previous);
 
         var entrance = new Sequence().At(0.3f, Card.GetLevelUp(actual, previous, CardSeconds));
