@@ -1,11 +1,12 @@
 using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 
 namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
-public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Errors errors)
+public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, Errors errors)
 {
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
@@ -24,6 +25,9 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         _isAsked = true;
         if (!_isRunning) errors.Forget(nameof(MenuFlow), Run());
     }
+
+    /// <summary>The player has opened something himself: nothing comes over it by itself.</summary>
+    private bool IsCovered => screens.MainScreens.LastOrDefault(static screen => !screen.IsClosing) is not MainScreen;
 
     private async Task Run()
     {
@@ -48,7 +52,7 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         try
         {
             // A newcomer listens to his coach alone; only what he has won flies in.
-            if ((!tutorial.IsActive || news is ArrivalNews) && news.IsDue) await news.Show();
+            if (((!tutorial.IsActive && !IsCovered) || news is ArrivalNews) && news.IsDue) await news.Show();
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {

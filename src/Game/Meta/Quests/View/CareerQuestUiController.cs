@@ -128,6 +128,7 @@ public sealed class CareerQuestUiController(
             var reward = career.Claim(quest);
             await rewards.Show(reward);
             if (!IsAlive) return;
+            sounds.PlaySound(ESound.UX_QuestDone);
             Fly(reward.Received, old);
             await old.Play(new Sequence().Wait(0.25f).Then(old.MoveTo(old.Rect!.Position + new Vector2(Width + 80, 0), 0.35f, Ease.In))).WhenDone();
         }
