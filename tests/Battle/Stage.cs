@@ -55,7 +55,7 @@ internal sealed class Stage : IDisposable
         Team.Set(new InTeam { teamEntity = Team });
         Team.Set(new TeamTowerPlaces { TowerPlaces = CreatePlaces() });
         var end = new SceneObject("end of the road") { Transform = { Position = new(0, RoadLength, 0) } };
-        Team.Set(UnitPathExtension.Measure([new SceneObject("road").Transform, end.Transform], damageIndex: 1));
+        Team.Set(UnitPathExtensions.Measure([new SceneObject("road").Transform, end.Transform], damageIndex: 1));
         Team.Set(new MaxUnitPassedDistance());
     }
 

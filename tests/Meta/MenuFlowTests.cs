@@ -1,5 +1,6 @@
 using Autofac;
 using Corvane.Data;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Tests.Playing;
@@ -31,6 +32,15 @@ public sealed class MenuFlowTests
         isRead.SetResult();
         player.Wait(0.2f);
         Assert.Equal(["2", "3", "4", "2", "3", "4"], _shown);
+
+        // Nothing comes over what the player has opened himself.
+        player.Tap("Settings");
+        player.Wait(1);
+        player.Loop.Do(flow.Ask);
+        player.Wait(0.2f);
+        Assert.Equal(6, _shown.Count);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(1);
 
         player.Tap(nameof(ClanScreen));
         player.Wait(0.5f);

@@ -9,7 +9,7 @@ public abstract record ContentTrees
     public abstract IEnumerable<NodeConfig> AggregatedNodeConfigs { get; }
 }
 
-public static class ContentTreesExtension
+public static class ContentTreesExtensions
 {
     /// <summary>Lets an error tell whose tree has failed.</summary>
     public static T NamedAfter<T>(this T trees, string owner) where T : ContentTrees

@@ -90,7 +90,7 @@ public sealed class BotDecisionCooldownSystem : EntitySystem
     }
 }
 
-internal static class BotPaceExtension
+internal static class BotPaceExtensions
 {
     public static bool IsTimeToDecide(this Entity bot, float deltaTime)
     {

@@ -75,7 +75,7 @@ public sealed class UnitAnimatorPauseSystem : EntitySystem
         entity.Get<UnitAnimatorLink>().Animator.EnableAnimator(entity.Get<Pause>().RequestClear);
 }
 
-internal static class PauseExtension
+internal static class PauseExtensions
 {
     public static bool IsPaused(this World world) => world.First<GameState>()?.Has<Pause>() == true;
 }

@@ -49,7 +49,7 @@ public sealed class CommissionsFactionModificationSystem(GameConfig config) : Fa
     }
 }
 
-internal static class FactionRewardExtension
+internal static class FactionRewardExtensions
 {
     public static void PayForFaction(this World world, int mana, Entity tower, Vector3 position)
     {

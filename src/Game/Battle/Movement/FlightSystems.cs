@@ -84,7 +84,7 @@ public sealed class NsMoveToTargetEntitySystem : FlightSystem<TargetEntity, Reac
     protected override bool TryGetGoal(Entity entity, out Vector3 goal) => entity.TryGetTargetPosition(out goal);
 }
 
-internal static class FlightExtension
+internal static class FlightExtensions
 {
     /// <summary>How much of its way an entity has behind it, by its time and speed: 0 to 1.</summary>
     public static float GetFlightShare(this Entity entity, Vector3 goal)

@@ -44,7 +44,7 @@ public sealed class DepositPowerupSystem : GiftPowerupSystem<DepositPowerup>
     protected override void Give(Entity team) => team.GiveMana(team.Get<Mana>().Value);
 }
 
-internal static class GiftExtension
+internal static class GiftExtensions
 {
     public static void GiveMana(this Entity team, float amount)
     {

@@ -120,7 +120,7 @@ public sealed class LazinessEffectSystem : EntitySystem
     }
 }
 
-internal static class TowerVfxExtension
+internal static class TowerVfxExtensions
 {
     /// <summary>The tower may have been built just now.</summary>
     public static void ShowOnTower(this World world, string vfx, Entity? tower)

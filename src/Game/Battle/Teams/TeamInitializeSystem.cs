@@ -91,7 +91,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
     private void CreatePlaces(Entity team, InTeam inTeam, TeamView view)
     {
         team.Set(new TeamPivots { FieldCenter = view.FieldCenter, HeroShots = view.HeroShots });
-        var path = UnitPathExtension.Measure(view.Path, view.DamagePlayerHPPathIndex);
+        var path = UnitPathExtensions.Measure(view.Path, view.DamagePlayerHPPathIndex);
         team.Set(path);
         var places = new Entity[GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows];
         for (var i = 0; i < view.Places.Length; i++)

@@ -37,7 +37,7 @@ public sealed class NeighborsInitializerSystem : LentBuffSystem
         foreach (var side in BoardCell.Sides)
         {
             var (x, y) = place.Get<TowerPlace>().IndexPosition + side;
-            if (TeamTowerPlacesExtension.IsValidIndex(x, y)) beside.Add(place.GetTeam().Get<TeamTowerPlaces>().TowerPlaces[x, y]);
+            if (TeamTowerPlacesExtensions.IsValidIndex(x, y)) beside.Add(place.GetTeam().Get<TeamTowerPlaces>().TowerPlaces[x, y]);
         }
     }
 }

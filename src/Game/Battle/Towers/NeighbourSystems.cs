@@ -52,7 +52,7 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
         foreach (var side in BoardCell.Sides)
         {
             var (x, y) = cell + side;
-            if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } neighbour || !neighbours.Add(neighbour)) continue;
+            if (!TeamTowerPlacesExtensions.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } neighbour || !neighbours.Add(neighbour)) continue;
             _changed.Add(entity);
             World.RaiseNeighbourEvent<NcAddedAuraTargetEntityEvent>(entity, neighbour);
         }
@@ -106,7 +106,7 @@ public sealed class NsClearNeighboursSystem : EntitySystem
     }
 }
 
-internal static class NeighbourExtension
+internal static class NeighbourExtensions
 {
     public static void RaiseNeighbourEvent<T>(this World world, Entity tower, Entity neighbour) where T : struct, IComponent
     {

@@ -16,7 +16,7 @@ public sealed class SkillBlockTimeSystem : EntitySystem
     }
 }
 
-public static class TowerSkillExtension
+public static class TowerSkillExtensions
 {
     /// <param name="type">The team's entity for the kind of tower.</param>
     public static bool IsSkillReady(this Entity type) =>

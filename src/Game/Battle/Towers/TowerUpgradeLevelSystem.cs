@@ -55,7 +55,7 @@ public sealed class TowerDowngradeLevelSystem : EntitySystem
     }
 }
 
-internal static class UpgradeExtension
+internal static class UpgradeExtensions
 {
     /// <summary>Tells the towers of the kind, and everybody who shows or uses their level.</summary>
     public static void ShowUpgrade(this Entity team, World world, int towerId, int level)

@@ -68,7 +68,7 @@ public sealed class IrradiatedEffectSystem : EntitySystem
     }
 }
 
-public static class TowerMarksExtension
+public static class TowerMarksExtensions
 {
     /// <summary>Ends what units have done to the tower. The debuffs that it has from that are the caller's.</summary>
     public static void RemoveMarks(this Entity tower)

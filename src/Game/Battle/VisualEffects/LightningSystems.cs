@@ -115,7 +115,7 @@ public sealed class ChainLightningVfxMoveTargetSystem : EntitySystem
     }
 }
 
-internal static class ThunderExtension
+internal static class ThunderExtensions
 {
     /// <summary>Thunder keeps an entity for each hit.</summary>
     public static Entity? GetTarget(this Entity hit) => hit.IsValid() && hit.Has<TargetEntity>() ? hit.Get<TargetEntity>().Target : null;

@@ -72,7 +72,7 @@ public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime) => entity.Get<BossHpCounterTextStarted>().CurrentTime += deltaTime;
 }
 
-internal static class BossGateExtension
+internal static class BossGateExtensions
 {
     private const float Place = 0.3f;
 

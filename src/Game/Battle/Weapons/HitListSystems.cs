@@ -119,7 +119,7 @@ public sealed class ThundererTierUpdaterSystem : EntitySystem
     }
 }
 
-internal static class SiblingExtension
+internal static class SiblingExtensions
 {
     /// <summary>Another ability of the same tower.</summary>
     public static Entity? FindSibling(this Entity ability, string tag)

@@ -121,7 +121,7 @@ public sealed class ClearProjectileRequestWaiterSystem : EntitySystem
     }
 }
 
-internal static class TargetListExtension
+internal static class TargetListExtensions
 {
     public static FastList<Entity> Copy(this FastList<Entity> targets)
     {

@@ -41,7 +41,7 @@ public interface IMetaGameActivityController : IEventsNews
     void BringUpToDate();
 }
 
-public static class MetaGameActivityExtension
+public static class MetaGameActivityExtensions
 {
     /// <summary>It has its place on the events tab: the player can enter it, or look what he has reached.</summary>
     public static bool IsOpen(this IMetaGameActivityController activity) => activity.IsAccessible && (activity.IsActive || activity.IsParticipates);

@@ -45,7 +45,7 @@ public sealed class PunkNeighbourProvider : IIntValueProvider
 
     private static int ValidatePunk(Entity[,] places, int x, int y)
     {
-        if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } tower) return 0;
+        if (!TeamTowerPlacesExtensions.IsValidIndex(x, y) || places[x, y].TowerOnPlace() is not { } tower) return 0;
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
             if (ability.Has<Punk>()) return 1;
         return 0;

@@ -19,7 +19,7 @@ public abstract class BaseTowerPlaceNeighboursSelector(params BoardCell[] steps)
             if (!team.InSameTeam(entity)) continue;
             var places = team.Get<TeamTowerPlaces>().TowerPlaces;
             foreach (var step in steps)
-                if (TeamTowerPlacesExtension.IsValidIndex(x + step.X, y + step.Y)) Add(places[x + step.X, y + step.Y]);
+                if (TeamTowerPlacesExtensions.IsValidIndex(x + step.X, y + step.Y)) Add(places[x + step.X, y + step.Y]);
         }
     }
 }

@@ -43,7 +43,7 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
 
     private void Join(int x, int y, List<Entity> group)
     {
-        if (!TeamTowerPlacesExtension.IsValidIndex(x, y) || _alone[x, y] is not { } ability) return;
+        if (!TeamTowerPlacesExtensions.IsValidIndex(x, y) || _alone[x, y] is not { } ability) return;
         _alone[x, y] = null;
         group.Add(ability);
         ability.Get<NcPsyho>().Group = group;
@@ -109,7 +109,7 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         Update(IsPsyho(x, y - up), wires.ActiveDown, wires.AsyncSetActiveDown);
         Update(IsPsyho(x - 1, y), wires.ActiveLeft, wires.AsyncSetActiveLeft);
 
-        bool IsPsyho(int column, int row) => TeamTowerPlacesExtension.IsValidIndex(column, row) && HasPsyho(places[column, row]);
+        bool IsPsyho(int column, int row) => TeamTowerPlacesExtensions.IsValidIndex(column, row) && HasPsyho(places[column, row]);
 
         void Update(bool isLinked, bool isShown, Action<bool, int?> show)
         {

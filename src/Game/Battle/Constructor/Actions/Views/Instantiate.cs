@@ -12,7 +12,7 @@ public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity) => entity.Instantiate(InstantiateSettings);
 }
 
-public static class InstantiateExtension
+public static class InstantiateExtensions
 {
     /// <param name="settings">Without them it is what the entity's <see cref="TemplateComponent"/> names.</param>
     public static void Instantiate(this Entity entity, IInstantiateSettings? settings = null)

@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.Units;
 
-public static class UnitPathExtension
+public static class UnitPathExtensions
 {
     /// <param name="damageIndex">The point at which the way is over.</param>
     public static UnitPath Measure(Transform[] points, int damageIndex)

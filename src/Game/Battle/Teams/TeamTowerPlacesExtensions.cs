@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
-public static class TeamTowerPlacesExtension
+public static class TeamTowerPlacesExtensions
 {
     /// <summary>Whether units walk past the place. In co-op the right side is the partner's.</summary>
     public static bool IsNearbyUnitPath(this BoardCell cell, EBattleMode mode) =>

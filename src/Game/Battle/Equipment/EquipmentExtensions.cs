@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Equipment;
 
-public static class EquipmentExtension
+public static class EquipmentExtensions
 {
     /// <summary>What a team's equipment adds for the towers of a faction.</summary>
     public static float GetEquipmentBonus<T>(this Entity team, EFactionType faction) where T : struct, IEquipmentModification

@@ -5,7 +5,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
 
-public static class UnitEntityExtension
+public static class UnitEntityExtensions
 {
     /// <summary>Puts those first that are the farthest along their path.</summary>
     public static void SortByPassedDistance(this FastList<Entity> units) =>

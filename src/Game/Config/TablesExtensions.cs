@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Corvane.Config;
 
-public static class TablesExtension
+public static class TablesExtensions
 {
     /// <summary>Whoever needs a table asks for it by its type, wherever it came from.</summary>
     public static void RegisterTables(this ContainerBuilder builder, Func<IComponentContext, GameConfig> config)

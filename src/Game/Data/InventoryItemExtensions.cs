@@ -1,7 +1,7 @@
 namespace Corvane.Data;
 
 /// <summary>Questions about an item's kind.</summary>
-public static class InventoryItemExtension
+public static class InventoryItemExtensions
 {
     public static bool IsCharacterType(this InventoryItem item) => item.InventoryType
         is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard or EInventoryType.CharacterCardRarity;

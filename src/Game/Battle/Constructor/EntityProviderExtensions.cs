@@ -4,7 +4,7 @@ using Corvane.Ecs;
 namespace Corvane.Battle.Constructor;
 
 /// <summary>How an optional entity provider sends work to another entity: with no answer, the performed entity does it.</summary>
-public static class EntityProviderExtension
+public static class EntityProviderExtensions
 {
     /// <summary>The provider's entity, even a dead one, or the performed entity when there is none.</summary>
     public static Entity GetEntityOr(this IEntityProvider? provider, Entity entity) => provider?.GetEntity(entity) ?? entity;

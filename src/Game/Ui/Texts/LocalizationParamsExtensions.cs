@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvane.Ui.Texts;
 
-public static class LocalizationParamsExtension
+public static class LocalizationParamsExtensions
 {
     /// <summary>How long something takes in its two largest units: days and hours, hours and minutes, or minutes and seconds.</summary>
     public static string SetTimeParameter(this LocalizationManager texts, TimeSpan time)
