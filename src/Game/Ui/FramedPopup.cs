@@ -23,6 +23,8 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpperInvariant() };
     }
 
+    protected virtual float RibbonWidth => 570;
+
     /// <summary>For a popup that is only as high as what it was opened for. Set it before it is seen.</summary>
     protected float Height
     {
@@ -41,7 +43,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             _content,
-            new SceneObject("Title", Rect.At(width / 2 - 285, -48, 570, 100)) { _ribbon },
+            new SceneObject("Title", Rect.At((width - RibbonWidth) / 2, -48, RibbonWidth, 100)) { _ribbon },
             new SceneObject("Close", Rect.At(width - 84, -46, 92, 86)) { close },
         };
     }

@@ -14,7 +14,7 @@ namespace Corvane.Meta.Offers;
 
 public sealed class OffersFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(OffersService)];
+    protected override IEnumerable<Type> Services => [typeof(OffersService), typeof(OfferPace)];
 }
 
 /// <summary>Offers that fit the player come one by one, run for their time, and are taken once.</summary>
@@ -29,7 +29,7 @@ public sealed class OffersService(
     PremiumStatusData premiumData,
     CharactersStateData characters,
     TalentsConfig talents,
-    ApplicationLaunchData launch,
+    OfferPace pace,
     DateTimeService clock,
     LocalStorage storage) : IUpToDate, INews
 {
@@ -64,11 +64,7 @@ public sealed class OffersService(
     /// <summary>The offer that may come by itself now, if any.</summary>
     public OfferFullData? GetNext()
     {
-        var gameDay = launch.GameDay(clock.Now);
-        if (battles.CompletedBattlesInSession.Value == 0 && gameDay < config.DisplayOnStartApplicationFromGameDay) return null;
-        if (GetActive().Count >= (ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)) return null;
-        var last = data.DisplayedOffersByMoments.Select(static moment => moment.DisplayedAt).DefaultIfEmpty().Max();
-        if (!IsBack(last, config.GetDisplayTimeout(gameDay))) return null;
+        if (!pace.MayCome(ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)) return null;
         return config.Offers.Where(Fits).MinBy(static offer => offer.Priority);
     }
 

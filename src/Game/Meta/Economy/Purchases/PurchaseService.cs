@@ -21,6 +21,9 @@ public sealed class PurchaseService(
     /// <summary>Nothing for a gift.</summary>
     public InventoryItem? GetPrice(Deal deal) => deal.Product is null ? deal.Price : shop.PriceByShopProducts[deal.Product].Price;
 
+    /// <summary>What comes on top, for those who have a use for it.</summary>
+    public InventoryItem? GetBonus(Deal deal) => HasMedals && deal.Product is not null ? shop.PriceByShopProducts[deal.Product].Reward : null;
+
     /// <summary>What the purchase would answer now.</summary>
     public EPurchase Check(Deal deal)
     {
@@ -33,8 +36,7 @@ public sealed class PurchaseService(
         if (Check(deal) is not EPurchase.Done and var refusal) return Receipt.Refuse(refusal);
 
         // Whatever can fail comes before the payment.
-        var bonus = HasMedals && deal.Product is not null ? shop.PriceByShopProducts[deal.Product].Reward : null;
-        var rewards = items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(bonus is null ? [] : [bonus]));
+        var rewards = items.GetUnpackItems(deal.Rewards.Where(item => item.InventoryType != EInventoryType.Chest).Concat(GetBonus(deal) is { } bonus ? [bonus] : []));
         if (rewards.Find(item => !items.CanKeep(item)) is { } unknown) throw new InvalidOperationException($"Nobody can keep {unknown}, so it can't be sold.");
         var opened = deal.Rewards.Where(item => item.InventoryType == EInventoryType.Chest)
             .SelectMany(item => Enumerable.Range(0, item.Count).Select(_ => deal.DrawChest?.Invoke(item.SubType) ?? chests.GenerateChest(item.SubType))).ToList();

@@ -1,24 +1,24 @@
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Offers.Views;
 
 /// <summary>An offer that has just come.</summary>
-public sealed class OfferScreen(OfferView view) : FramedPopup(1000, 470)
+public sealed class OfferScreen(OffersService offers) : OfferPopup
 {
     public void Initialize(IdleOfferInfo offer)
     {
-        (Title, Mood) = (Text("OFFERS_TITLE"), Palette.Orange);
-        view.Show(offer);
-    }
-
-    protected override IEnumerable<SceneObject> ComposeContent()
-    {
-        view.Bought += () => Close(ClosingResult.Buy);
-        return [new("Offer", Rect.At(30, 80, OfferView.Width, OfferView.Height)) { view }];
+        var (full, deal) = (offers.GetFullData(offer), offers.GetDeal(offer));
+        var tones = full.Rewards.Count > 0 ? Rewards.TonesOf(full.Rewards[0]) : Palette.Blue;
+        Present(Texts.GetLocalization(full.LocalizationKey), tones, new BrightStageLook(tones), offers.ActiveEndsAt(offer));
+        Stand.Add(new SceneObject("Thing", Rect.At(302, 120, 340, 340)) { new Picture(full.Rewards.Count > 0 ? Rewards.LookOf(full.Rewards[0]).Picture : "ui/watch-ad") { Floats = true } });
+        ShowDiscount(full.Discount);
+        ShowGoods(deal);
+        ShowPrices([deal]);
     }
 }
 

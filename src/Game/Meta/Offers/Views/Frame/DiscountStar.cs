@@ -1,0 +1,50 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.Frame;
+
+/// <summary>How much is saved. Now and then it wobbles.</summary>
+public sealed class DiscountStar(int percent) : Behaviour, IDraw
+{
+    private const float Pause = 4, Seconds = 0.7f, Degrees = 9;
+
+    private DiscountLook _look = new($"-{percent}%");
+
+    public void Draw(Painter painter)
+    {
+        var time = (float)(Stage.Clock.RealTime % Pause) / Seconds;
+        painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2);
+        if (time < 1) painter.Canvas.RotateDegrees(Degrees * MathF.Sin(time * 3 * MathF.Tau) * (1 - Ease.In(time)));
+        if (_look.Radius != Rect.Width / 2) _look = _look with { Radius = Rect.Width / 2 };
+        painter.Draw(_look);
+    }
+}
+
+/// <summary>A red star with many points, round its zero point.</summary>
+public sealed record DiscountLook(string Text, float Radius = 0) : Artwork, IText
+{
+    private const int Points = 14;
+
+    public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius + 10);
+
+    public override void Paint(Painter painter)
+    {
+        var corners = new SKPoint[2 * Points];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / Points);
+            var radius = Radius * (i % 2 == 0 ? 0.96f : 0.8f);
+            corners[i] = new(radius * cos, radius * sin);
+        }
+        painter.Canvas.Fill(corners, Palette.Red.Face, Radius * 0.07f, Palette.Ink);
+        painter.Canvas.Oval(-Radius * 0.16f, -Radius * 0.42f, Radius * 0.42f, Radius * 0.2f, SKColors.White.Fade(0.28f));
+        painter.Canvas.Save();
+        painter.Canvas.RotateDegrees(-6);
+        painter.Write(Text, 0, Radius * 0.19f, Lettering.Loud(Radius * 0.54f), TextAlign.Centre, Radius * 1.7f);
+        painter.Canvas.Restore();
+    }
+}
