@@ -1,5 +1,6 @@
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -25,8 +26,8 @@ public sealed class DialogScreen() : FramedPopup(860, 470)
     public void Ask(string title, string question, Answer first, Answer second)
     {
         (Title, _question.Text, _firstAnswer, _secondAnswer) = (title, question, first, second);
-        _first.Look = new(first.Text.ToUpperInvariant()) { Tones = first.Tones };
-        _second.Look = new(second.Text.ToUpperInvariant()) { Tones = second.Tones };
+        _first.Look = new(first.Text.ToUpper(Texts)) { Tones = first.Tones };
+        _second.Look = new(second.Text.ToUpper(Texts)) { Tones = second.Tones };
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

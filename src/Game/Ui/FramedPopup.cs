@@ -2,6 +2,7 @@ using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -20,7 +21,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 
     protected string Title
     {
-        set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpperInvariant() };
+        set => _ribbon.Look = (RibbonLook)_ribbon.Look with { Text = value.ToUpper(Texts) };
     }
 
     protected virtual float RibbonWidth => 570;

@@ -1,6 +1,7 @@
 using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -21,8 +22,8 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
         [
             new("Picture", Rect.At(310, 84, 240, 240)) { _picture },
             new("Offer", Rect.At(60, 336, 740, 150)) { _offer },
-            Parts.Button(Rect.At(130, 500, 600, 124), new(Text("BUTTON_GET_MORE").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/watch-ad" }, () => Stage.Errors.Forget(nameof(Watch), Watch())),
-            Parts.Button(Rect.At(260, 660, 340, 92), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { Tones = Palette.Grey }, () => Close()),
+            Parts.Button(Rect.At(130, 500, 600, 124), new(Text("BUTTON_GET_MORE").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad" }, () => Stage.Errors.Forget(nameof(Watch), Watch())),
+            Parts.Button(Rect.At(260, 660, 340, 92), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close()),
         ];
     }
 

@@ -29,9 +29,9 @@ public sealed class NotEnoughResourcesScreen(ItemPictures pictures) : FramedPopu
         };
         if (!isShopOpen) _result = ClosingResult.Close;
         (Title, Mood) = (Text(title), Palette.Red);
-        _missing.Look = new PillLook(Text("MISSING").With(TextDischargeFormatter.GetFormattedCurrencyText(missing.Count)).ToUpperInvariant(), Palette.Red.Face);
+        _missing.Look = new PillLook(Text("MISSING").With(TextDischargeFormatter.GetFormattedCurrencyText(missing.Count)).ToUpper(Texts), Palette.Red.Face);
         _advice.Text = isShopOpen ? Text("NOT_ENOUGH_TEXT") : source;
-        _wayOut.Look = isShopOpen ? new(Text("BUTTON_TO_SHOP").ToUpperInvariant()) { Picture = "ui/tab-shop" } : new(Text("BUTTON_OK").ToUpperInvariant());
+        _wayOut.Look = isShopOpen ? new(Text("BUTTON_TO_SHOP").ToUpper(Texts)) { Picture = "ui/tab-shop" } : new(Text("BUTTON_OK").ToUpper(Texts));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

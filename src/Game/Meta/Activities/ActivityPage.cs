@@ -5,6 +5,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities;
@@ -34,7 +35,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         Activity = activity;
         var config = activity.Config;
         _scene.Look = new ActivityScene(config.Id);
-        _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant(), ActivityScene.TonesOf(config.Id));
+        _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id));
         _picture.Name = config.Picture;
         activity.JoinData.HasVisitActivityScreen = true;
         Storage.Save(Data);

@@ -11,6 +11,7 @@ using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Chests;
@@ -57,7 +58,7 @@ public sealed class ChestScreen : PopupScreen
     {
         _rewards = _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards));
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
-        _hint.Text = Text("CHEST_TAP").ToUpperInvariant();
+        _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
         (_badge.Active, _light.Active, _back.Active) = (false, false, false);
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
@@ -71,7 +72,7 @@ public sealed class ChestScreen : PopupScreen
         _chest.Add(new SceneObject("Body", Rect.Fill()) { _body });
         _chest.Add(new SceneObject("Lid", Rect.Fill()) { _lid });
         _back.Add(_openLid);
-        _skip.Get<Button>()!.Look = new(Text("BUTTON_SKIP").ToUpperInvariant()) { Tones = Palette.Grey, Lip = 9 };
+        _skip.Get<Button>()!.Look = new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 };
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return new("Chest opening", Rect.At(0, 0, 0, 0))
         {
@@ -133,7 +134,7 @@ public sealed class ChestScreen : PopupScreen
 
     private void OpenLid()
     {
-        _hint.Text = Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpperInvariant();
+        _hint.Text = Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts);
         _back.Active = _light.Active = true;
         _light.Alpha = 0;
         _light.Play(_light.FadeTo(1, 0.3f));

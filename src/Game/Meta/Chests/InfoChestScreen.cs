@@ -89,7 +89,7 @@ public sealed class InfoChestScreen(
         _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
         _goOn.Object.Active = false;
         _take.Rect.Put(new(142, 0), new(600, 130));
-        _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpperInvariant()) { Lip = 14 }, price);
+        _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, price);
         _isForSale = true;
         Height = end + 180;
     }
@@ -98,13 +98,13 @@ public sealed class InfoChestScreen(
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
         OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.EmptyClickClosePopup);
-        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/time", Lip = 14 };
+        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/time", Lip = 14 };
         _take.Clicked += () =>
         {
             if (_isForSale) Close(ClosingResult.Buy);
             else Stage.Errors.Forget("A chest for a break", Take());
         };
-        _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 14 };
+        _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         _goOn.Clicked += () => Close();
         _actions.Add(new SceneObject("Continue", Rect.At(0, 0, 316, 130)) { _goOn });
         _actions.Add(new SceneObject("Take", new()) { _take });

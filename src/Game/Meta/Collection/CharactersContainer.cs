@@ -32,7 +32,7 @@ public sealed class CharactersContainer(
     private readonly AsyncItemsPanel _missing = new(() => new UiBaseCharacterCard(config, texts))
     {
         CreatedStartDelay = 0.6f,
-        Header = CollectionParts.Heading(texts.GetLocalization("NOT_FOUND_KEY")),
+        Header = CollectionParts.Heading(texts.GetLocalization("NOT_FOUND_KEY").ToUpper(texts)),
     };
 
     private readonly UiBaseCharacterCard _chooseCharacterCard = new(config, texts);
@@ -95,7 +95,7 @@ public sealed class CharactersContainer(
         _choosing.Add(Parts.Text(Rect.At(52, 10, 900, 70), texts.GetLocalization("CHOOSE_SLOT", "Collection"), Lettering.Loud(48), TextAlign.Centre));
         _choosing.Add(new SceneObject("Chosen card", Rect.At(350, 110, 304, 398)) { _chooseCharacterCard });
         _choosing.Add(Parts.Button(
-            Rect.At(302, 560, 400, 110), new(texts.GetLocalization("BUTTON_CANCEL", "Ui").ToUpperInvariant()) { Tones = Palette.Grey }, SwitchToNormalMode));
+            Rect.At(302, 560, 400, 110), new(texts.GetLocalization("BUTTON_CANCEL", "Ui").ToUpper(texts)) { Tones = Palette.Grey }, SwitchToNormalMode));
         return _choosing;
     }
 

@@ -23,5 +23,5 @@ internal static class CollectionParts
     public static SceneObject Cards(string name, ItemsPanel panel) =>
         new(name, Rect.At(0, 0, Width, 0)) { panel, new Grid { Columns = 4, Cell = new(232, 304), Spacing = new(25.3f, 40) } };
 
-    public static SceneObject Heading(string text) => Parts.Text(Rect.At(0, 0, Width, 70), text.ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left);
+    public static SceneObject Heading(string text) => Parts.Text(Rect.At(0, 0, Width, 70), text, Lettering.Loud(46), TextAlign.Left);
 }

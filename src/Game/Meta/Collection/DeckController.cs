@@ -61,7 +61,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpperInvariant(), Lettering.Loud(48), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpper(texts), Lettering.Loud(48), TextAlign.Left));
         Object.Add(new SceneObject("Count", Rect.At(186, 18, 180, 56)) { _found });
         for (var i = 0; i < _tabs.Length; i++)
         {
@@ -76,5 +76,5 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         EDeckTabType.Cards => "TOWERS_TAB",
         EDeckTabType.Hero => "HEROES_TAB",
         _ => "EMOJI_TAB",
-    }, "Ui").ToUpperInvariant();
+    }, "Ui").ToUpper(texts);
 }

@@ -24,7 +24,7 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
     {
         var hero = heroes.GetConfigByHeroId(decks.CurrentHeroId);
         _picture.Name = hero.PreviewSprite;
-        _name.Text = texts.GetLocalization(hero.NameKey).ToUpperInvariant();
+        _name.Text = texts.GetLocalization(hero.NameKey).ToUpper(texts);
         var reload = hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture);
         _level.Text = $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {reload} {texts.GetLocalization("S_KEY")}";
         _crit.Text = $"{globalCrit.Value}%";
@@ -35,10 +35,10 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
         Object.Add(new SceneObject("Hero", Rect.At(4, -6, 112, 112)) { _picture });
         Object.Add(new SceneObject("Hero name", Rect.At(128, 10, 210, 44)) { _name });
         Object.Add(new SceneObject("Hero level", Rect.At(128, 54, 210, 40)) { _level });
-        var swap = new ButtonLook(texts.GetLocalization("SWAP", "Collection").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 9, TextSize = 38 };
+        var swap = new ButtonLook(texts.GetLocalization("SWAP", "Collection").ToUpper(texts)) { Tones = Palette.Blue, Lip = 9, TextSize = 38 };
         Object.Add(Parts.Button(Rect.At(352, 18, 170, 66), swap, () => OnSwap?.Invoke()));
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
-        Object.Add(Parts.Text(Rect.At(700, 28, 110, 48), texts.GetLocalization("CRIT", "Ui").ToUpperInvariant(), Lettering.Loud(36), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(700, 28, 110, 48), texts.GetLocalization("CRIT", "Ui").ToUpper(texts), Lettering.Loud(36), TextAlign.Left));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
         UpdateView();
     }

@@ -86,7 +86,7 @@ public sealed class CoopChapterPanel(
     private void Show()
     {
         var (done, all) = (progress.CountCompleted(number), progress.GetStages(number).Count());
-        _header.Look = new(_ui.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(number).ToUpperInvariant(), texts.GetLocalization(_ui.NameKey).ToUpperInvariant(), IsUnfolded)
+        _header.Look = new(_ui.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(number).ToUpper(texts), texts.GetLocalization(_ui.NameKey).ToUpper(texts), IsUnfolded)
         {
             Tones = IsUnfolded ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 34,
         };
@@ -119,12 +119,12 @@ public sealed class CoopChapterPanel(
             Rect.At(20, y, 1040, 128),
             new PanelLook(new(Palette.Rgb(0x3FB572), Palette.Rgb(0x1F7A52))) { Radius = 36, Outline = 5 },
             new SceneObject("Chest", Rect.At(16, -26, 150, 150)) { new Picture(ChestPicture) { Floats = true }, area },
-            Parts.Text(Rect.At(186, 34, 360, 60), texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpperInvariant(), Lettering.Loud(42), TextAlign.Left),
+            Parts.Text(Rect.At(186, 34, 360, 60), texts.GetLocalization(config.ChestsConfig.GetChestConfig(Chest).NameKey).ToUpper(texts), Lettering.Loud(42), TextAlign.Left),
             new SceneObject("Progress", Rect.At(574, 42, 430, 44)) { _chestBar },
             _taken = Parts.Picture(Rect.At(900, 24, 80, 80), "ui/check"),
             _claim = new("Claim", Rect.At(700, 16, 310, 90))
             {
-                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 10, TextSize = 48, Tones = Palette.Yellow }, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true },
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 48, Tones = Palette.Yellow }, () => Stage.Errors.Forget("A chapter's chest", Claim())) { Breathes = true },
             });
     }
 

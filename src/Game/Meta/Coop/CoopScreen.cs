@@ -8,6 +8,7 @@ using Corvane.Meta.Coop.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Coop;
 
@@ -55,7 +56,7 @@ public sealed class CoopScreen(
             Parts.Show(Rect.At(0, 312, 1080, 170), new TicketBarLook()),
             new("Silver tickets", Rect.At(24, 346, 508, 90)) { silver },
             new("Golden tickets", Rect.At(548, 346, 508, 90)) { golden },
-            Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpperInvariant(), Palette.Green)),
+            Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpper(Texts), Palette.Green)),
             Parts.Button(Rect.At(20, 37, 96, 88), new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 }, () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
             Parts.Button(Rect.At(964, 37, 96, 88), new("×") { Tones = Palette.Red, TextSize = 86, Lip = 10, Radius = 30 }, () => Close()),
         ];

@@ -30,7 +30,7 @@ public sealed class CoopStageItem(
 
     public float Height => State == ECoopStageState.Open ? SceneHeight : LineHeight;
 
-    private string Title => texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage).ToUpperInvariant();
+    private string Title => texts.GetLocalization("COOP_SCREEN_STAGE_TEXT").With(stage.Stage).ToUpper(texts);
 
     protected override void OnAwake() => Show();
 
@@ -68,12 +68,12 @@ public sealed class CoopStageItem(
                 line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
                 line.Add(new SceneObject("Claim", Rect.At(574, 12, 282, 86))
                 {
-                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget("A stage's chest", Claim())) { Breathes = true },
+                    new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 10, TextSize = 46 }, () => Stage.Errors.Forget("A stage's chest", Claim())) { Breathes = true },
                 });
                 break;
             case ECoopStageState.Done:
                 line.Add(Parts.Picture(Rect.At(440, 26, 66, 66), "ui/check"));
-                line.Add(Parts.Button(Rect.At(624, 12, 232, 86), new(texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10, TextSize = 44 }, Play));
+                line.Add(Parts.Button(Rect.At(624, 12, 232, 86), new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 44 }, Play));
                 break;
             default:
                 line.Add(Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock"));
@@ -96,7 +96,7 @@ public sealed class CoopStageItem(
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
             Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}")),
             Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", Group(stage.OpenStageCrit) + "%")),
-            Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpperInvariant(), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
+            Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
             Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
             Parts.Well(
                 Rect.At(30, 348, 358, 118),
@@ -106,7 +106,7 @@ public sealed class CoopStageItem(
             progress.IsOpen
                 ? new("Play", Rect.At(410, 302, 436, 156))
                 {
-                    new Button(new(texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82 }, Play) { Breathes = true },
+                    new Button(new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82 }, Play) { Breathes = true },
                 }
                 : Parts.Sentence(Rect.At(410, 302, 436, 156), texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(CoopProgress.FirstRank), Lettering.Plain(38, Palette.SoftText)));
     }

@@ -47,7 +47,7 @@ public sealed class DnaBoosterScreen(
             Parts.Show(Rect.At(0, 0, 1080, 206), new FlatLook(Palette.DarkPanel)),
             new("Rays", Rect.At(-60, -100, 400, 400)) { new Rays(SkiaSharp.SKColors.White.Fade(0.16f)) },
             Parts.Picture(Rect.At(56, 18, 172, 172), "items/x-dna"),
-            Parts.Text(Rect.At(262, 36, 620, 84), Text("DNA_TITLE").ToUpperInvariant(), Lettering.Loud(76), TextAlign.Left),
+            Parts.Text(Rect.At(262, 36, 620, 84), Text("DNA_TITLE").ToUpper(Texts), Lettering.Loud(76), TextAlign.Left),
             new("Season", Rect.At(264, 120, 680, 50)) { countdown },
             Parts.Show(Rect.At(0, 208, 1080, 26), new StripesLook { HasEdges = true }),
             Parts.Button(Rect.At(960, 34, 92, 86), new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 }, () => Close()),
@@ -87,13 +87,13 @@ public sealed class DnaBoosterScreen(
         (_progress.Value, _progress.Text) = (done / (float)lab.Most, $"{done} / {lab.Most}");
         _experiment.Interactable = lab.CanDoExperiment;
         _experiment.Breathes = lab.Samples > 0;
-        _experiment.Look = new((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpperInvariant(), new("items/x-dna", "1", lab.Samples > 0)) { Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0 };
+        _experiment.Look = new((lab.CanDoExperiment ? Text("DNA_EXPERIMENT") : Text("DNA_FULL")).ToUpper(Texts), new("items/x-dna", "1", lab.Samples > 0)) { Lip = 16, Radius = 50, IsAffordable = lab.Samples > 0 };
     }
 
     private void Show(DnaItemView item)
     {
         var level = lab.GetLevel(item.Id);
-        item.Show(level, level == 0 ? "" : ValueOf(item.Id, level), Texts.GetLocalization("MAX_KEY").ToUpperInvariant());
+        item.Show(level, level == 0 ? "" : ValueOf(item.Id, level), Texts.GetLocalization("MAX_KEY").ToUpper(Texts));
     }
 
     private string ValueOf(int id, int level)

@@ -30,7 +30,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
         Object.Add(_area);
         Object.Add(new Visual(new PanelLook(isOpen ? new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E5F8E)) : Palette.Grey.Face) { Radius = 40 }));
         Object.Add(Parts.Picture(Rect.At(30, 10, 150, 150), "activities/7-dna", isOpen ? null : Filters.NotFound));
-        Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpperInvariant(), Lettering.Loud(58), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpper(texts), Lettering.Loud(58), TextAlign.Left));
         if (isOpen)
         {
             countdown.Until = season.SeasonEndTime;

@@ -20,7 +20,7 @@ public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, 
 
     public void UpdateView()
     {
-        foreach (var (i, item) in _items.Index()) item.UpdateState(lab.IsTaken(i), lab.CanTakeReward(i), texts.GetLocalization("CLAIM_KEY").ToUpperInvariant());
+        foreach (var (i, item) in _items.Index()) item.UpdateState(lab.IsTaken(i), lab.CanTakeReward(i), texts.GetLocalization("CLAIM_KEY").ToUpper(texts));
         _way.Rect!.Put(new(0, 220), new(ReachedWay(), 14));
     }
 

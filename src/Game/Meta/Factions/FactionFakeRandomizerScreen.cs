@@ -8,6 +8,7 @@ using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using SkiaSharp;
 
@@ -35,28 +36,28 @@ public sealed class FactionFakeRandomizerScreen(
         var own = towers.Towers.Where(tower => !tower.InDevelop && tower.FactionType == faction.Type).OrderByDescending(tower => characters.FindById(tower.Id).Found).ThenByDescending(static tower => tower.RarityType).ToArray();
         _factionText = new("Faction", Rect.At(0, 660, 1080, 360))
         {
-            Parts.Text(Rect.At(60, 0, 960, 130), Texts.GetLocalization(faction.NameKey).ToUpperInvariant(), Lettering.Loud(104, Palette.Gold)),
+            Parts.Text(Rect.At(60, 0, 960, 130), Texts.GetLocalization(faction.NameKey).ToUpper(Texts), Lettering.Loud(104, Palette.Gold)),
             Parts.Panel(Rect.At(50, 150, 980, 190)),
             own.Take(ShownTowers).Select(static (tower, i) => new SceneObject(tower.Key, Rect.At(76 + i * 124, 186, 114, 114))
             {
                 new Visual(new PanelLook(Palette.Of(tower.RarityType).Face) { Radius = 26, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.At(7, 7, 100, 100), tower.TowerUpgradeSprite),
             }),
-            Parts.Button(Rect.At(724, 186, 280, 114), new(Texts.GetLocalization("ALL_TOWERS", "Factions").ToUpperInvariant().Replace("{0}", $"{own.Length}", StringComparison.Ordinal)) { Tones = Palette.Blue, TextSize = 52 }, ShowTowers),
+            Parts.Button(Rect.At(724, 186, 280, 114), new(Texts.GetLocalization("ALL_TOWERS", "Factions").ToUpper(Texts).Replace("{0}", $"{own.Length}", StringComparison.Ordinal)) { Tones = Palette.Blue, TextSize = 52 }, ShowTowers),
         };
         _ruleText = new("Rule", Rect.At(0, 1330, 1080, 240))
         {
-            Parts.Text(Rect.At(60, 0, 960, 90), Texts.GetLocalization(rule.NameKey).ToUpperInvariant(), Lettering.Loud(74)),
+            Parts.Text(Rect.At(60, 0, 960, 90), Texts.GetLocalization(rule.NameKey).ToUpper(Texts), Lettering.Loud(74)),
             Parts.Sentence(Rect.At(110, 96, 860, 120), Texts.GetLocalization(rule.DescriptionKey), Lettering.Loud(42)),
         };
-        _go = new("Go", Rect.At(250, 1590, 580, 150)) { new Button(new(Texts.GetLocalization("GO", "Factions").ToUpperInvariant()) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true } };
+        _go = new("Go", Rect.At(250, 1590, 580, 150)) { new Button(new(Texts.GetLocalization("GO", "Factions").ToUpper(Texts)) { Tones = Palette.Green, TextSize = 72 }, Close) { Breathes = true } };
         var area = new PointerArea();
         area.Clicked += Skip;
         return
         [
             new("Ground", Rect.Fill()) { area, new Visual(new FlatLook(new(Palette.Rgb(0xA45BE8), Palette.Rgb(0x3A1470)))) },
             new("Light", Rect.At(-360, -200, 1800, 1800)) { new Rays(SKColors.White.Fade(0.14f)) },
-            Parts.Show(Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpperInvariant(), Palette.Purple)),
+            Parts.Show(Rect.At(180, 110, 720, 104), new RibbonLook(Texts.GetLocalization("TITLE", "Factions").ToUpper(Texts), Palette.Purple)),
             new("Faction strip", Rect.At(0, 320, 1080, 300)) { _faction },
             new("Rule strip", Rect.At(0, 1070, 1080, 230)) { _rule },
             _factionText,

@@ -24,7 +24,7 @@ public sealed class FactionInfo(FactionController factions, FactionsConfig confi
         {
             new Button(new() { Tones = Palette.Purple, Lip = 10, Radius = 32 }, () => Open(isDraw: false)),
             Parts.Picture(Rect.At(16, 0, 96, 96), faction.Icon!),
-            Parts.Text(Rect.At(124, 6, 400, 50), texts.GetLocalization(faction.NameKey).ToUpperInvariant(), Lettering.Loud(40), TextAlign.Left),
+            Parts.Text(Rect.At(124, 6, 400, 50), texts.GetLocalization(faction.NameKey).ToUpper(texts), Lettering.Loud(40), TextAlign.Left),
             Parts.Text(Rect.At(124, 52, 400, 38), texts.GetLocalization(rule.NameKey), Lettering.Loud(30, Palette.YellowText), TextAlign.Left),
             Parts.Picture(Rect.At(540, 6, 84, 84), rule.Icon),
             Parts.Picture(Rect.At(700, 24, 46, 46), "ui/time"),

@@ -27,7 +27,7 @@ public sealed class FilterBar(FactionController factions, FactionsConfig config,
         Object.Active = factions.IsAccessible;
         Object.Add(Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Outline = 5 }));
         var all = Add(EFactionType.None, Rect.At(14, 12, 210, 84));
-        all.Add(Parts.Text(Rect.Fill(), texts.GetLocalization("ALL", "Factions").ToUpperInvariant(), Lettering.Loud(44)));
+        all.Add(Parts.Text(Rect.Fill(), texts.GetLocalization("ALL", "Factions").ToUpper(texts), Lettering.Loud(44)));
         foreach (var (i, faction) in config.FactionConfigs.Where(static faction => faction.Type != EFactionType.None).Index())
         {
             var button = Add(faction.Type, Rect.At(Start + i * Pitch, 12, 124, 84));

@@ -50,12 +50,12 @@ public sealed class MailReadPopup(
         _close.Clicked += () => Close(Result);
         OnCloseButtonClicked += () => Close(Result);
         OnTapClickedWithFinishedAnimation += () => Close(Result);
-        _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 14, TextSize = 70, Radius = 42 };
-        _double.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(DoubleFactor).ToUpperInvariant())
+        _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Lip = 14, TextSize = 70, Radius = 42 };
+        _double.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(DoubleFactor).ToUpper(Texts))
         {
             Tones = Palette.Blue, Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 14, TextSize = 44, Radius = 42,
         };
-        _close.Look = new(Text("BUTTON_CLOSE").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 14 };
+        _close.Look = new(Text("BUTTON_CLOSE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         return
         [
             new("Stage", Rect.At(20, 20, PopupWidth - 40, 560))

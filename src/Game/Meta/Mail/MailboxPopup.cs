@@ -5,6 +5,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Mail;
 
@@ -50,7 +51,7 @@ public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxCo
         {
             IsNew = !letter.Viewed,
             IsTaken = letter is MailRecordExtended { ClaimedRewards: true },
-            Sign = Text("NEW").ToUpperInvariant(),
+            Sign = Text("NEW").ToUpper(Texts),
         };
     }
 

@@ -42,6 +42,6 @@ public sealed class IncreaseRewardWithAdsButton(
     {
         var isIncreased = transfer.IsPvpRewardIncreasedByAds;
         _check.Active = isIncreased;
-        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpperInvariant()) { Picture = isIncreased ? "ui/gift" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
+        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts)) { Picture = isIncreased ? "ui/gift" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
     }
 }

@@ -5,6 +5,7 @@ using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Menu;
 
@@ -23,7 +24,7 @@ public sealed class MainBattleScreen(
         .. _widgets.Select(PutInPlace),
         new("Battle", Rect.At(250, 1482, 580, 190))
         {
-            new Button(new(Text("BUTTON_BATTLE").ToUpperInvariant()) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 }, StartBattle) { Breathes = true },
+            new Button(new(Text("BUTTON_BATTLE").ToUpper(Texts)) { IsStriped = true, Picture = "ui/tab-battle", Tones = Palette.Yellow, Lip = 18, Radius = 56 }, StartBattle) { Breathes = true },
         },
     ];
 

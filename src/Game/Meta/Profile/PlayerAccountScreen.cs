@@ -12,6 +12,7 @@ using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using R3;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Profile;
@@ -62,7 +63,7 @@ public sealed class PlayerAccountScreen(
             new("Deck", Rect.At(26, 856, Width - 52, 336))
             {
                 new Visual(new WellLook(new Shade(Palette.Rgb(0x4B67C4), Palette.Rgb(0x2F4290)))),
-                Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpperInvariant(), Lettering.Loud(38)),
+                Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpper(Texts), Lettering.Loud(38)),
                 ComposeDeck(),
             },
             new("Win rate", Rect.At(26, 1220, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate)), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },

@@ -34,7 +34,7 @@ public sealed class GiftCell(GiftRatingFinger finger, ItemCards cards, ItemPictu
         _area.Clicked += TapStep;
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
-        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, Radius = 26, TextSize = 40 };
+        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 40 };
         _gift = new("Gift", new())
         {
             _area,

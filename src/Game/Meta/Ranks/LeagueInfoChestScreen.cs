@@ -9,6 +9,7 @@ using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
@@ -62,7 +63,7 @@ public sealed class LeagueInfoChestScreen(
         var lines = (rewards.Length + Columns - 1) / Columns;
         var row = Parts.Show(Rect.At(0, 0, RowWidth, Heading + lines * LineHeight + 20), new PanelLook(isOwn ? Palette.Yellow.Face : Palette.Panel) { HasShadow = false },
             Parts.Picture(Rect.At(16, 8, 88, 88), rank.Icon),
-            Parts.Text(Rect.At(118, 16, 600, 66), Texts.GetLocalization(rank.NameRating).ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left));
+            Parts.Text(Rect.At(118, 16, 600, 66), Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Lettering.Loud(46), TextAlign.Left));
         foreach (var (i, (item, amount)) in rewards.Index())
         {
             var (line, column) = Math.DivRem(i, Columns);

@@ -26,7 +26,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
     public void Initialize(SubRatingDataExtended rank)
     {
         Light = Palette.YellowText;
-        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpperInvariant(), Palette.Purple));
+        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpper(Texts), Palette.Purple));
         if (rank.Irreducible)
             _floor.Text = Texts.GetLocalization(rank.Data.RatingPoints == _controller.AlwaysIrreducibleRating ? "FLOOR_ALWAYS" : "FLOOR_SEASON", "Ranks")
                 .With(rank.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture));
@@ -43,7 +43,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         return
         [
             new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() },
-            Parts.Text(Rect.At(90, 150, 900, 110), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpperInvariant(), Lettering.Loud(84, Palette.Gold)),
+            Parts.Text(Rect.At(90, 150, 900, 110), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             _shield,
             new("Name", Rect.At(210, 870, 660, 116)) { _name },
             new("Floor", Rect.At(140, 1040, 800, 150)) { _floor },

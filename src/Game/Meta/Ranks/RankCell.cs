@@ -52,7 +52,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         Object.Name = $"Rank {step.Step.RankNumber}";
         var isReached = step.State != EGiftState.Close;
         _panel.Look = new PanelLook(isReached ? new(Palette.Rgb(0x8A6BEA), Palette.Rgb(0x4B2FA8)) : Palette.Panel) { Radius = 44 };
-        (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpperInvariant());
+        (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpper(texts));
         _points.Rect.Put(new(step.Step.Irreducible ? 600 : 710, 32), new(130, 50));
         _points.Look = new PillLook(step.Points, isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";

@@ -93,7 +93,7 @@ public sealed class RatingProgressBar(
     private void UpdateView()
     {
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
-        (_icon.Name, _name.Text) = (rank.Icon, texts.GetLocalization(rank.NameRating).ToUpperInvariant());
+        (_icon.Name, _name.Text) = (rank.Icon, texts.GetLocalization(rank.NameRating).ToUpper(texts));
 
         var open = controller.OpenGifts.ToArray();
         _waiting.Active = open.Length > 0;

@@ -10,6 +10,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
@@ -89,10 +90,10 @@ public sealed class SeasonFinaleScreen(
         Close(ClosingResult.ClosePopup);
     }
 
-    private void ShowSeason(string key) => _season.Text = Texts.GetLocalization(key).ToUpperInvariant();
+    private void ShowSeason(string key) => _season.Text = Texts.GetLocalization(key).ToUpper(Texts);
 
     private void ShowPoints(int points) => _points.Text = points.ToString("N0", CultureInfo.InvariantCulture);
 
     private void ShowRank(RatingPositionData rank) =>
-        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpperInvariant(), Palette.Purple));
+        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Palette.Purple));
 }

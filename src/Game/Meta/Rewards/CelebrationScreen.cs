@@ -3,6 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Rewards;
@@ -34,7 +35,7 @@ public abstract class CelebrationScreen : PopupScreen
     {
         TaskAnimator = new(_animator);
         OnTapClickedWithFinishedAnimation += GoOn;
-        Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpperInvariant(), Lettering.Loud(44, Palette.SoftText)));
+        Hint.Add(new Label(Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), Lettering.Loud(44, Palette.SoftText)));
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return new("Celebration", Rect.At(0, 0, 0, 0))
         {

@@ -34,7 +34,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         _offer = offer;
         (_offered.Active, Hint.Active) = (offer is not null, offer is null);
         if (offer is not null)
-            _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpperInvariant())
+            _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
             {
                 Picture = NoAds.IsActive ? null : "ui/time", Lip = 14,
             };
@@ -51,12 +51,12 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
     {
         _more.Clicked += () => Stage.Errors.Forget("More of a reward", TakeMore());
         _enough.Clicked += () => Close();
-        _enough.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Tones = Palette.Blue };
+        _enough.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Tones = Palette.Blue };
         _offered.Add(new SceneObject("Claim more", Rect.At(240, 0, 600, 136)) { _more });
         _offered.Add(new SceneObject("Claim", Rect.At(370, 178, 340, 96)) { _enough });
         return
         [
-            Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpperInvariant(), Lettering.Loud(72, Palette.Gold)),
+            Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpper(Texts), Lettering.Loud(72, Palette.Gold)),
             .. ComposeRewards(),
             _offered,
         ];

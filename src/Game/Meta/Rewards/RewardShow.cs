@@ -42,8 +42,8 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         Finish();
         Object.Active = true;
         var card = cards.CardOf(item);
-        _name.Look = new RibbonLook(cards.NameOf(item).ToUpperInvariant(), cards.TonesOf(item));
-        _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpperInvariant() : "";
+        _name.Look = new RibbonLook(cards.NameOf(item).ToUpper(texts), cards.TonesOf(item));
+        _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts) : "";
         _rarity.Style = Lettering.Loud(52, cards.TonesOf(item).Shine);
         _count.Text = ItemCards.CountOf(item);
         (_card.Object.Active, _picture.Object.Active) = (card is not null, card is null);

@@ -9,6 +9,7 @@ using Corvane.Meta.Shop.Views;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop;
 
@@ -51,7 +52,7 @@ public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictur
     private void Open<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, Screens.ShowScreenOnMainLayer<T>());
 
     private void AddWay(string name, string picture, Tones tones, Action go) => _ways.Add(Parts.Button(
-        Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), new(Text(name).ToUpperInvariant()) { Picture = picture, Tones = tones }, () =>
+        Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), new(Text(name).ToUpper(Texts)) { Picture = picture, Tones = tones }, () =>
         {
             Close();
             go();

@@ -63,7 +63,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
     {
         Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
-        Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpperInvariant() : null,
+        Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null,
     };
 
     /// <summary>The random card or piece that stands for a drawn one.</summary>

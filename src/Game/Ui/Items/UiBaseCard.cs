@@ -17,6 +17,8 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
 
     public ICardModel? CardModel => (ICardModel?)Model;
 
+    protected LocalizationManager Texts { get; } = texts;
+
     protected bool IsFound => CardModel is { State.Found: true };
 
     public override void UpdateView()
@@ -71,11 +73,11 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
     /// <summary>For the next level; 0 at the last one.</summary>
     protected abstract int GetNeededCards(int level);
 
-    protected string Text(string key, string group = "") => texts.GetLocalization(key, group);
+    protected string Text(string key, string group = "") => Texts.GetLocalization(key, group);
 
     protected string LevelText(int level) => $"{Text("LVL_KEY")} {level}";
 
-    protected string? Sign(bool isNew) => isNew ? Text("NEW", "Ui").ToUpperInvariant() : null;
+    protected string? Sign(bool isNew) => isNew ? Text("NEW", "Ui").ToUpper(Texts) : null;
 
     protected override void OnAwake() => Object.Add(_card);
 
@@ -83,7 +85,7 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
     {
         var needed = GetNeededCards(level);
         return needed == 0
-            ? new(1, Text("MAX_KEY").ToUpperInvariant(), false)
+            ? new(1, Text("MAX_KEY").ToUpper(Texts), false)
             : new(Math.Min(1, cards / (float)needed), $"{cards}/{needed}", cards >= needed);
     }
 }

@@ -29,8 +29,8 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
 
     protected override CardProgress GetProgress(int level, int cards) => (GetNeededCards(level), EquipmentModel!.ViewState.CanMerge) switch
     {
-        (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpperInvariant(), false) { IsCall = true },
-        (0, false) => new(0, Text("MAX_KEY").ToUpperInvariant(), false),
+        (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpper(Texts), false) { IsCall = true },
+        (0, false) => new(0, Text("MAX_KEY").ToUpper(Texts), false),
         _ => base.GetProgress(level, cards),
     };
 

@@ -21,7 +21,7 @@ public sealed class HeroLevelBar(LocalizationManager texts) : Behaviour
         var tones = Palette.Of(rarity);
         _back.Look = new() { Tones = tones, Lip = 8, Radius = 34 };
         _level.Look = new(tones, level.ToString(CultureInfo.InvariantCulture), 36);
-        _name.Text = texts.GetLocalization(nameKey).ToUpperInvariant();
+        _name.Text = texts.GetLocalization(nameKey).ToUpper(texts);
         _infoClick = onClick ?? _infoClick;
     }
 

@@ -31,7 +31,7 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts, Battle
     public HealthLabels HealthLabels { get; } = new();
 
     /// <summary>What is written over a shot that did nothing.</summary>
-    public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpperInvariant();
+    public string Miss => field ??= texts.GetLocalization("MISS", "Battle").ToUpper(texts);
 
     /// <summary>How high something at a height of the canvas can be seen: the bar over it would hide the rest.</summary>
     public float CeilingOver(float y) => y > WaveHud.Bottom && !setup.IsCoop ? WaveHud.Bottom : OpponentHud.Height;

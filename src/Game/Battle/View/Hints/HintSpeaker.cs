@@ -55,5 +55,5 @@ public sealed class HintSpeaker(
         _bubble.Active = false;
     }
 
-    private string Text(string key) => texts.GetLocalization(key, "Ui").ToUpperInvariant();
+    private string Text(string key) => texts.GetLocalization(key, "Ui").ToUpper(texts);
 }

@@ -64,7 +64,7 @@ public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, S
     private void Begin(int wave, float lastTime, int count)
     {
         (_begin, _face) = (lastTime, -1);
-        _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").With(wave).ToUpperInvariant(), Palette.Purple);
+        _title.Look = new RibbonLook(texts.GetLocalization("WAVE_N", "Battle").With(wave).ToUpper(texts), Palette.Purple);
         _name.Text = count > 1 ? texts.GetLocalization("BOSS_TWO", "Battle") : "";
         _name.Rect.Put(new(20, 232), new(640, 64));
         _secondName.Text = "";

@@ -61,7 +61,7 @@ public sealed class FactionAnnouncer(
     {
         new Visual(new PanelLook(Palette.Purple.Face) { Radius = 44 }),
         Parts.Picture(Rect.At(14, 4, 142, 142), faction.Icon!),
-        Parts.Text(Rect.At(170, 18, 450, 66), texts.GetLocalization(rule.NameKey).ToUpperInvariant(), Lettering.Loud(56), TextAlign.Left),
+        Parts.Text(Rect.At(170, 18, 450, 66), texts.GetLocalization(rule.NameKey).ToUpper(texts), Lettering.Loud(56), TextAlign.Left),
         Parts.Text(Rect.At(170, 84, 450, 46), texts.GetLocalization(faction.NameKey), Lettering.Loud(36, Palette.YellowText), TextAlign.Left),
         Parts.Picture(Rect.At(636, 14, 122, 122), rule.Icon),
     };

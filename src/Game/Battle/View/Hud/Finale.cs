@@ -46,7 +46,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(new SceneObject("Light", Rect.At(-360, BannerY - 800, 1800, 1800)) { new Rays(SKColors.White.Fade(0.2f), 20) });
 
-        var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpperInvariant() + "!";
+        var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts) + "!";
         var banner = new SceneObject("Banner", Rect.At(-60, BannerY, 1200, BannerHeight))
         {
             new Visual(new BandLook(won ? Palette.Blue.Face : Palette.Navy.Face, won ? Palette.Yellow.Face : Palette.Grey.Face)),

@@ -53,7 +53,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
     protected override void OnAwake()
     {
         var hero = config.HeroesConfig.GetConfigByHeroId(Owner.HeroId);
-        _button = IsOpponent ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpperInvariant() };
+        _button = IsOpponent ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpper(texts) };
         (_button.Progress, _button.Interactable) = (0, false);
         _throwsEquipment = Owner.Equipments.Any(static item => EquipmentHelper.GetPieceType(item.EquipmentType) == EPieceEquipmentType.Backpack);
         _button.Clicked += () => Skill?.RequestSkill();

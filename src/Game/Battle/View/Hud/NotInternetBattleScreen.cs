@@ -1,6 +1,7 @@
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -19,7 +20,7 @@ public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        _leave.Look = new(Text("SURRENDER").ToUpperInvariant()) { Tones = Palette.Grey };
+        _leave.Look = new(Text("SURRENDER").ToUpper(Texts)) { Tones = Palette.Grey };
         _leave.Clicked += Leave;
         return [.. base.ComposeContent(), new("Leave", Rect.At(225, 270, 410, 124)) { _leave }];
     }
@@ -38,7 +39,7 @@ public sealed class NotInternetBattleScreen() : NotInternetScreen(430)
         if (await Stage.Waits.RealSeconds(WaitTime - SurrenderDelay, this)) return;
         IsEndBattle = true;
         Notice.Text = Text("CONNECTION_LOST");
-        _leave.Look = new(Text("END_BATTLE").ToUpperInvariant());
+        _leave.Look = new(Text("END_BATTLE").ToUpper(Texts));
     }
 
     private void Leave()

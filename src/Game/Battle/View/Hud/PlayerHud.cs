@@ -64,7 +64,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     protected override void OnAwake()
     {
         _free = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
-        _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpperInvariant()) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
+        _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpper(texts)) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
             () => BattleScreen.Request(World, new BuyTowerRequest())) { Sound = ESound.UX_SummonBtn };
         Object.Add(Parts.Show(Rect.Fill(), new PlayerGroundLook()));
         var shaking = new Quake();

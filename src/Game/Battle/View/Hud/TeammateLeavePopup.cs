@@ -3,6 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -29,8 +30,8 @@ public sealed class TeammateLeavePopup(NoAdsService noAds) : FramedPopup(860, 47
         return
         [
             Parts.Sentence(Rect.At(60, 90, 740, 180), Texts.GetLocalization("PARTNER_LEFT", "Battle"), Lettering.Plain(42)),
-            Parts.Button(Rect.At(50, 300, 320, 124), new(Texts.GetLocalization("LEAVE", "Battle").ToUpperInvariant()) { Tones = Palette.Grey }, () => Close(ClosingResult.Leave)),
-            Parts.Button(Rect.At(400, 300, 410, 124), new(Text("BUTTON_CONTINUE").ToUpperInvariant()), () => Close()),
+            Parts.Button(Rect.At(50, 300, 320, 124), new(Texts.GetLocalization("LEAVE", "Battle").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close(ClosingResult.Leave)),
+            Parts.Button(Rect.At(400, 300, 410, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)), () => Close()),
             _ticketPanel = Parts.Well(
                 Rect.At(50, TicketTop, 760, TicketHeight),
                 new SceneObject("Ticket", Rect.At(20, 15, 140, 140)) { _ticket },

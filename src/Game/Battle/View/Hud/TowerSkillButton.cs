@@ -39,7 +39,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
 
     protected override void OnAwake()
     {
-        _ready = texts.GetLocalization("READY", "Ui").ToUpperInvariant();
+        _ready = texts.GetLocalization("READY", "Ui").ToUpper(texts);
         _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow), () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });

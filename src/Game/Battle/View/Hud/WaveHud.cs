@@ -83,13 +83,13 @@ public sealed class WaveHud(ScopeWorld battle, LocalizationManager texts) : Beha
 
     private void ShowTime()
     {
-        _wave.Text = Text("WAVE_N").With(_shown.Wave).ToUpperInvariant();
+        _wave.Text = Text("WAVE_N").With(_shown.Wave).ToUpper(texts);
         _state.Text = _shown.IsFight ? Text("BOSS_FIGHT") : Text("BOSS_COMING").With($"{_shown.Left / 60}:{_shown.Left % 60:00}");
     }
 
     private void ShowStage(in COOPWavesData stage)
     {
-        _wave.Text = texts.GetLocalization("BATTLE_SCREEN_COOP_WAVES_TEXT").With(_shown.Wave, stage.LastWaveIndex).ToUpperInvariant();
+        _wave.Text = texts.GetLocalization("BATTLE_SCREEN_COOP_WAVES_TEXT").With(_shown.Wave, stage.LastWaveIndex).ToUpper(texts);
         _state.Text = _shown.Pause > 0 ? Text("NEXT_WAVE").With(_shown.Pause)
             : _shown.IsFight ? Text("BOSS_FIGHT")
             : texts.GetLocalization("WAVES_TILL_BOSS", "Ui").With(_shown.Left);

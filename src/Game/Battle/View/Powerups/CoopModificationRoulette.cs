@@ -58,12 +58,12 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         new Visual(new WindowLook(tones)),
         new SceneObject("Drum", Rect.At(8, 16, 302, 170)) { drum },
         Parts.Show(Rect.At(79, 20, 160, 152), new FrameLook()),
-        Parts.Show(Rect.At(37, 186, 244, 48), new PillLook(texts.GetLocalization(key, "Battle").ToUpperInvariant(), tones.Face)),
+        Parts.Show(Rect.At(37, 186, 244, 48), new PillLook(texts.GetLocalization(key, "Battle").ToUpper(texts), tones.Face)),
     });
 
     private void Begin(CoopModificationRouletteData drawn)
     {
-        _title.Look = new RibbonLook(texts.GetLocalization("ROUND_N", "Battle").With(drawn.Round).ToUpperInvariant(), Palette.Purple);
+        _title.Look = new RibbonLook(texts.GetLocalization("ROUND_N", "Battle").With(drawn.Round).ToUpper(texts), Palette.Purple);
         signs.Show(null, null);
         _good.Spin(Order(Ui(config).BuffUIConfigs, drawn.Buff), isGood: true, rounds: 4, FirstStop);
         _bad.Spin(Order(Ui(config).DebuffUIConfigs, drawn.Debuff), isGood: false, rounds: 5, SecondStop);

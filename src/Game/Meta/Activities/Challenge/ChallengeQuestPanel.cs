@@ -36,7 +36,7 @@ public sealed class ChallengeQuestPanel(
         // The tab may have made its panels anew for the same news.
         if (!_content.IsAlive) return;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
-        _content.Add(Parts.Text(Rect.At(30, 18, 440, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpperInvariant(), Lettering.Loud(44), TextAlign.Left));
+        _content.Add(Parts.Text(Rect.At(30, 18, 440, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();
         else AddCountdown();
         if (challenge is { IsOffered: false, IsParticipates: false })
@@ -52,9 +52,9 @@ public sealed class ChallengeQuestPanel(
 
     private void AddChoice()
     {
-        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpperInvariant()) { Lip = 8 }, challenge.Accept));
+        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, challenge.Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpperInvariant()) { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()

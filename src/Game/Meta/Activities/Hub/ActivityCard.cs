@@ -23,7 +23,7 @@ public sealed class ActivityCard(IMetaGameActivityController activity, Countdown
         _area.Clicked += Open;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant()) { IsOver = activity.IsCompleted }));
+        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts)) { IsOver = activity.IsCompleted }));
         var picture = size.Y * (isLarge ? 0.6f : 0.64f);
         Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * 0.08f, picture, picture))
         {
@@ -67,7 +67,7 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         _area.Clicked += Explain;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ComingCardLook(config.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpperInvariant(), activity.IsAccessible)));
+        Object.Add(new Visual(new ComingCardLook(config.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;

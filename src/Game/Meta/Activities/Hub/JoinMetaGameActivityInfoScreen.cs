@@ -5,6 +5,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Activities.Hub;
@@ -23,7 +24,7 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
         var config = activity.Config;
         (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
         (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id), config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
-        _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpperInvariant()) { Lip = 14, TextSize = 70 };
+        _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
         countdown.Until = dateTime.Now + activity.BeforeActivityEndTime;
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
         storage.Save(data);

@@ -5,6 +5,7 @@ using Corvane.Meta.Mail;
 using Corvane.Meta.Menu;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Hub;
 
@@ -96,7 +97,7 @@ public sealed class MetaGameActivitiesScreen(
     private void AddComing(IMetaGameActivityController[] coming, ref float y)
     {
         const float width = 328, height = 284;
-        _content.Add(Parts.Text(Rect.At(364, y, 352, 60), Texts.GetLocalization("COMING_UP", "Events").ToUpperInvariant(), Lettering.Loud(42)));
+        _content.Add(Parts.Text(Rect.At(364, y, 352, 60), Texts.GetLocalization("COMING_UP", "Events").ToUpper(Texts), Lettering.Loud(42)));
         foreach (var x in (ReadOnlySpan<float>)[24, 716]) _content.Add(Parts.Show(Rect.At(x, y + 28, 340, 5), new FlatLook(SkiaSharp.SKColors.White.WithAlpha(70)) { Radius = 2 }));
         y += 76;
         for (var i = 0; i < coming.Length; i++)
@@ -110,7 +111,7 @@ public sealed class MetaGameActivitiesScreen(
         Parts.Sentence(Rect.At(190, 12, 500, 108), Texts.GetLocalization("EVENTS_REWARD_TEXT_KEY"), Lettering.Loud(42)),
         new SceneObject("Claim", Rect.At(720, 18, 284, 86))
         {
-            new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 48 }, () => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll())) { Breathes = true },
+            new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 48 }, () => Stage.Errors.Forget("Waiting rewards", letters.ClaimAll())) { Breathes = true },
             new SceneObject("News", Rect.Fill()) { new Ui.Items.NewsMarker(mail) },
         },
     };

@@ -8,6 +8,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Week;
 
@@ -61,7 +62,7 @@ public sealed class MetaGameQuestActivityScreen(
         if (isDone) return;
         _track.Add(Parts.Button(Rect.At(646, 8, 100, 92), new("") { Picture = pictures.Of(step.Reward), Tones = Palette.Purple, Lip = 8 }, () => Explain(step.Reward)));
         if (week.CanTake)
-            _track.Add(new SceneObject("Take", Rect.At(768, 14, 240, 80)) { new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 46, Lip = 10 }, Take) { Breathes = true } });
+            _track.Add(new SceneObject("Take", Rect.At(768, 14, 240, 80)) { new Button(new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { TextSize = 46, Lip = 10 }, Take) { Breathes = true } });
         else _track.Add(Parts.Text(Rect.At(768, 24, 240, 70), ItemCards.CountOf(step.Reward), Lettering.Loud(52)));
     }
 

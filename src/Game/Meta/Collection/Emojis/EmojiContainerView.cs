@@ -24,7 +24,7 @@ public sealed class EmojiContainerView(LocalizationManager texts) : AnimatedItem
 
     public EmojiViewModel EmojiModel => (EmojiViewModel)Model!;
 
-    public override void UpdateView() => _bubble.Look = new EmojiLook(EmojiModel, texts.GetLocalization("NEW", "Ui").ToUpperInvariant());
+    public override void UpdateView() => _bubble.Look = new EmojiLook(EmojiModel, texts.GetLocalization("NEW", "Ui").ToUpper(texts));
 
     protected override void OnAwake() => Object.Add(_bubble);
 

@@ -28,7 +28,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     {
         (_deck, _texts) = (deck, texts);
         _sent = new(CreateView);
-        _groups = [.. Groups.Select(group => new ItemsPanel(CreateView) { Header = CollectionParts.Heading(texts.GetLocalization($"GROUP_{(int)group}", "Emoji")) })];
+        _groups = [.. Groups.Select(group => new ItemsPanel(CreateView) { Header = CollectionParts.Heading(texts.GetLocalization($"GROUP_{(int)group}", "Emoji").ToUpper(texts)) })];
         _useButton = new("Use", new()) { _use };
     }
 
@@ -47,7 +47,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         var panel = new SceneObject("Sent emoji", Rect.At(0, 0, 1032, 520))
         {
             new Visual(new PanelLook { Radius = 44 }),
-            Parts.Text(Rect.At(32, 24, 600, 64), _texts.GetLocalization("IN_BATTLE", "Emoji").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left),
+            Parts.Text(Rect.At(32, 24, 600, 64), _texts.GetLocalization("IN_BATTLE", "Emoji").ToUpper(_texts), Lettering.Loud(46), TextAlign.Left),
             new SceneObject("Eight", Rect.At(22, 106, 988, 400)) { _sent, new Grid { Columns = 4, Cell = Cell, Spacing = new(18, 26) } },
         };
         _sent.OnItemClicked += (_, model) => ClickSent((EmojiViewModel)model);
@@ -118,7 +118,7 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         _useButton.Active = view is not null && !_isReplacing;
         if (view is null) return;
         _use.Interactable = !_deck.IsSent(view.EmojiModel.Config);
-        _use.Look = new((_use.Interactable ? _texts.GetLocalization("USE", "Emoji") : _texts.GetLocalization("USED_KEY")).ToUpperInvariant()) { Lip = 8, TextSize = 38 };
+        _use.Look = new((_use.Interactable ? _texts.GetLocalization("USE", "Emoji") : _texts.GetLocalization("USED_KEY")).ToUpper(_texts)) { Lip = 8, TextSize = 38 };
         _useButton.MoveTo(view.Object);
         _useButton.Rect!.Put(new(16, Cell.Y - 58), new(Cell.X - 32, 66));
     }

@@ -106,7 +106,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
         (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
         _source.Text = DescribeSource(state);
-        _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpperInvariant() : Texts.GetLocalization("CHOOSE").ToUpperInvariant())
+        _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpper(Texts) : Texts.GetLocalization("CHOOSE").ToUpper(Texts))
         {
             Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,
         };

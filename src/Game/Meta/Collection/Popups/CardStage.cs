@@ -20,7 +20,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
     {
         var tones = Palette.Of(rarity);
         (_stage.Look, _picture.Name) = (new StageLook(tones), picture);
-        _rarity.Look = new PillLook(texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)).ToUpperInvariant(), tones.Face);
+        _rarity.Look = new PillLook(texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts), tones.Face);
         _level.Look = _level.Look with { Tones = tones, Radius = 40 };
     }
 
@@ -30,7 +30,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
         _level.Look = _level.Look with { Text = $"{level}" };
         _progress.Tones = isReady ? Palette.Green : Palette.Blue;
         _progress.Value = needed == 0 ? 1 : Math.Min(1, cards / (float)needed);
-        _progress.Text = needed == 0 ? texts.GetLocalization("MAX_KEY").ToUpperInvariant() : $"{cards}/{needed}";
+        _progress.Text = needed == 0 ? texts.GetLocalization("MAX_KEY").ToUpper(texts) : $"{cards}/{needed}";
         _ready.Active = isReady;
         SetLevelActive(true);
     }

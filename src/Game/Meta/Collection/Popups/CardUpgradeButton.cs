@@ -24,7 +24,7 @@ public sealed class CardUpgradeButton(CardUpgrades upgrades, LocalizationManager
         } with { IsAffordable = obstacle is EUpgradeObstacle.None or EUpgradeObstacle.LastLevel };
     }
 
-    private static ButtonLook Plain(string text) => new(text.ToUpperInvariant()) { Lip = 14, Radius = 42, TextSize = 58 };
+    private ButtonLook Plain(string text) => new(text.ToUpper(texts)) { Lip = 14, Radius = 42, TextSize = 58 };
 
     private string Text(string key) => texts.GetLocalization(key, "Collection");
 }

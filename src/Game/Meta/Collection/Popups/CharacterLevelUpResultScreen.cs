@@ -20,7 +20,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
     {
         _hasNoBreaks = hasNoBreaks;
         _again.Object.Active = canRiseAgain;
-        _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpperInvariant())
+        _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpper(Texts))
         {
             Picture = hasNoBreaks ? null : "ui/time", Tones = Palette.Purple, Lip = 14,
         };

@@ -48,9 +48,9 @@ public sealed class CharacterScreen(
     public void Initialize(TowerConfig tower, bool openAsPreview = false)
     {
         var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
-        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpperInvariant());
+        (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
-        _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
+        _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(Texts), Palette.Of(role));
 
         var height = CharacterScreenAttributesTabContent.HeightOf(tower) + (openAsPreview ? 30 : ActionsHeight);
         var start = StageEnd + 10;
@@ -137,8 +137,8 @@ public sealed class CharacterScreen(
         _talentsMarker.Look = new(sections.CanOpen(Tower.Id) ? Palette.Green : Palette.Orange, "", 18);
     }
 
-    private static ButtonLook TabLook(string text, bool isChosen) =>
-        new(text.ToUpperInvariant()) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
+    private ButtonLook TabLook(string text, bool isChosen) =>
+        new(text.ToUpper(Texts)) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
 
     private async Task Celebrate(TalentSection section)
     {

@@ -74,7 +74,7 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
 
     private StatSwitch AddSwitch(int column, string text, int last)
     {
-        var added = new StatSwitch(texts.GetLocalization(text, "Collection"), last);
+        var added = new StatSwitch(texts.GetLocalization(text, "Collection").ToUpper(texts), last);
         added.OnChanged += ShowStats;
         _switches.Add(new SceneObject(text, Rect.At(column * SwitchPitch, 0, SwitchPitch - 24, 74)) { added });
         return added;

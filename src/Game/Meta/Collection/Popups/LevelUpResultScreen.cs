@@ -8,6 +8,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -30,8 +31,8 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
     {
         var tones = Palette.Of(card.RarityType);
-        _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpperInvariant();
-        _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpperInvariant(), tones);
+        _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpper(Texts);
+        _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpper(Texts), tones);
         Light = tones.Light;
         Card.Init(previous);
 

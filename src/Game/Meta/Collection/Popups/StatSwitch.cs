@@ -17,7 +17,7 @@ public sealed class StatSwitch(string text, int last) : Button(new())
         private set
         {
             _value = value;
-            Look = new(text.With(value).ToUpperInvariant())
+            Look = new(text.With(value))
             {
                 Tones = value == _first ? Palette.Blue : Palette.Yellow, Lip = 10, TextSize = 38,
             };

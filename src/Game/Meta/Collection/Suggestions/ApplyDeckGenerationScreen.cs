@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Suggestions;
 
@@ -23,7 +24,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         _cards.Add(pictures.ComposeHero(deck, Rect.At(34, 86, 200, 212)));
         _cards.Add(pictures.ComposeTowers(deck, 262, 116, 112, 148));
         _warning.Active = !hasAll;
-        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpperInvariant()) { Lip = 14, Radius = 42, TextSize = 64 };
+        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
         Height = hasAll ? 700 : 850;
     }
 

@@ -64,7 +64,7 @@ public sealed class CharacterScreenTalentsTabContent(
         _buttons.Active = next is not null;
         if (next is null) return;
         var (gold, tokens, gems) = next.Price;
-        var open = texts.GetLocalization("OPEN_KEY").ToUpperInvariant();
+        var open = texts.GetLocalization("OPEN_KEY").ToUpper(texts);
         _forGold.Look = new(open, prices.Of(gold), prices.Of(tokens)) { Lip = 14, Radius = 42, IsAffordable = sections.CanPay([gold, tokens]) };
         _forGems.Look = new(open, prices.Of(gems)) { Lip = 14, Radius = 42, Tones = Palette.Blue, IsAffordable = sections.CanPay([gems]) };
         _forGold.Breathes = _forGold.Look.IsAffordable;

@@ -7,6 +7,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
@@ -24,7 +25,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
 
     public void Initialize(TowerConfig tower, ICardState state, TalentSection section)
     {
-        _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpperInvariant(), Palette.Of(tower.RarityType));
+        _name.Look = new RibbonLook(Texts.GetLocalization(tower.NameKey).ToUpper(Texts), Palette.Of(tower.RarityType));
         _card.Init(new CharacterModel(tower, state));
         var entrance = new Sequence().Wait(0.4f);
         foreach (var (i, talent) in section.Talents.Index())
@@ -40,7 +41,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
 
     protected override IEnumerable<SceneObject> ComposeNews() =>
     [
-        Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("TALENTS_OPENED", "Collection").ToUpperInvariant(), Lettering.Loud(100, Palette.Gold)),
+        Parts.Text(Rect.At(90, 90, 900, 130), Texts.GetLocalization("TALENTS_OPENED", "Collection").ToUpper(Texts), Lettering.Loud(100, Palette.Gold)),
         new("Card", Rect.At(325, 250, 430, 563)) { _card },
         new("Name", Rect.At(230, 860, 620, 104)) { _name },
         _talents,

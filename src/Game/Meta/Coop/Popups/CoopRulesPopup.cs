@@ -33,8 +33,8 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
                 new RowLook(),
                 Parts.Text(Rect.At(16, 24, 70, 70), $"{i + 1}", Lettering.Loud(54, Palette.YellowText)),
                 Parts.Sentence(Rect.At(96, 8, 790, 98), Texts.GetLocalization(rule, "Coop"), Lettering.Plain(36), TextAlign.Left))),
-            Parts.Button(Rect.At(40, 476, 445, 112), new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpperInvariant()) { TextSize = 42 }, () => ShowSurprises(areBad: false)),
-            Parts.Button(Rect.At(505, 476, 445, 112), new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpperInvariant()) { TextSize = 42, Tones = Palette.Red }, () => ShowSurprises(areBad: true)),
+            Parts.Button(Rect.At(40, 476, 445, 112), new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpper(Texts)) { TextSize = 42 }, () => ShowSurprises(areBad: false)),
+            Parts.Button(Rect.At(505, 476, 445, 112), new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpper(Texts)) { TextSize = 42, Tones = Palette.Red }, () => ShowSurprises(areBad: true)),
             new("List", Rect.At(40, 624, Width, 900)) { _list, new ScrollView() },
         ];
     }
@@ -49,7 +49,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
         {
             var isOpen = chapter == _open;
             var ui = config.CoopConfig.UIConfig.GetChapterUIConfig(chapter)!;
-            var look = new ChapterLook(ui.Ribbon, Texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter).ToUpperInvariant(), Texts.GetLocalization(ui.NameKey).ToUpperInvariant(), isOpen)
+            var look = new ChapterLook(ui.Ribbon, Texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter).ToUpper(Texts), Texts.GetLocalization(ui.NameKey).ToUpper(Texts), isOpen)
             {
                 Tones = isOpen ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 30,
             };

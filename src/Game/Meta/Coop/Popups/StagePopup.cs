@@ -95,7 +95,7 @@ public sealed class StagePopup(
             new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus },
             new("Play", Rect.At(257, 1152, 712, 152))
             {
-                new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpperInvariant()) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play) { Breathes = true },
+                new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play) { Breathes = true },
             },
             new("Note", Rect.At(70, 560, 850, 120)) { info },
         ];
@@ -121,7 +121,7 @@ public sealed class StagePopup(
         ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket");
         ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket");
         var isIncreased = transfer.CoopRewardIncreased;
-        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpperInvariant()) { Picture = isIncreased ? "ui/check" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
+        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts)) { Picture = isIncreased ? "ui/check" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
         ShowReward();
     }
 
@@ -149,7 +149,7 @@ public sealed class StagePopup(
 
         void AddPill(string why, Tones tones, float width)
         {
-            _pills.Add(Parts.Show(Rect.At(x, 0, width, 48), new PillLook(why.ToUpperInvariant(), tones.Face)));
+            _pills.Add(Parts.Show(Rect.At(x, 0, width, 48), new PillLook(why.ToUpper(Texts), tones.Face)));
             x += width + 18;
         }
     }

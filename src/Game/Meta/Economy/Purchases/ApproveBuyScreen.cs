@@ -10,6 +10,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Economy.Purchases;
@@ -54,7 +55,7 @@ public sealed class ApproveBuyScreen(
         Height = top + BuyHeight + 50;
 
         var canPay = price is null || items.HasItem(price);
-        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpperInvariant()) { Tones = canPay || !blocksWhenTooDear ? Palette.Green : Palette.Grey }, price);
+        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = canPay || !blocksWhenTooDear ? Palette.Green : Palette.Grey }, price);
         _buy.Interactable = canPay || !blocksWhenTooDear;
     }
 
@@ -91,7 +92,7 @@ public sealed class ApproveBuyScreen(
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
         _card.Look = cards.LookOf(_item, state);
-        _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpperInvariant(), tones.Face);
+        _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpper(Texts), tones.Face);
         _progress.Object.Active = state.Found && needed > 0;
         _progress.Tones = state.Cards >= needed ? Palette.Green : Palette.Blue;
         (_progress.Value, _progress.Text) = (Math.Min(1, state.Cards / (float)Math.Max(needed, 1)), $"{state.Cards}/{needed}");

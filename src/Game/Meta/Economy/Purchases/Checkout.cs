@@ -48,6 +48,6 @@ public sealed class Checkout(
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>
     /// <param name="price">Nothing for a gift.</param>
     public ButtonLook PutPrice(ButtonLook look, InventoryItem? price) => price is null
-        ? look with { Text = texts.GetLocalization("BUTTON_FREE", "Ui").ToUpperInvariant(), Price = null, Currency = null, IsAffordable = true }
+        ? look with { Text = texts.GetLocalization("BUTTON_FREE", "Ui").ToUpper(texts), Price = null, Currency = null, IsAffordable = true }
         : look with { Price = TextDischargeFormatter.GetFormattedCurrencyText(price.Count), Currency = pictures.Of(price), IsAffordable = items.HasItem(price) };
 }

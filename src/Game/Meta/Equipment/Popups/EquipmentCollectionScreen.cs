@@ -9,6 +9,7 @@ using Corvane.Meta.Equipment.Workshops;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
@@ -55,7 +56,7 @@ public sealed class EquipmentCollectionScreen(
             new("Merge tab", Rect.At(550, 164, 496, 94)) { _mergeTab, new SceneObject("News", Rect.At(486, 8, 1, 1)) { _mergeNews } },
             _workBench,
             _merge,
-            Parts.Text(Rect.At(38, ListStart, 220, 60), Texts.GetLocalization("FOUND_KEY").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left),
+            Parts.Text(Rect.At(38, ListStart, 220, 60), Texts.GetLocalization("FOUND_KEY").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
             new("Count", Rect.At(224, ListStart + 4, 160, 56)) { _count },
             new("Hint", Rect.At(440, ListStart + 8, 602, 50)) { _hint },
             new("Scroll", Rect.Fill(top: ListStart + 66))
@@ -95,6 +96,6 @@ public sealed class EquipmentCollectionScreen(
         _items.Model = Table.GetItems();
     }
 
-    private static ButtonLook TabLook(string text, bool isChosen) =>
-        new(text.ToUpperInvariant()) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 48 };
+    private ButtonLook TabLook(string text, bool isChosen) =>
+        new(text.ToUpper(Texts)) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 48 };
 }

@@ -5,6 +5,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Equipment.Popups;
 
@@ -26,8 +27,8 @@ public sealed class EquipmentLevelUpResultScreen : CelebrationScreen
     {
         var rarity = EquipmentHelper.GetRarityType(actual.State.Level);
         var isNewRarity = rarity != EquipmentHelper.GetRarityType(previous.State.Level);
-        _title.Text = (isNewRarity ? Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)) + "!" : Texts.GetLocalization("LEVEL_UP", "Collection")).ToUpperInvariant();
-        _name.Look = new RibbonLook(Texts.GetLocalization(actual.Config.NameKey).ToUpperInvariant(), Palette.Of(rarity));
+        _title.Text = (isNewRarity ? Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)) + "!" : Texts.GetLocalization("LEVEL_UP", "Collection")).ToUpper(Texts);
+        _name.Look = new RibbonLook(Texts.GetLocalization(actual.Config.NameKey).ToUpper(Texts), Palette.Of(rarity));
         _card.Init(previous);
 
         var entrance = new Sequence().At(0.3f, _card.GetLevelUp(actual, previous, CardSeconds));

@@ -32,7 +32,7 @@ public sealed class EquipmentMultiUpgradeScreen(Workshop workshop, Wardrobe ward
         _less.Clicked += () => Aim(_target - 1);
         _more.Clicked += () => Aim(_target + 1);
         _upgrade.Sound = ESound.UX_UpgradeBtn;
-        _upgrade.Look = new(Text("BUTTON_UPGRADE").ToUpperInvariant()) { Lip = 14, Radius = 42, TextSize = 58 };
+        _upgrade.Look = new(Text("BUTTON_UPGRADE").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 58 };
         _upgrade.Clicked += Upgrade;
         return
         [

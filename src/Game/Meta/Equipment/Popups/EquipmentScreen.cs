@@ -9,6 +9,7 @@ using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Equipment.Popups;
@@ -53,7 +54,7 @@ public sealed class EquipmentScreen(
         (_item, _openType) = (item, openType);
         var gear = config.FindConfigByType(item.EquipmentType)!;
         _kind.Look = new GlyphLook(EquipmentSlot.GlyphOf(gear.PieceType), SKColors.White);
-        _kindName.Text = Texts.GetLocalization($"SLOT_{gear.PieceType}".ToUpperInvariant(), "Equip").ToUpperInvariant();
+        _kindName.Text = Texts.GetLocalization($"SLOT_{gear.PieceType}".ToUpper(Texts), "Equip").ToUpper(Texts);
         Title = Texts.GetLocalization(gear.NameKey);
         Height = RowsStart + item.EffectsOnFactions.Count * RowPitch + (openType == EOpenType.AsPreview ? 20 : ActionsHeight);
         if (openType != EOpenType.AsPreview && item.New)
@@ -112,7 +113,7 @@ public sealed class EquipmentScreen(
         _several.Look = Big($"×{highest - _item.Level}") with { Picture = "ui/upgrade", TextSize = 50 };
         if (next is null) return;
         var price = workshop.GetPrice(_item, _item.Level + 1);
-        _upgrade.Look = new(Text("BUTTON_UPGRADE").ToUpperInvariant(), prices.Of(price[0]), prices.Of(price[1]))
+        _upgrade.Look = new(Text("BUTTON_UPGRADE").ToUpper(Texts), prices.Of(price[0]), prices.Of(price[1]))
         {
             Lip = 14, Radius = 42, IsAffordable = highest > _item.Level, Tones = _item.Cards >= price[0].Count ? Palette.Green : Palette.Grey,
         };
@@ -154,5 +155,5 @@ public sealed class EquipmentScreen(
         await OpenSubScreen<EquipmentLevelUpResultScreen>(screen => screen.Initialize(wardrobe.ModelOf(previous), wardrobe.ModelOf(_item)));
     }
 
-    private static ButtonLook Big(string text) => new(text.ToUpperInvariant()) { Lip = 14, Radius = 42, TextSize = 56 };
+    private ButtonLook Big(string text) => new(text.ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 56 };
 }

@@ -138,7 +138,7 @@ public sealed class WorkBenchController(
         Stage.Errors.Forget("Workbench", rewards.OpenRewardScreen(gained));
     }
 
-    private static ButtonLook Big(string text) => new(text.ToUpperInvariant()) { Lip = 14, Radius = 44, TextSize = 62 };
+    private ButtonLook Big(string text) => new(text.ToUpper(Texts)) { Lip = 14, Radius = 44, TextSize = 62 };
 
     /// <summary>A heap of something on the table.</summary>
     private sealed record StockLook(string Picture, string Count) : Look

@@ -23,6 +23,8 @@ public abstract class WorkshopTable(LocalizationManager texts) : Behaviour
     /// <summary>What can be done here.</summary>
     public abstract string Hint { get; }
 
+    protected LocalizationManager Texts { get; } = texts;
+
     /// <summary>The player's gear, in the order in which it is of use here.</summary>
     public abstract IReadOnlyList<EquipmentModel> GetItems();
 
@@ -39,7 +41,7 @@ public abstract class WorkshopTable(LocalizationManager texts) : Behaviour
         OnChanged?.Invoke();
     }
 
-    protected string Text(string key, string group = "Equip") => texts.GetLocalization(key, group);
+    protected string Text(string key, string group = "Equip") => Texts.GetLocalization(key, group);
 
     /// <summary>The panel with its light, and the edge on which things stand.</summary>
     protected static SceneObject ComposeTable(float y, float height, float edge) => new("Table", Rect.At(0, y, Width, height))

@@ -5,6 +5,7 @@ using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Luck.Views;
@@ -27,8 +28,8 @@ public sealed class SurvivorsLuckRouletteController(
     public override void Refresh()
     {
         var left = luck.AdsRewardsLeft;
-        var look = new ButtonLook(Text("LUCK_SPIN").ToUpperInvariant()) { Lip = 14, Radius = 40, TextSize = 76 };
-        _spin.Look = luck.CanGetPremiumRewards ? look with { Text = Text("BUTTON_FREE").ToUpperInvariant(), Tones = Palette.Yellow }
+        var look = new ButtonLook(Text("LUCK_SPIN").ToUpper(Texts)) { Lip = 14, Radius = 40, TextSize = 76 };
+        _spin.Look = luck.CanGetPremiumRewards ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
             : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/watch-ad" }
             : look with { Text = "", IsDisabled = true };
         _spin.Interactable = (luck.CanGetPremiumRewards || left > 0) && !strip.IsSpinning;
@@ -53,7 +54,7 @@ public sealed class SurvivorsLuckRouletteController(
         Object.Add(new SceneObject("Wheel", Rect.At(30, 66, 1020, 690))
         {
             _wheel,
-            new SceneObject("Title", Rect.At(200, -34, 620, 108)) { new Visual(new RibbonLook(Text("LUCK_TITLE").ToUpperInvariant(), Palette.Yellow)) },
+            new SceneObject("Title", Rect.At(200, -34, 620, 108)) { new Visual(new RibbonLook(Text("LUCK_TITLE").ToUpper(Texts), Palette.Yellow)) },
             Parts.Show(Rect.At(62, 126, 896, 246), new PanelLook(Palette.Track) { Radius = 24, HasShadow = false }),
             new SceneObject("Prizes", Rect.At(62, 126, 896, 246)) { strip },
             Parts.Show(Rect.At(404, 122, 212, 254), new WheelHandsLook()),

@@ -77,7 +77,7 @@ public sealed class BattleResultCarousel(
         new SceneObject("Picture", Rect.At(16, 15, 140, 140)) { new Picture(chest.IconPreview) { Floats = true } },
         Parts.Text(Rect.At(180, 26, width - 460, 60), texts.GetLocalization("AD_CHEST_TITLE"), Lettering.Loud(44), TextAlign.Left),
         Parts.Text(Rect.At(180, 88, width - 460, 50), texts.GetLocalization(chest.NameKey), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
-        Parts.Button(Rect.At(width - 262, 32, 240, 96), new(texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Tones = Palette.Yellow, TextSize = 48 }, () => OnClickClaimChest?.Invoke()),
+        Parts.Button(Rect.At(width - 262, 32, 240, 96), new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Tones = Palette.Yellow, TextSize = 48 }, () => OnClickClaimChest?.Invoke()),
     };
 
     /// <summary>How many quests of the career lie before all others.</summary>

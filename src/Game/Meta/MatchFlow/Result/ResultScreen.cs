@@ -10,6 +10,7 @@ using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -43,7 +44,7 @@ public sealed class ResultScreen(
     {
         (_battle, _onBackClicked) = (battle, onBackClicked);
         _stars.Active = _confetti.Active = battle.Won;
-        _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpperInvariant(), battle.Won ? Palette.Blue : Palette.Red);
+        _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(Texts), battle.Won ? Palette.Blue : Palette.Red);
         carousel.Show(battle);
         ratingBar.Initialize(battle);
         Arrange(rewards.Show(battle));
@@ -79,8 +80,8 @@ public sealed class ResultScreen(
             },
             _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
             {
-                (_back = Parts.Button(Rect.At(50, 0, 330, 136), new(Text("BUTTON_STATS").ToUpperInvariant()) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
-                (_continue = Parts.Button(new(), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 70, Lip = 14 }, () => Stage.Errors.Forget("The way to the menu", Continue()))),
+                (_back = Parts.Button(Rect.At(50, 0, 330, 136), new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
+                (_continue = Parts.Button(new(), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 }, () => Stage.Errors.Forget("The way to the menu", Continue()))),
             },
         ];
     }

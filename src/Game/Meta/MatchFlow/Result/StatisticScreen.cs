@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -43,7 +44,7 @@ public sealed class StatisticScreen(StatisticPage opponent, StatisticPage user, 
         new("Opponent", Rect.At(0, 0, 1080, PageHeight)) { opponent },
         new("User", Rect.At(0, PageHeight + 20, 1080, PageHeight)) { user },
         new("Opponent says", Rect.At(60, 186, 400, 180)) { lastWord },
-        Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpperInvariant()) { TextSize = 66, Lip = 14 }, Continue),
+        Parts.Button(Rect.At(230, 1750, 620, 124), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 66, Lip = 14 }, Continue),
     ];
 
     /// <summary>The first tap ends the entrance.</summary>

@@ -56,8 +56,8 @@ public sealed class LoadingBattleScreen(
     {
         // Beginners are kept from running away.
         var canCancel = CurrentBattleNumber is not (2 or 3);
-        _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpperInvariant()) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
-        _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpperInvariant()) { TextSize = 46 }, StartSearch);
+        _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
+        _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpper(Texts)) { TextSize = 46 }, StartSearch);
         _cancel.Active = canCancel;
         _rivalSide = new("Rival", Rect.Fill())
         {
@@ -68,7 +68,7 @@ public sealed class LoadingBattleScreen(
             _retry,
         };
         if (transfer is { IsCoop: true, BattleData: { } stage })
-            _rivalSide.Add(Parts.Show(Rect.At(56, 34, 480, 52), new PillLook(Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpperInvariant(), Palette.Orange.Face)));
+            _rivalSide.Add(Parts.Show(Rect.At(56, 34, 480, 52), new PillLook(Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpper(Texts), Palette.Orange.Face)));
         _ownSide = new("Player", Rect.Fill())
         {
             Parts.Show(Rect.Fill(), new OwnSideLook()),
@@ -94,7 +94,7 @@ public sealed class LoadingBattleScreen(
     private void StartSearch()
     {
         ShowRetry(false);
-        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER" : "SEARCH_TITLE").ToUpperInvariant();
+        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER" : "SEARCH_TITLE").ToUpper(Texts);
         Stage.Errors.Forget(nameof(OpponentSearch), Search());
     }
 
@@ -108,7 +108,7 @@ public sealed class LoadingBattleScreen(
         else if (result == ESearchResult.Ended) GiveUp();
         else
         {
-            _title.Text = Text("SEARCH_NOBODY").ToUpperInvariant();
+            _title.Text = Text("SEARCH_NOBODY").ToUpper(Texts);
             ShowRetry(true);
         }
     }
@@ -116,7 +116,7 @@ public sealed class LoadingBattleScreen(
     private async Task Begin()
     {
         _cancel.Active = progress.Object.Active = false;
-        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpperInvariant();
+        _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER_FOUND" : "SEARCH_FOUND").ToUpper(Texts);
         rivalPanel.Show(_match.Other);
         sounds.PlaySound(ESound.UX_Notification_Open);
         if (await Stage.Waits.RealSeconds(LookSeconds, this)) return;

@@ -16,7 +16,7 @@ public sealed class OfferButton(OffersService offers, Screens screens, Localizat
 
     protected override void OnAwake()
     {
-        Object.Add(new Button(new(texts.GetLocalization("OFFERS_TITLE", "Ui").ToUpperInvariant()) { Picture = "items/offer", Tones = Palette.Orange, Lip = 10, Radius = 34 }, Open));
+        Object.Add(new Button(new(texts.GetLocalization("OFFERS_TITLE", "Ui").ToUpper(texts)) { Picture = "items/offer", Tones = Palette.Orange, Lip = 10, Radius = 34 }, Open));
         Object.Add(new SceneObject("Time", Rect.At(-16, 160, 180, 44)) { countdown });
         countdown.Expired += offers.BringUpToDate;
         offers.Changed += Refresh;

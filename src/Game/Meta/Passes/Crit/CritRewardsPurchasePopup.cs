@@ -19,7 +19,7 @@ public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("CRIT_PASS"), Palette.Yellow);
-        var button = new Button(new(Texts.GetLocalization("GET", "Pass").ToUpperInvariant()) { Lip = 14, Radius = 44 });
+        var button = new Button(new(Texts.GetLocalization("GET", "Pass").ToUpper(Texts)) { Lip = 14, Radius = 44 });
         var price = createPrice(button, track.PassDeal);
         price.OnBought += _ => Close(ClosingResult.Buy);
         var ready = track.ReachedCount;

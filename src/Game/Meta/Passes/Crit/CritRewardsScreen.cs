@@ -38,7 +38,7 @@ public sealed class CritRewardsScreen(
         _list = new() { Count = () => _rows.Length, SizeOf = index => _rows[index] == Own ? OwnCritCell.Height : CritLevelCell.Height, Show = ShowRow, Padding = new(0, 20, 0, 180) };
         _pass.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsPurchasePopup), Buy());
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
-        _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpperInvariant()) { Lip = 14, TextSize = 54, Radius = 40 };
+        _claimAll.Look = new(Text("BUTTON_CLAIM_ALL").ToUpper(Texts)) { Lip = 14, TextSize = 54, Radius = 40 };
         var next = track.Levels[Math.Min(track.ReachedCount, track.Levels.Count - 1)].Damage;
         return
         [
@@ -51,7 +51,7 @@ public sealed class CritRewardsScreen(
                 Parts.Show(Rect.At(0, HeadHeight, 1080, 18), new StripesLook { HasEdges = true }),
                 new SceneObject("Rays", Rect.At(-94, -90, 460, 460)) { new Rays(SKColors.White.Fade(0.3f), 14) { Radius = 230 } },
                 Parts.Picture(Rect.At(28, 32, 216, 216), "ui/crit"),
-                Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpperInvariant(), Lettering.Loud(50), TextAlign.Left),
+                Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpper(Texts), Lettering.Loud(50), TextAlign.Left),
                 Parts.Text(Rect.At(262, 112, 410, 120), Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
                 new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(CultureInfo.InvariantCulture, $"{track.PlayerCrit:N0} / {next:N0}") } },
                 Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
@@ -99,9 +99,9 @@ public sealed class CritRewardsScreen(
         _claimAll.Object.Active = waiting > 1;
         _count.Look = _count.Look with { Text = $"{waiting}" };
         _lock.Name = track.HasPassUnlocked ? "ui/unlock" : "ui/lock";
-        _passTitle.Text = Text("CRIT_PASS").ToUpperInvariant();
+        _passTitle.Text = Text("CRIT_PASS").ToUpper(Texts);
         _pass.Interactable = !track.HasPassUnlocked;
-        _pass.Look = new(track.HasPassUnlocked ? Texts.GetLocalization("UNLOCKED_TEXT").ToUpperInvariant() : Texts.GetLocalization("GET", "Pass").ToUpperInvariant()) { Lip = 11, TextSize = 46, Picture = track.HasPassUnlocked ? "ui/check" : "ui/premium" };
+        _pass.Look = new(track.HasPassUnlocked ? Texts.GetLocalization("UNLOCKED_TEXT").ToUpper(Texts) : Texts.GetLocalization("GET", "Pass").ToUpper(Texts)) { Lip = 11, TextSize = 46, Picture = track.HasPassUnlocked ? "ui/check" : "ui/premium" };
     }
 
     private void ShowRow(int index, VirtualList list)
@@ -140,7 +140,7 @@ public sealed class CritRewardsScreen(
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
-        notice => notice.Initialize(Text("CRIT").ToUpperInvariant(), Text("CRIT_INFO").With(track.PlayerCrit), "ui/crit")));
+        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(track.PlayerCrit), "ui/crit")));
 
     private async Task Buy()
     {

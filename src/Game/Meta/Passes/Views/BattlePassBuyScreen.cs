@@ -30,8 +30,8 @@ public sealed class BattlePassBuyScreen(ItemCards cards, ItemPictures pictures, 
         var ready = pass.Closed.ToArray();
         _content.Add(
         [
-            Parts.Text(Rect.At(50, 612, 400, 80), Text("PASS_SEASON").With(pass.Season).ToUpperInvariant(), Lettering.Loud(60), TextAlign.Left),
-            Parts.Text(Rect.At(40, 752, 780, 80), Pass("GOLDEN_REWARDS").With(pass.LevelsCount + 1).ToUpperInvariant(), Lettering.Loud(54)),
+            Parts.Text(Rect.At(50, 612, 400, 80), Text("PASS_SEASON").With(pass.Season).ToUpper(Texts), Lettering.Loud(60), TextAlign.Left),
+            Parts.Text(Rect.At(40, 752, 780, 80), Pass("GOLDEN_REWARDS").With(pass.LevelsCount + 1).ToUpper(Texts), Lettering.Loud(54)),
             .. ChooseRewards(pass, ready).Index().Select(reward => new SceneObject("Reward", Rect.At(44 + reward.Index * 198, 844, 178, 233)) { new Card(cards.LookOf(reward.Item)) }),
         ]);
         var top = 1104f;
@@ -47,7 +47,7 @@ public sealed class BattlePassBuyScreen(ItemCards cards, ItemPictures pictures, 
         }
         foreach (var deal in pass.PremiumDeals)
         {
-            var look = new ButtonLook(Pass("GET").ToUpperInvariant()) { Lip = 14, Radius = 44 };
+            var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };
             // What makes one of several dearer.
             if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0]), Picture = pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);

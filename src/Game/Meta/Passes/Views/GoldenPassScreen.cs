@@ -4,6 +4,7 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
@@ -28,7 +29,7 @@ public sealed class GoldenPassScreen(ItemCards cards) : CelebrationScreen
 
     protected override IEnumerable<SceneObject> ComposeNews()
     {
-        _title.Add(new Visual(new RibbonLook(Texts.GetLocalization("GOLDEN_OPEN", "Pass").ToUpperInvariant(), Palette.Yellow)));
+        _title.Add(new Visual(new RibbonLook(Texts.GetLocalization("GOLDEN_OPEN", "Pass").ToUpper(Texts), Palette.Yellow)));
         return
         [
             _chest,

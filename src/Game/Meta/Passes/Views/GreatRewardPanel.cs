@@ -31,7 +31,7 @@ public sealed class GreatRewardPanel(ItemPictures pictures, ItemCards cards, Loc
         if (isFirst) Fill();
         else _content.Play(new Sequence().Then(_content.ScaleTo(0, SwapSeconds)).Then(Fill).Then(_content.ScaleTo(1, 2 * SwapSeconds, Ease.Back)));
 
-        void Fill() => (_picture.Name, _level.Text, _name.Text) = (pictures.Of(reward), $"{texts.GetLocalization("LEVEL_KEY")} {level}".ToUpperInvariant(), cards.NameOf(reward));
+        void Fill() => (_picture.Name, _level.Text, _name.Text) = (pictures.Of(reward), $"{texts.GetLocalization("LEVEL_KEY")} {level}".ToUpper(texts), cards.NameOf(reward));
     }
 
     protected override void OnAwake()

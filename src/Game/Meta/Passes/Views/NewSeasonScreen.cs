@@ -18,11 +18,11 @@ public sealed class NewSeasonScreen(BattlePassController pass) : FramedPopup(860
             {
                 new Visual(new SeasonSceneLook(pass.Config.PreviewSprite)),
                 Parts.Show(Rect.At(0, 618, 808, 122), new FlatLook(Palette.Rgb(0x1A2A6A).Fade(0.95f))),
-                Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpperInvariant(), Lettering.Loud(84, Palette.Gold)),
+                Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },
             Parts.Sentence(Rect.At(40, 786, 780, 70), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
             Parts.Sentence(Rect.At(40, 872, 780, 190), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
-            Parts.Button(Rect.At(44, 1076, 772, 144), new(Text("PASS_GOLDEN").ToUpperInvariant()) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 }, () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
+            Parts.Button(Rect.At(44, 1076, 772, 144), new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 }, () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
         ];
     }
 

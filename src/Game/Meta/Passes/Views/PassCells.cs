@@ -89,7 +89,7 @@ public sealed class PassLineCell(PlayerAccountData account, AvatarsConfig avatar
         _kind.Name = pictures.Of(new(track.PointsType, 0));
         _skip.Object.Active = track.SkipLevelsProducts.Count > 0;
         if (_skip.Object.Active)
-            _skip.Look = checkout.PutPrice(new(texts.GetLocalization("BUTTON_SKIP_LEVELS", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10, TextSize = 36, Radius = 30 }, track.SkipLevelsProducts[0].PriceItem);
+            _skip.Look = checkout.PutPrice(new(texts.GetLocalization("BUTTON_SKIP_LEVELS", "Ui").ToUpper(texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36, Radius = 30 }, track.SkipLevelsProducts[0].PriceItem);
     }
 
     protected override void OnAwake()
@@ -139,7 +139,7 @@ public sealed class PassLastChestCell(ItemPictures pictures, ItemCards cards, Lo
     protected override void OnAwake()
     {
         base.OnAwake();
-        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 56 };
+        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 56 };
         _claim.Clicked += () => OnClaim?.Invoke();
         _area.Clicked += () => OnAsk?.Invoke();
         Object.Add(new SceneObject("Last chest", Rect.At(140, 24, 800, 206))

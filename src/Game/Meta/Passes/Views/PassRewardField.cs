@@ -48,7 +48,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
 
     protected override void OnAwake()
     {
-        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, Radius = 26, TextSize = 42 };
+        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 42 };
         _claim.Clicked += () => OnClaim?.Invoke();
         _area.Clicked += Tap;
         _picturePlace.Add(_picture);

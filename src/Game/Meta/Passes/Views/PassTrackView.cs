@@ -48,7 +48,7 @@ public sealed class PassTrackView(
         _list.VisibilityChanged += (_, _, _) => ShowAhead();
         _premium.Clicked += () => OnPremium?.Invoke();
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
-        _claimAll.Look = new(texts.GetLocalization("BUTTON_CLAIM_ALL", "Ui").ToUpperInvariant()) { Lip = 14, TextSize = 54, Radius = 40 };
+        _claimAll.Look = new(texts.GetLocalization("BUTTON_CLAIM_ALL", "Ui").ToUpper(texts)) { Lip = 14, TextSize = 54, Radius = 40 };
         ahead.OnTapped += row => RollTo(Array.IndexOf(_rows, row));
         Object.Add(
         [
@@ -58,7 +58,7 @@ public sealed class PassTrackView(
             {
                 Parts.Show(Rect.At(512, 0, 56, HeadHeight + 12), new PassLineLook(1)),
                 Parts.Show(Rect.At(PassCell.FreeSide, 24, PassRewardField.Width, 72), new PanelLook(new(Palette.Rgb(0x6AA8FF), Palette.Rgb(0x2B62D8))) { Radius = 32 }),
-                Parts.Text(Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56), texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpperInvariant(), Lettering.Loud(38)),
+                Parts.Text(Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56), texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpper(texts), Lettering.Loud(38)),
                 new SceneObject("Golden side", Rect.At(PassCell.GoldenSide, 24, PassRewardField.Width, 66)) { _premium },
             },
             Parts.Show(Rect.Bottom(220), new FlatLook(new(Palette.Rgb(0x17123F).WithAlpha(0), Palette.Rgb(0x17123F).Fade(0.85f)))),
@@ -109,7 +109,7 @@ public sealed class PassTrackView(
         _claimAll.Object.Active = waiting > 1;
         _count.Look = _count.Look with { Text = $"{waiting}" };
         _premium.Interactable = !track.IsPremium;
-        _premium.Look = new(texts.GetLocalization(track.Premium.Name).ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : track.Premium.Picture };
+        _premium.Look = new(texts.GetLocalization(track.Premium.Name).ToUpper(texts)) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : track.Premium.Picture };
         ShowAhead();
     }
 

@@ -96,7 +96,7 @@ public sealed class CareerQuestUiController(
         if (quest.IsReady)
             item.Add(new SceneObject("Claim", Rect.At(Width - ButtonWidth - 20, 18, ButtonWidth, 88))
             {
-                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest))) { Breathes = true },
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 54 }, () => Stage.Errors.Forget("A quest's reward", Claim(quest))) { Breathes = true },
             });
         return item;
     }

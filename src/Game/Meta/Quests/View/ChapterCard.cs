@@ -22,13 +22,13 @@ public sealed class ChapterCard(CareerChapter chapter, CareerQuestController car
         var quest = isOpen ? career.ActiveMainQuest! : engine.Preview(chapter.Main);
         Object.Add(Parts.Show(Rect.Fill(), new PanelLook(isDone ? Done.Face : isOpen ? new(Palette.Rgb(0xFFB45A), Palette.Rgb(0xF05A2A)) : Ahead.Face) { Radius = 44, HasShadow = false }));
         Object.Add(new SceneObject("Rays", Rect.Fill(8, 8, 8, 8)) { new Rays(SKColors.White.Fade(isOpen ? 0.22f : 0.1f), 16) { Radius = 560 } });
-        Object.Add(Parts.Show(Rect.At(Width / 2 - 115, 22, 230, 52), new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpperInvariant(), Palette.Rgb(0x9C3010))));
+        Object.Add(Parts.Show(Rect.At(Width / 2 - 115, 22, 230, 52), new PillLook(texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), Palette.Rgb(0x9C3010))));
         Object.Add(new SceneObject("Chest", Rect.At(Width / 2 - 155, 96, 310, 310)) { new Picture(pictures.Of(chapter.Main.Rewards[0])) { Floats = isOpen, Filter = isOpen || isDone ? null : Filters.NotFound } });
         if (!isOpen) Object.Add(Parts.Picture(Rect.At(Width / 2 - 60, 190, 120, 120), isDone ? "ui/check" : "ui/lock"));
-        Object.Add(Parts.Text(Rect.At(20, 432, Width - 40, 70), converter.GetHeader(quest).ToUpperInvariant(), Lettering.Loud(52)));
+        Object.Add(Parts.Text(Rect.At(20, 432, Width - 40, 70), converter.GetHeader(quest).ToUpper(texts), Lettering.Loud(52)));
         if (quest.IsReady)
         {
-            Object.Add(new SceneObject("Claim chest", Rect.At(Width / 2 - 190, 516, 380, 96)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 60 }, () => Claimed?.Invoke()) { Breathes = true } });
+            Object.Add(new SceneObject("Claim chest", Rect.At(Width / 2 - 190, 516, 380, 96)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 60 }, () => Claimed?.Invoke()) { Breathes = true } });
             return;
         }
         Object.Add(Parts.Text(Rect.At(20, 500, Width - 40, 46), converter.GetDescription(quest), Lettering.Plain(32, SKColors.White)));

@@ -68,17 +68,17 @@ public sealed class QuestCell(
             new Bar(Palette.Green) { Value = quest.Share, Text = $"{TextDischargeFormatter.GetFormattedCurrencyText(quest.Count)}/{TextDischargeFormatter.GetFormattedCurrencyText(quest.Target)}" },
         });
         if (quest.Record.IsNew && quest.Count == 0)
-            Object.Add(Parts.Show(Rect.At(100, -16, 96, 40), new PillLook(texts.GetLocalization("NEW", "Quests").ToUpperInvariant(), Palette.Orange.Face)));
+            Object.Add(Parts.Show(Rect.At(100, -16, 96, 40), new PillLook(texts.GetLocalization("NEW", "Quests").ToUpper(texts), Palette.Orange.Face)));
     }
 
     /// <returns>Where the button begins, if there is one.</returns>
     private float? AddAction(EQuestState state)
     {
         var x = _right - ButtonWidth;
-        if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
-        if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpperInvariant()) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
+        if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
+        if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
         // The golden side opens it.
-        if (state == EQuestState.Golden && !pass.IsPremium) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpperInvariant()) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
+        if (state == EQuestState.Golden && !pass.IsPremium) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
         Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));

@@ -26,11 +26,11 @@ public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, It
         Object.Add(Parts.Show(Rect.Fill(), new ChestRowLook()));
         Object.Add(new SceneObject("Rays", Rect.At(26, -2, 260, 236)) { new Rays(SKColors.White.Fade(0.25f), 12) });
         Object.Add(new SceneObject("Chest", Rect.At(46, 14, 210, 206)) { area, new Picture(pictures.Of(chest)) { Floats = isReady } });
-        Object.Add(Parts.Text(Rect.At(Steps, 24, 640, 66), cards.NameOf(chest).ToUpperInvariant(), Lettering.Loud(52), TextAlign.Left));
+        Object.Add(Parts.Text(Rect.At(Steps, 24, 640, 66), cards.NameOf(chest).ToUpper(texts), Lettering.Loud(52), TextAlign.Left));
         Object.Add(Parts.Text(Rect.At(Steps, 88, 640, 48), converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
         if (isReady)
         {
-            Object.Add(new SceneObject("Claim chest", Rect.At(Steps, 144, 330, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, TextSize = 46 }, () => Claimed?.Invoke()) { Breathes = true } });
+            Object.Add(new SceneObject("Claim chest", Rect.At(Steps, 144, 330, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 46 }, () => Claimed?.Invoke()) { Breathes = true } });
             return;
         }
         var step = (StepsEnd - Steps) / quest.Target;

@@ -38,7 +38,7 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
     public void Show(EQuestSectionType page)
     {
         foreach (var (i, face) in _faces.Index())
-            face.Look = new QuestTabLook(Pages[i].Picture, texts.GetLocalization(Pages[i].Key, "Ui").ToUpperInvariant()) { IsChosen = Pages[i].Page == page };
+            face.Look = new QuestTabLook(Pages[i].Picture, texts.GetLocalization(Pages[i].Key, "Ui").ToUpper(texts)) { IsChosen = Pages[i].Page == page };
         _faces[Array.FindIndex(Pages, each => each.Page == page)].Object.MoveToFront();
     }
 

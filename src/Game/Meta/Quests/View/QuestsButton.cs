@@ -16,7 +16,7 @@ public sealed class QuestsButton(QuestsNews news, QuestController quests, OpenQu
 
     protected override void OnAwake() => Object.Add(new SceneObject("Quests", Rect.Fill())
     {
-        new Button(new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpperInvariant()) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
+        new Button(new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpper(texts)) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
         new SceneObject("News", Rect.Fill()) { new NewsMarker(news) },
         new SceneObject("Finger", Rect.Fill()) { finger },
     });

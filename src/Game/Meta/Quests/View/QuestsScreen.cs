@@ -76,7 +76,7 @@ public sealed class QuestsScreen(
             Counter(478, 138, EInventoryType.CustomCurrency, "items/chip", customCurrencies.GetReactiveCurrency(ECustomCurrency.Chip)),
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
-            Parts.Text(Rect.At(194, 146, 560, 88), Text("BUTTON_QUESTS").ToUpperInvariant(), Lettering.Loud(80), TextAlign.Left),
+            Parts.Text(Rect.At(194, 146, 560, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
             new("Pass", Rect.At(664, 172, 386, 84)) { _progress },
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),

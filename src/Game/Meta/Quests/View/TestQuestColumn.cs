@@ -26,7 +26,7 @@ public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine,
         Object.Add(Parts.Sentence(Rect.At(12, 124, width - 24, 76), converter.GetDescription(quest), Lettering.Plain(29, Palette.PaperText)));
         if (isTaken) Object.Add(Parts.Picture(Rect.At((width - 90) / 2, 216, 90, 90), "ui/check"));
         else if (quest.IsReady)
-            Object.Add(new SceneObject("Claim", Rect.At(20, 226, width - 40, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpperInvariant()) { Lip = 9, TextSize = 42 }, () => Claimed?.Invoke()) { Breathes = true } });
+            Object.Add(new SceneObject("Claim", Rect.At(20, 226, width - 40, 70)) { new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, TextSize = 42 }, () => Claimed?.Invoke()) { Breathes = true } });
         else
         {
             AddRewards(width);

@@ -9,6 +9,7 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 using R3;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Shop.Views;
@@ -42,7 +43,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
 
     protected override void OnAwake()
     {
-        _take.Look = new(Text("OFFER_TAKE").ToUpperInvariant()) { Tones = Palette.Green, Lip = 9 };
+        _take.Look = new(Text("OFFER_TAKE").ToUpper(Texts)) { Tones = Palette.Green, Lip = 9 };
         _take.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), Take());
         _info.Clicked += () => Stage.Errors.Forget(nameof(ConvertChipsPanel), itemScreens.TryOpenInventoryItemInfoScreen(ChipsPrice));
         _card = Parts.Picture(Rect.At(836, -2, 172, 172), "items/card-random-4-legendary");
@@ -51,7 +52,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
         {
             new Visual(new ChipsLook()),
             _info,
-            Parts.Text(Rect.At(174, 26, 610, 56), Text("CHIPS_TO_LEGEND").ToUpperInvariant(), Lettering.Loud(38), Engine.Text.TextAlign.Left),
+            Parts.Text(Rect.At(174, 26, 610, 56), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(38), Engine.Text.TextAlign.Left),
             new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
             _card,

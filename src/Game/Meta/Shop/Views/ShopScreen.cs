@@ -3,6 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Shop.Views;
 
@@ -35,10 +36,10 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages) : 
         foreach (var page in _pages) yield return new(page.GetType().Name, Rect.Fill(top: top, bottom: Footer)) { page };
         if (_pages.Length > 1)
         {
-            _tabs = new(_pages, [.. _pages.Select(page => Text(page.Name).ToUpperInvariant())], Open);
+            _tabs = new(_pages, [.. _pages.Select(page => Text(page.Name).ToUpper(Texts))], Open);
             yield return new("Shop tabs", Rect.Top(TabsHeight, 160, 24)) { _tabs };
         }
-        _back = Parts.Button(Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpperInvariant()) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
+        _back = Parts.Button(Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
         _back.Active = false;
         yield return _back;
         Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages[0]);

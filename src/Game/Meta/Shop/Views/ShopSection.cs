@@ -32,6 +32,6 @@ public abstract class ShopSection : Behaviour
     protected SceneObject Title(string text, string picture) => new("Title", Rect.Top(TitleHeight))
     {
         Parts.Picture(Rect.At(32, 12, 68, 68), picture),
-        Parts.Text(Rect.At(108, 12, 760, 68), text.ToUpperInvariant(), Lettering.Loud(46), Engine.Text.TextAlign.Left),
+        Parts.Text(Rect.At(108, 12, 760, 68), text.ToUpper(Texts), Lettering.Loud(46), Engine.Text.TextAlign.Left),
     };
 }

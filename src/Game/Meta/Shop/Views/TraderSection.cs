@@ -9,6 +9,7 @@ using Corvane.Meta.Shop.Trading;
 using Corvane.Services.Ads;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Shop.Views;
@@ -61,7 +62,7 @@ public sealed class TraderSection(
         Object.Add(
         [
             keeper,
-            Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpperInvariant(), Lettering.Loud(62), TextAlign.Left),
+            Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpper(Texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
             new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
             new("Call", Rect.At(812, 28, 244, 92)) { _call, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },

@@ -111,7 +111,7 @@ public sealed class MetaGameSummonScreen(
 
     private IEnumerable<SceneObject> ComposeTop() =>
     [
-        Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left),
+        Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
         new("Power", Rect.At(476, 44, 124, 58)) { _power },
         new("Gems", Rect.At(674, 44, 140, 58)) { _gems },
         Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
@@ -127,7 +127,7 @@ public sealed class MetaGameSummonScreen(
             Describe(ESummonTabCode.FirstLegend), Describe(ESummonTabCode.SecondLegend), (ESummonTabCode.Common, "items/battery", Text("SUMMON_COMMON")),
         ])
         {
-            var tab = _tabs[code] = new(picture, name.ToUpperInvariant());
+            var tab = _tabs[code] = new(picture, name.ToUpper(Texts));
             tab.Clicked += () => Choose(code);
             bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab });
         }
@@ -144,7 +144,7 @@ public sealed class MetaGameSummonScreen(
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
         (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
-        _name.Look = isCommon ? new RibbonLook(Text("SUMMON_COMMON").ToUpperInvariant(), Palette.Blue) : new RibbonLook(cards.NameOf(Featured).ToUpperInvariant(), Palette.Of(ERarityType.Legendary));
+        _name.Look = isCommon ? new RibbonLook(Text("SUMMON_COMMON").ToUpper(Texts), Palette.Blue) : new RibbonLook(cards.NameOf(Featured).ToUpper(Texts), Palette.Of(ERarityType.Legendary));
         _power.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)CardSummon.CurrencyOf(code))), "");
         _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);
         week.Sentence = Text("SUMMON_WEEK_LEFT");
@@ -165,14 +165,14 @@ public sealed class MetaGameSummonScreen(
     {
         _power.Look = ((CurrencyLook)_power.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
         _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(money.HardCurrency.Value) };
-        _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpperInvariant()) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
-        _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpperInvariant()) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
+        _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
+        _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
 
         var (isCommon, left) = (_tab == ESummonTabCode.Common, summon.GetAdsLeft(_tab));
         _forBreak.Object.Active = !isCommon;
         _one.Rect.Put(new(isCommon ? 44 : 304, 1350), new(isCommon ? 430 : 300, 238));
         _ten.Rect.Put(new(isCommon ? 502 : 632, 1350), new(isCommon ? 534 : 404, 238));
-        _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpperInvariant()} {left}/{summon.Config.AdsPerDay}" : "")
+        _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpper(Texts)} {left}/{summon.Config.AdsPerDay}" : "")
         {
             Picture = noAds.IsActive ? "ui/gift" : left > 0 ? "ui/watch-ad" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
         };

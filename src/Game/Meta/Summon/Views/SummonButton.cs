@@ -23,7 +23,7 @@ public sealed class SummonButton(
     protected override void OnAwake()
     {
         legends.BringUpToDate();
-        Object.Add(new Visual(new SummonPanelLook(texts.GetLocalization("SUMMON", "Ui").ToUpperInvariant())));
+        Object.Add(new Visual(new SummonPanelLook(texts.GetLocalization("SUMMON", "Ui").ToUpper(texts))));
         if (!news.IsOpen)
         {
             Object.Add(Parts.Picture(Rect.At(300, 58, 80, 80), "ui/lock"));

@@ -19,7 +19,7 @@ public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) 
     public void Show(ESummonTabCode tab)
     {
         var (done, all, isCommon) = (summon.GetProgress(tab), summon.Config.BestEvery, tab == ESummonTabCode.Common);
-        _text.Text = texts.GetLocalization(isCommon ? "SUMMON_GUARANTEE_EPIC" : "SUMMON_GUARANTEE", "Ui").With(all - done).ToUpperInvariant();
+        _text.Text = texts.GetLocalization(isCommon ? "SUMMON_GUARANTEE_EPIC" : "SUMMON_GUARANTEE", "Ui").With(all - done).ToUpper(texts);
         (_count.Text, _bar.Value) = ($"{done} / {all}", done / (float)all);
         _marks.Look = new MarksLook(all / summon.Config.BetterEvery, done / summon.Config.BetterEvery, isCommon ? ERarityType.Rare : ERarityType.Epic);
         _card.Name = isCommon ? "items/card-random-3-epic" : "items/card-random-4-legendary";

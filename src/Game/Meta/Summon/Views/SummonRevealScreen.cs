@@ -7,6 +7,7 @@ using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Summon.Views;
@@ -45,8 +46,8 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         Hide(summoned[^1], new("Card", Rect.Fill()), _best);
 
         var best = summoned[^1];
-        _name.Look = new RibbonLook(cards.NameOf(best).ToUpperInvariant(), cards.TonesOf(best));
-        (_rarity.Text, _rarity.Style) = (Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(cards.RarityOf(best)!.Value)).ToUpperInvariant(), Lettering.Loud(54, cards.TonesOf(best).Shine));
+        _name.Look = new RibbonLook(cards.NameOf(best).ToUpper(Texts), cards.TonesOf(best));
+        (_rarity.Text, _rarity.Style) = (Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(cards.RarityOf(best)!.Value)).ToUpper(Texts), Lettering.Loud(54, cards.TonesOf(best).Shine));
         _bestSky.Look = new SummonSkyLook(new(cards.TonesOf(best).Full, Palette.Rgb(0x3A1458)));
         (_title.Alpha, _bestSky.Object.Alpha, _hint.Alpha, _light.Alpha) = (0, 0, 0, 0);
         _animator.Add(new("Enter", FlyIn()));
@@ -60,7 +61,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         OnShowed += TurnAll;
         _title.Add(new SceneObject("Name", Rect.At(210, 66, 660, 118)) { _name });
         _title.Add(new SceneObject("Rarity", Rect.At(240, 258, 600, 76)) { _rarity });
-        _hint = Parts.Text(Rect.At(190, 1640, 700, 72), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpperInvariant(), Lettering.Loud(52, Palette.SoftText));
+        _hint = Parts.Text(Rect.At(190, 1640, 700, 72), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), Lettering.Loud(52, Palette.SoftText));
         return new("Reveal", Rect.At(0, 0, 0, 0))
         {
             _animator,
@@ -73,13 +74,13 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
             _title,
             _hint,
             (_done = new("Turned", Rect.At(340, 1746, 400, 40)) { _progress }),
-            Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpperInvariant()) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
+            Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
         };
     }
 
     private void Hide(InventoryItem item, SceneObject place, SceneObject parent)
     {
-        var card = new RevealCard(cards.LookOf(item) with { Sign = upgrades.GetState(cards.CardOf(item)!).New ? Text("NEW").ToUpperInvariant() : null }, cards.RarityOf(item)!.Value);
+        var card = new RevealCard(cards.LookOf(item) with { Sign = upgrades.GetState(cards.CardOf(item)!).New ? Text("NEW").ToUpper(Texts) : null }, cards.RarityOf(item)!.Value);
         place.Add(card);
         parent.Add(place);
         _hidden.Add(card);

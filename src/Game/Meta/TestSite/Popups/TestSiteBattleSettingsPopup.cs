@@ -9,6 +9,7 @@ using Corvane.Meta.TestSite.Draft;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using R3;
 
@@ -47,7 +48,7 @@ public sealed class TestSiteBattleSettingsPopup(
                 new SceneObject("Point", Rect.At(170, 40, 260, 260)) { new Picture("items/test-site-point") { Floats = true } },
                 new SceneObject("Points", Rect.At(448, 70, 400, 200)) { _points },
                 Parts.Show(Rect.At(3, 310, 870, 87), new FlatLook(Palette.Rgb(0x0F5A48)) { Radius = 38 }),
-                Parts.Text(Rect.At(40, 322, 796, 60), Texts.GetLocalization("FOR_VICTORY", "TestSite").ToUpperInvariant(), Lettering.Loud(48))),
+                Parts.Text(Rect.At(40, 322, 796, 60), Texts.GetLocalization("FOR_VICTORY", "TestSite").ToUpper(Texts), Lettering.Loud(48))),
             new("Stake 1", Rect.At(40, 458, 404, 300)) { _stakes[0] },
             new("Stake 2", Rect.At(476, 458, 404, 300)) { _stakes[1] },
             new("Tickets", Rect.At(40, 800, 840, 100))
@@ -85,7 +86,7 @@ public sealed class TestSiteBattleSettingsPopup(
         countdown.Object.Active = tickets.TicketsToRestore > 0;
         countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").Replace("{0}", $"{tickets.TicketsToRestore}", StringComparison.Ordinal) + " {0}";
         countdown.Until = tickets.NextRestore;
-        _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpperInvariant())
+        _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))
         {
             Tones = IsEnough ? Palette.Yellow : Palette.Blue, Lip = 16, Radius = 44, TextSize = IsEnough ? 92 : 66, IsStriped = IsEnough, Picture = IsEnough ? null : "items/test-site-ticket",
         };

@@ -5,6 +5,7 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.TestSite.Popups;
@@ -32,7 +33,7 @@ public sealed class TestSitePassOfferPopup(
                 new SceneObject("Ends", Rect.At(590, 112, 236, 60)) { clock }),
             .. config.PossibleItems.Index().Select(item => ShowCard(item.Item, Rect.At(76 + item.Index * 192, 340, 172, 225))),
             Parts.Sentence(Rect.At(50, 600, 800, 104), Own("PASS_TEXT"), Lettering.Plain(40)),
-            Parts.Text(Rect.At(50, 712, 800, 62), Own("PASS_BRINGS").ToUpperInvariant(), Lettering.Loud(44)),
+            Parts.Text(Rect.At(50, 712, 800, 62), Own("PASS_BRINGS").ToUpper(Texts), Lettering.Loud(44)),
             .. rewards.Index().Select(item => ShowCard(item.Item, Rect.At(40 + item.Index % InRow * 166, 796 + item.Index / InRow * 222, 154, 202))),
             new("Get", Rect.At(50, 1284, 800, 140)) { button, price },
         ];

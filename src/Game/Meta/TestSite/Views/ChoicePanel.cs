@@ -83,11 +83,11 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         _info.Active = true;
         ICardConfig shown = _areHeroes ? config.HeroesConfig.GetConfigByHeroId(id) : config.TowersConfig.GetConfigByTowerId(id);
         _name.Text = texts.GetLocalization(shown.NameKey);
-        _rarity.Look = new PillLook(texts.GetLocalization(GameConstantsWord.GetRarityKey(shown.RarityType)).ToUpperInvariant(), Palette.Of(shown.RarityType).Face);
+        _rarity.Look = new PillLook(texts.GetLocalization(GameConstantsWord.GetRarityKey(shown.RarityType)).ToUpper(texts), Palette.Of(shown.RarityType).Face);
         if (shown is TowerConfig tower)
         {
             var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
-            _class.Look = new PillLook(texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpperInvariant(), Palette.Of(role));
+            _class.Look = new PillLook(texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(texts), Palette.Of(role));
             _text.Text = texts.GetLocalization(tower.ShortDescriptionKey);
         }
         else if (shown is HeroConfig hero)

@@ -5,6 +5,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
@@ -52,7 +53,7 @@ public sealed class DeckCommanderSelectionScreen(
 
     private void Offer()
     {
-        _title.Text = Texts.GetLocalization(IsHeroStep ? "CHOOSE_HERO_KEY" : "CHOOSE_FIGHTER_KEY", "MetaGame").ToUpperInvariant();
+        _title.Text = Texts.GetLocalization(IsHeroStep ? "CHOOSE_HERO_KEY" : "CHOOSE_FIGHTER_KEY", "MetaGame").ToUpper(Texts);
         choice.SetupChoice(IsHeroStep ? _draft.Heroes : _draft.Sets[_towers.Count], IsHeroStep, Stake.Tickets);
         deck.Show(_towers, _hero, Stake.Tickets);
         rival.ShowStep(_towers.Count);
@@ -63,7 +64,7 @@ public sealed class DeckCommanderSelectionScreen(
     private void ShowButton()
     {
         _choose.Interactable = choice.Selected >= 0;
-        _choose.Look = new(Texts.GetLocalization("CHOOSE", "TestSite").ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = choice.Selected < 0 };
+        _choose.Look = new(Texts.GetLocalization("CHOOSE", "TestSite").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = choice.Selected < 0 };
     }
 
     private void TakeAny()
@@ -87,9 +88,9 @@ public sealed class DeckCommanderSelectionScreen(
         timer.Object.Active = choice.Object.Active = _choose.Object.Active = false;
         _wait.Active = true;
         deck.Show(_towers, _hero, Stake.Tickets);
-        _title.Text = Text("TEST_SITE_OPPONENT").ToUpperInvariant();
+        _title.Text = Text("TEST_SITE_OPPONENT").ToUpper(Texts);
         if (await Stage.Waits.Seconds(RivalSeconds.Draw(random), this)) return;
-        _title.Text = Texts.GetLocalization("RIVAL_READY", "TestSite").ToUpperInvariant();
+        _title.Text = Texts.GetLocalization("RIVAL_READY", "TestSite").ToUpper(Texts);
         _wait.Active = false;
         rival.ShowReady();
         if (await Stage.Waits.Seconds(1, this)) return;

@@ -7,6 +7,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.TestSite.Views;
 
@@ -28,7 +29,7 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
         Stake = stake;
         _teams = drafts.DrawDreamTeams(stake.Tickets);
         var hero = config.HeroesConfig.GetConfigByHeroId(_teams[0].HeroId);
-        (_hero.Name, _heroName.Text) = (hero.PreviewSprite, Texts.GetLocalization(hero.NameKey).ToUpperInvariant());
+        (_hero.Name, _heroName.Text) = (hero.PreviewSprite, Texts.GetLocalization(hero.NameKey).ToUpper(Texts));
         _grounds = [.. _teams.Select(static _ => new Visual(new TeamLook(false)))];
         foreach (var (i, team) in _teams.Index()) _list.Add(CreateTeam(i, team));
         timer.RunExpireTime(testSite.DreamTeamSeconds);
@@ -42,7 +43,7 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
         return
         [
             new("Ground", Rect.Fill()) { new Visual(new DraftGroundLook()), new PointerArea() },
-            Parts.Text(Rect.At(90, 30, 900, 90), Own("PICK_TEAM").ToUpperInvariant(), Lettering.Loud(80)),
+            Parts.Text(Rect.At(90, 30, 900, 90), Own("PICK_TEAM").ToUpper(Texts), Lettering.Loud(80)),
             new("Timer", Rect.At(150, 146, 800, 52)) { timer },
             new("Hero", Rect.At(390, 200, 300, 300)) { _hero },
             Parts.Show(Rect.At(0, 484, 1080, 104), new FlatLook(Palette.Purple.Face)),
@@ -59,7 +60,7 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
     {
         var area = new PointerArea();
         area.Clicked += () => Choose(index);
-        var name = Parts.Text(Rect.At(-58, TeamHeight / 2 - 36, 260, 72), $"{Texts.GetLocalization("TEAM_KEY")} {index + 1}".ToUpperInvariant(), Lettering.Loud(48));
+        var name = Parts.Text(Rect.At(-58, TeamHeight / 2 - 36, 260, 72), $"{Texts.GetLocalization("TEAM_KEY")} {index + 1}".ToUpper(Texts), Lettering.Loud(48));
         name.Transform.Angle = 90;
         return new($"Team {index + 1}", Rect.At(34, First + index * Step, 1012, TeamHeight))
         {
@@ -88,7 +89,7 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
         foreach (var (i, ground) in _grounds.Index()) ground.Look = new TeamLook(i == team);
         if (team >= 0) _grounds[team].Object.Pop(1.04f);
         _choose.Interactable = team >= 0;
-        _choose.Look = new(Own("CHOOSE").ToUpperInvariant()) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = team < 0 };
+        _choose.Look = new(Own("CHOOSE").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = team < 0 };
     }
 
     private void Go()

@@ -38,9 +38,9 @@ public sealed class TestSiteDeckPanel(DraftCards cards, LocalizationManager text
     protected override void OnAwake() => Object.Add(
     [
         Parts.Show(Rect.Fill(), new PanelLook { Radius = 44 }),
-        Parts.Text(Rect.At(36, 24, 460, 62), texts.GetLocalization("YOUR_DECK", "TestSite").ToUpperInvariant(), Lettering.Loud(46), TextAlign.Left),
+        Parts.Text(Rect.At(36, 24, 460, 62), texts.GetLocalization("YOUR_DECK", "TestSite").ToUpper(texts), Lettering.Loud(46), TextAlign.Left),
         new("Count", Rect.At(600, 24, 190, 62)) { _count },
-        Parts.Text(Rect.At(824, 24, 196, 62), texts.GetLocalization("HERO", "TestSite").ToUpperInvariant(), Lettering.Loud(46)),
+        Parts.Text(Rect.At(824, 24, 196, 62), texts.GetLocalization("HERO", "TestSite").ToUpper(texts), Lettering.Loud(46)),
         Parts.Well(Rect.At(22, 98, 788, 222)),
         Parts.Well(Rect.At(828, 98, 186, 222)),
         _slots,

@@ -7,6 +7,7 @@ using Corvane.Meta.Activities;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.TestSite.Views;
@@ -67,7 +68,7 @@ public sealed class TestSiteMainScreen(
 
     private (FooterGroupButtonUI Button, SceneObject Page, SceneObject News) CreateTab(string picture, string name, Behaviour page, INews news)
     {
-        var (face, size) = (new Tab(picture, Texts.GetLocalization(name, "TestSite").ToUpperInvariant()), new LayoutElement { Flexible = 1 });
+        var (face, size) = (new Tab(picture, Texts.GetLocalization(name, "TestSite").ToUpper(Texts)), new LayoutElement { Flexible = 1 });
         var (button, marker) = (new FooterGroupButtonUI(face, size), new SceneObject("News", Rect.At(200, 28, 140, 80)) { new NewsMarker(news) });
         button.Init(BarHeight);
         face.Clicked += () => Choose(name == "TRACK" ? 0 : 1);

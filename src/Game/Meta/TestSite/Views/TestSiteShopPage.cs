@@ -62,7 +62,7 @@ public sealed class TestSiteShopPage(
 
     protected override void OnDestroyed() => pass.Changed -= Refresh;
 
-    private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpperInvariant();
+    private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpper(texts);
 
     private SceneObject Title(float y, string key, string picture) => new(key, Rect.At(0, y, 780, 84))
     {
