@@ -27,6 +27,7 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/heroes.json", "\"TypeID\": 2", "\"TypeID\": \"two\"", "heroes.json: Heroes[1].TypeID")]
     [InlineData("tables/pvp-rewards.json", "\"Soft Win\": \"60\"", "\"Soft Win\": \"60x\"", "pvp-rewards.json: \"60x\" is no whole number")]
     [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
+    [InlineData("tables/season-offers.json", "!ChoiceLegendaryPawn_3_15", "!ChoiceLegendaryPawn_3", "Offer ChoiceLegendaryPawn01 has a broken filter")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {

@@ -1,16 +1,7 @@
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;
-
-public enum ECompareType
-{
-    Equal = 0,
-    NotEqual = 1,
-    LessThan = 2,
-    MoreThan = 3,
-    LessThanOrEqual = 4,
-    MoreThanOrEqual = 5,
-}
 
 /// <summary>A value of the performed entity against one of the other.</summary>
 public sealed class FloatComparatorPredictor : IPredictorEntity
@@ -46,19 +37,6 @@ public sealed class IntComparatorPredictor : IPredictorEntity
     public required ECompareType CompareType { get; init; }
     public required IIntValueProvider SecondValueProvider { get; init; }
 
-    public bool Apply(Entity entity, Entity? otherEntity)
-    {
-        var first = FirstValueProvider.GetValue(entity);
-        var second = SecondValueProvider.GetValue(otherEntity.IfValid() ?? entity);
-        return CompareType switch
-        {
-            ECompareType.Equal => first == second,
-            ECompareType.NotEqual => first != second,
-            ECompareType.LessThan => first < second,
-            ECompareType.MoreThan => first > second,
-            ECompareType.LessThanOrEqual => first <= second,
-            ECompareType.MoreThanOrEqual => first >= second,
-            _ => throw new InvalidOperationException($"Values can't be compared by {CompareType}."),
-        };
-    }
+    public bool Apply(Entity entity, Entity? otherEntity) =>
+        CompareType.Compare(FirstValueProvider.GetValue(entity), SecondValueProvider.GetValue(otherEntity.IfValid() ?? entity));
 }

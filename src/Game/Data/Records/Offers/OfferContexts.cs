@@ -36,8 +36,6 @@ public sealed record NewHeroRarityContext(int HeroId) : IContext;
 
 public sealed record InstantHeroUpgradeContext(int HeroId) : IContext;
 
-public sealed record BaseSeasonContext(InventoryItem[] Rewards) : IContext;
-
 /// <summary>A reward that grows while it waits.</summary>
 public sealed record DynamicRewardsState(string Id, InventoryItem DefaultItem, InventoryItem CurrentItem);
 

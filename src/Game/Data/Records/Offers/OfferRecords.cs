@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Corvane.Data.Saves;
 
@@ -75,8 +76,19 @@ public sealed class SeasonOffersData : ISaveData
     public List<SeasonOfferTimeAt> TimeAt { get; set; } = [];
 }
 
+/// <summary>One offer as it was made for this player.</summary>
 public sealed class SeasonOfferTimeAt
 {
+    public SeasonOfferTimeAt()
+    {
+    }
+
+    public SeasonOfferTimeAt(string generatorConfigId, BaseSeasonContext context, DateTime dateAt)
+    {
+        (GeneratorConfigId, Context, DateAt) = (generatorConfigId, context, dateAt);
+        Id = unchecked((long)StableHash64.Start.Add(context.StableHash).Add(generatorConfigId).Add(dateAt.Ticks)).ToString(CultureInfo.InvariantCulture);
+    }
+
     public string Id { get; set; } = "";
 
     public IContext? Context { get; set; }

@@ -1,0 +1,26 @@
+namespace Corvane.Data;
+
+public enum ECompareType
+{
+    Equal = 0,
+    NotEqual = 1,
+    LessThan = 2,
+    MoreThan = 3,
+    LessThanOrEqual = 4,
+    MoreThanOrEqual = 5,
+}
+
+public static class CompareTypeExtensions
+{
+    /// <summary>Whether the first number is to the second as the name says.</summary>
+    public static bool Compare(this ECompareType type, int first, int second) => type switch
+    {
+        ECompareType.Equal => first == second,
+        ECompareType.NotEqual => first != second,
+        ECompareType.LessThan => first < second,
+        ECompareType.MoreThan => first > second,
+        ECompareType.LessThanOrEqual => first <= second,
+        ECompareType.MoreThanOrEqual => first >= second,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+}

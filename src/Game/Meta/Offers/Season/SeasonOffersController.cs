@@ -1,0 +1,125 @@
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Offers;
+using Corvane.Data.Saves;
+using Corvane.Meta.Access;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers.Predictors;
+using Corvane.Meta.Ranks;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers.Season;
+
+/// <summary>One of the three places for an offer of the season. Its kind changes with the date.</summary>
+public readonly record struct Slot(ESeasonOfferType Type, int PriceSector, SeasonOfferTimeAt? Offer = null);
+
+/// <summary>Makes new offers every few days. Whatever of them is bought makes way for a better one, or leaves its place empty.</summary>
+public sealed class SeasonOffersController : IUpToDate
+{
+    public const int OfferCount = 3;
+
+    private const int AccessRank = 6;
+
+    private readonly SeasonOffersGeneratorConfig _config;
+    private readonly SeasonOffersData _data;
+    private readonly SeasonRewards _rewards;
+    private readonly Func<PredictorData> _describePlayer;
+    private readonly DateTimeService _clock;
+    private readonly Random _random;
+    private readonly LocalStorage _storage;
+
+    public SeasonOffersController(
+        SeasonOffersGeneratorConfig config,
+        SeasonOffersData data,
+        SeasonRewards rewards,
+        Func<PredictorData> describePlayer,
+        PlayerRatingData rating,
+        RatingController ranks,
+        LocalizationManager texts,
+        DateTimeService clock,
+        Random random,
+        LocalStorage storage)
+    {
+        (_config, _data, _rewards, _describePlayer, _clock, _random, _storage) = (config, data, rewards, describePlayer, clock, random, storage);
+        AccessibilityRule = new ByRank(rating, AccessRank, null, ranks, texts);
+    }
+
+    /// <summary>Something is in a slot that wasn't there before, or left it.</summary>
+    public event Action? UpdatedOffers;
+
+    public IAccessibilityRule AccessibilityRule { get; }
+
+    /// <summary>What is left of the last offers that were made.</summary>
+    public IReadOnlyList<Slot> Slots => [.. GetSlotsByDate(_data.LastReplaceDateTime).Select(slot => slot with { Offer = FindOffer(slot.Type) })];
+
+    public IEnumerable<SeasonOfferTimeAt> Offers => Slots.Select(static slot => slot.Offer).OfType<SeasonOfferTimeAt>();
+
+    /// <summary>All of them end together.</summary>
+    public DateTime EndsAt => GetPeriodStart(_data.LastReplaceDateTime) + _config.RegenerateInterval;
+
+    public SeasonOfferGeneratorConfig GetConfig(SeasonOfferTimeAt offer) => _config.Find(offer.GeneratorConfigId)!;
+
+    public SeasonOfferTimeAt? GetFirstNonDisplayedOffer() => Offers.FirstOrDefault(offer => !_data.DisplayedAt.ContainsKey(offer.Id));
+
+    public void MarkDisplayed(SeasonOfferTimeAt offer)
+    {
+        if (_data.DisplayedAt.TryAdd(offer.Id, _clock.Now)) _storage.Save(_data);
+    }
+
+    public void BringUpToDate()
+    {
+        if (AccessibilityRule.IsAccessible && DateTimeService.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
+    }
+
+    /// <param name="choice">The main reward that the player has picked, where he can.</param>
+    public Deal GetDeal(SeasonOfferTimeAt offer, int choice = 0)
+    {
+        var (config, rewards) = (GetConfig(offer), _rewards.Of(offer));
+        return new($"season_offer_{config.Id}", config.SelectableType == ESelectableType.None ? [.. rewards.Main, .. rewards.Extra] : [rewards.Main[choice], .. rewards.Extra])
+        {
+            Product = config.ProductKeys[config.ProductKeys.Count > choice ? choice : 0],
+            Appearance = offer.Id,
+            IsLeft = () => Offers.Any(left => left.Id == offer.Id),
+            Grant = () => CompleteOfferPurchase(offer),
+        };
+    }
+
+    private static int Mod(int number, int divisor) => (number % divisor + divisor) % divisor;
+
+    private int GetPeriod(DateTime moment) => (int)((moment - _config.RootDate) / _config.RegenerateInterval);
+
+    private DateTime GetPeriodStart(DateTime moment) => _config.RootDate + GetPeriod(moment) * _config.RegenerateInterval;
+
+    private IEnumerable<Slot> GetSlotsByDate(DateTime moment) =>
+        Enumerable.Range(0, OfferCount).Select(i => new Slot((ESeasonOfferType)Mod(i + GetPeriod(moment), Enum.GetValues<ESeasonOfferType>().Length), i));
+
+    private SeasonOfferTimeAt? FindOffer(ESeasonOfferType type) => _clock.Now >= EndsAt ? null : _data.TimeAt.Find(offer =>
+        offer.DateAt >= _data.LastReplaceDateTime && _config.Find(offer.GeneratorConfigId)?.Type == type && !_data.Purchases.Exists(bought => bought.Id == offer.Id));
+
+    private void RegenerateOffers()
+    {
+        var now = _clock.Now;
+        foreach (var slot in GetSlotsByDate(now))
+        {
+            SeasonOfferGeneratorConfig[] candidates = [.. _config.Configs.Where(config => config.Type == slot.Type && config.PriceSector == slot.PriceSector)];
+            _random.Shuffle(candidates);
+            if (candidates.FirstOrDefault(config => config.IsFor(_describePlayer()) && _rewards.CanMake(config)) is { } chosen) _data.TimeAt.Add(Make(chosen, now));
+        }
+        _data.LastReplaceDateTime = now;
+        _storage.Save(_data);
+        UpdatedOffers?.Invoke();
+    }
+
+    private SeasonOfferTimeAt Make(SeasonOfferGeneratorConfig config, DateTime now) => new(config.Id, new(_rewards.Draw(config)), now);
+
+    private void CompleteOfferPurchase(SeasonOfferTimeAt offer)
+    {
+        _data.Purchases.Add(offer);
+        // A clock that was set back must not put the next offer before all others.
+        if (_config.Find(GetConfig(offer).MoreExpensiveId) is { } next && _rewards.CanMake(next))
+            _data.TimeAt.Add(Make(next, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime));
+        _storage.Save(_data);
+        UpdatedOffers?.Invoke();
+    }
+}

@@ -1,0 +1,44 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Offers;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Meta.Offers.Season;
+
+/// <summary>What an offer of the season holds for this player.</summary>
+/// <param name="Main">He gets them all, or the one that he picks.</param>
+/// <param name="Extra">Come along in any case.</param>
+public readonly record struct OfferedRewards(IReadOnlyList<InventoryItem> Main, IReadOnlyList<InventoryItem> Extra);
+
+public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConfig towers, CharactersStateData characters, Random random)
+{
+    private const int AnyEquipment = -1;
+
+    public OfferedRewards Of(SeasonOfferTimeAt offer)
+    {
+        var (template, rewards) = (config.Find(offer.GeneratorConfigId)!, ((BaseSeasonContext)offer.Context!).Rewards);
+        var (main, extra) = (rewards.Take(template.MainRewardCount), rewards.Skip(template.MainRewardCount));
+        return new([.. template.IsChoiceLegendaryPawn ? main.SelectMany(GetCardsOf) : main], [.. extra]);
+    }
+
+    /// <summary>Nobody is offered a choice among nothing.</summary>
+    public bool CanMake(SeasonOfferGeneratorConfig template) => !template.IsChoiceLegendaryPawn || GetCardsOf(template.Rewards[0]).Any();
+
+    /// <summary>Decides what is still open in the table. Cards and pieces are drawn only when the offer is taken.</summary>
+    public InventoryItem[] Draw(SeasonOfferGeneratorConfig template) => [.. template.Rewards.Select(item => item is { InventoryType: EInventoryType.Equipment, SubType: < 0 }
+        ? new InventoryItem(item) { SubType = (int)random.RandomElement(GetEquipment(item.SubType)) }
+        : item)];
+
+    /// <summary>-1 is any item, -10 any weapon, and so on by the tens of their numbers.</summary>
+    private static EEquipmentType[] GetEquipment(int kind) =>
+        [.. Enum.GetValues<EEquipmentType>().Where(type => kind == AnyEquipment || (int)type / 10 == -kind / 10)];
+
+    /// <summary>Cards of each tower of the rarity that the player has and can still raise.</summary>
+    private IEnumerable<InventoryItem> GetCardsOf(InventoryItem item) =>
+        from state in characters.CharacterStates
+        where state is { Found: true, Level: < GameConstants.MaxCharacterLevel } && !towers.IsTestSiteTower(state.Id)
+            && towers.GetConfigByTowerId(state.Id).RarityType == (ERarityType)item.SubType
+        select new InventoryItem(EInventoryType.CharacterCard, item.Count, state.Id);
+}
