@@ -20,6 +20,19 @@ public sealed class LocalizationTests : IDisposable
     public void The_device_chooses_the_language(string locales, ELanguage expected) =>
         Assert.Equal(expected, Language.Detect(locales.Split(',')).Id);
 
+    [Theory]
+    [InlineData(ELanguage.Turkish, "Işık bitti", "IŞIK BİTTİ")]
+    [InlineData(ELanguage.German, "Schließen", "SCHLIEẞEN")]
+    public void Capitals_follow_the_rules_of_the_language(ELanguage language, string text, string capitals)
+    {
+        using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
+        var texts = new LocalizationManager(Path.Combine(Content.Folder, "texts"), [], store, new TestLog());
+
+        texts.SetLanguage(language);
+
+        Assert.Equal(capitals, text.ToUpper(texts));
+    }
+
     [Fact]
     public void A_choice_lasts_and_missing_texts_come_from_English()
     {

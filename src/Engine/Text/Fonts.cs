@@ -6,39 +6,63 @@ namespace Corvane.Engine.Text;
 
 /// <summary>
 /// The fonts of the content folder. What a font cannot write, another one does: first its neighbours, then those of
-/// the folder "languages".
+/// the folder "languages", each of which has the letters of one.
 /// </summary>
 public sealed class Fonts(string folder)
 {
     private readonly Dictionary<string, Face[]> _chains = [];
     private readonly Dictionary<string, Face> _faces = [];
 
+    /// <summary>A text was set, and takes this share of the size that it was meant to have.</summary>
+    public event Action<string, float>? TextSet;
+
+    /// <summary>The code of the player's language, as in "zh-Hans". Its font goes first: China and Japan draw the same sign differently.</summary>
+    public string Language
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            _chains.Clear();
+        }
+    } = "";
+
+    /// <summary>Whether any font has all letters of a text.</summary>
+    public bool CanWrite(string text, string font)
+    {
+        using var line = new TextLine(this, text, font, 16);
+        return line.Missing == 0;
+    }
+
+    internal void Report(string text, float share) => TextSet?.Invoke(text, share);
+
     /// <summary>A font by its file's name, followed by those that stand in for it.</summary>
     internal Face[] Chain(string name)
     {
         if (_chains.TryGetValue(name, out var chain)) return chain;
         var own = Path.Combine(folder, name + ".ttf");
-        var files = Files(folder).Where(file => file != own).Prepend(own).Concat(Files(Path.Combine(folder, "languages")));
+        var files = Files(folder).Where(file => file != own).Prepend(own).Concat(
+            Files(Path.Combine(folder, "languages")).OrderByDescending(file => Path.GetFileNameWithoutExtension(file) == Language));
         return _chains[name] = [.. files.Select(Open)];
     }
 
     private static IEnumerable<string> Files(string folder) => Directory.GetFiles(folder, "*.ttf").Order(StringComparer.Ordinal);
 
-    private Face Open(string file)
+    private Face Open(string file) => _faces.TryGetValue(file, out var face) ? face : _faces[file] = new(file);
+
+    /// <summary>A file of letters, read when the first of them is asked for: few players need all languages.</summary>
+    internal sealed class Face(string file)
     {
-        if (_faces.TryGetValue(file, out var face)) return face;
-        var typeface = SKTypeface.FromFile(file) ?? throw new FileNotFoundException($"There is no font {file}.", file);
-        return _faces[file] = new(typeface);
-    }
+        private SKTypeface? _typeface;
+        private SKShaper? _shaper;
+        private SKFont? _probe;
 
-    internal sealed class Face(SKTypeface typeface)
-    {
-        private readonly SKShaper _shaper = new(typeface);
-        private readonly SKFont _probe = new(typeface, 16);
+        private SKTypeface Typeface => _typeface ??= SKTypeface.FromFile(file) ?? throw new FileNotFoundException($"There is no font {file}.", file);
 
-        public bool Has(int rune) => _probe.GetGlyph(rune) != 0;
+        public bool Has(int rune) => (_probe ??= new(Typeface, 16)).GetGlyph(rune) != 0;
 
-        public SKFont At(float size) => new(typeface, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
+        public SKFont At(float size) => new(Typeface, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
 
         public SKShaper.Result Shape(ReadOnlySpan<char> text, bool rightToLeft, SKFont font)
         {
@@ -46,6 +70,7 @@ public sealed class Fonts(string folder)
             buffer.AddUtf16(text);
             buffer.GuessSegmentProperties();
             buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
+            _shaper ??= new(Typeface);
             return _shaper.Shape(buffer, font);
         }
     }

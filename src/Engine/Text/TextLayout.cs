@@ -8,7 +8,14 @@ public sealed class TextLayout : IDisposable
 {
     private const float Smaller = 0.94f;
 
+    /// <summary>What must not begin a line in Chinese and Japanese.</summary>
+    private const string Followers = "、。，．・：；？！）」』】”’…ー〜～々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ)%!?,.:;";
+
     private readonly TextStyle _style;
+
+    /// <summary>Words are measured once, however often the lines are broken anew. The widths are those of size 1.</summary>
+    private readonly Dictionary<string, float> _words = [];
+
     private List<TextLine> _lines;
 
     /// <param name="width">The field's width; 0 if the text may take what it needs.</param>
@@ -21,6 +28,7 @@ public sealed class TextLayout : IDisposable
         if (width > 0 && Width > width) Reset(Size * width / Width);
         while (height > 0 && wraps && Height > height && Size > 1) Reset(Size * Smaller);
         if (height > 0 && !wraps && Height > height) Reset(Size * height / Height);
+        fonts.Report(text, Size / style.Size);
 
         void Reset(float size)
         {
@@ -102,23 +110,41 @@ public sealed class TextLayout : IDisposable
         while (end < text.Length)
         {
             var next = end + Word(text[end..]);
-            using var line = new TextLine(fonts, text[end..next].ToString(), _style.Font, Size);
-            using var seen = new TextLine(fonts, text[end..next].TrimEnd().ToString(), _style.Font, Size);
-            if (end > 0 && used + seen.Width > width) break;
-            (end, used) = (next, used + line.Width);
+            if (end > 0 && used + Measure(fonts, text[end..next].TrimEnd()) > width) break;
+            (end, used) = (next, used + Measure(fonts, text[end..next]));
         }
         return end;
     }
 
-    /// <summary>Up to and with the next place where a line may break: a space, a hyphen, any character of China and Japan.</summary>
-    private static int Word(ReadOnlySpan<char> text)
+    private float Measure(Fonts fonts, ReadOnlySpan<char> word)
     {
-        var i = 0;
-        while (i < text.Length && text[i] is not (' ' or '-') && !IsIdeograph(text[i])) i++;
-        if (i < text.Length) i++;
-        while (i < text.Length && text[i] is ' ' or '、' or '。' or '，' or '！' or '？') i++;
-        return i;
+        var words = _words.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (!words.TryGetValue(word, out var width))
+        {
+            using var line = new TextLine(fonts, word.ToString(), _style.Font, _style.Size);
+            words[word] = width = line.Width / _style.Size;
+        }
+        return width * Size;
     }
 
-    private static bool IsIdeograph(char character) => character is >= '\u3040' and <= '\u9FFF';
+    /// <summary>Up to the next place where a line may break.</summary>
+    private static int Word(ReadOnlySpan<char> text)
+    {
+        var end = 1;
+        while (end < text.Length && !MayBreak(text[end - 1], text[end])) end++;
+        return Math.Min(end, text.Length);
+    }
+
+    /// <summary>After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan.</summary>
+    private static bool MayBreak(char last, char next) => last switch
+    {
+        ' ' => next != ' ',
+        '-' => next is not ('-' or ' '),
+        '\u200B' => true,
+        _ => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
+    };
+
+    /// <summary>With the full stops and brackets that go with them.</summary>
+    private static bool IsIdeograph(char character) =>
+        character is >= '\u3040' and <= '\u9FFF' or '、' or '。' or '，' or '！' or '？' or '；' or '：' or '）' or '」' or '』' or '”';
 }

@@ -59,7 +59,7 @@ public sealed class TextLine : IDisposable
     {
         var runes = text.EnumerateRunes().ToArray();
         var levels = Bidi.Levels(runes);
-        var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune.Value) || face.Has(rune.Value)));
+        var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || face.Has(rune.Value)));
         var parts = new List<Part>();
         var position = 0;
         for (var i = 0; i < runes.Length; i++)
@@ -67,7 +67,7 @@ public sealed class TextLine : IDisposable
             var rune = runes[i];
             var before = parts.Count > 0 ? parts[^1] : default;
             var face = whole;
-            if (face is null && before.Face is not null && (StaysWithTheOneBefore(rune.Value) || Rune.IsWhiteSpace(rune))) face = before.Face;
+            if (face is null && before.Face is not null && StaysWithTheOneBefore(rune)) face = before.Face;
             face ??= Array.Find(chain, candidate => candidate.Has(rune.Value));
             if (face is null) (face, Missing) = (chain[0], Missing + 1);
 
@@ -79,7 +79,9 @@ public sealed class TextLine : IDisposable
         return parts;
     }
 
-    private static bool StaysWithTheOneBefore(int rune) => rune is 0x200D or (>= 0xFE00 and <= 0xFE0F) or (>= 0x300 and <= 0x36F);
+    /// <summary>Marks on letters, and what has no ink: any font can leave it out.</summary>
+    private static bool StaysWithTheOneBefore(Rune rune) =>
+        Rune.IsWhiteSpace(rune) || rune.Value is (>= 0x200B and <= 0x200D) or (>= 0xFE00 and <= 0xFE0F) or (>= 0x300 and <= 0x36F);
 
     /// <summary>From the order of reading to the order on the line: deeper levels turn round first.</summary>
     private static void Reorder(List<Part> parts)

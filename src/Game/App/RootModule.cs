@@ -7,8 +7,10 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Saves;
 using Corvane.Engine;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
+using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow;
 using Corvane.Meta.Menu;
 using Corvane.Services;
@@ -48,6 +50,16 @@ public sealed class RootModule(GameOptions options) : Module
         builder.Register(context => GameConfig.Load(GameOptions.ContentFolder, context.Resolve<ILogger>(), ContentFiles.All.Released)).SingleInstance();
         builder.RegisterTables(static context => context.Resolve<GameConfig>());
         builder.Register(context => new LocalizationManager(
-            Path.Combine(GameOptions.ContentFolder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>())).SingleInstance();
+            Path.Combine(GameOptions.ContentFolder, "texts"), options.Languages, context.Resolve<KeyValueStore>(), context.Resolve<ILogger>()))
+            .SingleInstance().OnActivated(static made => WriteIn(made.Instance, made.Context.Resolve<Assets>().Fonts));
+    }
+
+    /// <summary>The letters follow the player's language.</summary>
+    private static void WriteIn(LocalizationManager texts, Fonts fonts)
+    {
+        Follow();
+        texts.OnChanged += Follow;
+
+        void Follow() => fonts.Language = texts.Current.Code;
     }
 }

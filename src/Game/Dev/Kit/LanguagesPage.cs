@@ -1,17 +1,14 @@
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Kit;
 
 /// <summary>The name of every language in its own script, and text that has to find room.</summary>
 internal static class LanguagesPage
 {
-    private static readonly string[] Names =
-    [
-        "English", "Русский", "Español", "Português", "Français", "Deutsch", "Italiano", "Türkçe", "简体中文", "繁體中文",
-        "日本語", "한국인", "แบบไทย", "Tiếng Việt", "bahasa Indonesia", "Polski", "Українська", "हिंदी",
-    ];
+    private static readonly string[] Names = [.. Language.All.Select(static language => language.DisplayName)];
 
     public static SceneObject Create()
     {

@@ -1,3 +1,4 @@
+using System.Text;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
@@ -47,7 +48,9 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
 
     private void Write(string text)
     {
-        var letters = new System.Globalization.StringInfo(Text + string.Concat(text.Where(static letter => !char.IsControl(letter))));
+        // What no font has would stand there as empty boxes.
+        var written = text.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Stage.Assets.Fonts.CanWrite(rune.ToString(), _label.Style.Font));
+        var letters = new System.Globalization.StringInfo(Text + string.Concat(written));
         Text = letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : letters.String;
     }
 
