@@ -92,7 +92,7 @@ public sealed class BattleSettlementTests
     /// <param name="waves">In co-op, those completed.</param>
     private static List<BattleReward> Fight(StartedGame game, EBattleResultType result, int waves = 0)
     {
-        game.Get<RatingController>().TakeOnLoanRating();
+        game.Get<RatingController>().TakeOnLoanRating(game.Get<SceneDataTransfer>().BattleMode);
         var setup = game.Get<Matchmaker>().TakeBattle();
         using var battle = game.Get<ILifetimeScope>().BeginLifetimeScope(builder =>
         {

@@ -8,6 +8,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Xunit;
 using Player = Corvane.Tests.Playing.Player;
@@ -77,6 +78,19 @@ public sealed class CoopModeTests : IDisposable
             player.Picture($"coop-result-{screen}");
             player.Tap("CONTINUE");
         }
+        // A little more gold for a break, once.
+        var gold = player.Get<PlayerCurrencyData>().SoftCurrency;
+        var before = gold.Value;
+        player.Wait(1);
+        player.Picture("coop-bonus");
+        player.Tap(won ? "GET MORE" : "CONTINUE");
+        if (won)
+        {
+            player.WaitUntil(() => player.Open.OfType<GotRewardScreen>().Any(), most: 20);
+            player.Wait(2);
+            player.Tap(540, 1850);
+        }
+        Assert.Equal(won ? 100 : 0, gold.Value - before);
         player.WaitUntil(() => player.Open.OfType<CoopScreen>().Any(), most: 20);
         player.Wait(1);
     }

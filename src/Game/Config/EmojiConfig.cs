@@ -14,6 +14,11 @@ public sealed class EmojiConfig
     /// <summary>How a bot greets, if it does.</summary>
     public required EmojiBehaviour HelloBotBehaviour { get; init; }
 
+    /// <summary>What a bot says when it leaves, or gives up after a lost heart.</summary>
+    public required EmojiBehaviour LeaveBehaviour { get; init; }
+
+    public required EmojiBehaviour TiltBehaviour { get; init; }
+
     /// <summary>The bot's last word, after the player's victory or defeat.</summary>
     public required EmojiBehaviour StatisticWinBehaviour { get; init; }
 

@@ -63,6 +63,9 @@ public sealed class DevSettings
     /// <summary>Bots stand still.</summary>
     public bool TurnOffBots { get; set; }
 
+    /// <summary>Bots play to the end.</summary>
+    public bool TurnOffLeave { get; set; }
+
     /// <summary>Bots tell the log what they do.</summary>
     public bool BotLogs { get; set; }
 

@@ -45,7 +45,7 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
             WavesCount = Math.Max(state.Get<CommonWavesData>().WaveNumber - 1, 0),
             BossId = state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..] ? boss.NameID : "not_picked",
             BotDifficulty = World.FindOpponent()!.Get<Bot>().BotDifficulty,
-            DisableUseBotEmoji = World.First<GiveUp>() is not null,
+            DisableUseBotEmoji = World.First<GiveUp>() is not null || World.First<AfkFlag>() is not null,
             BattleTime = state.Get<BattleTime>().Time,
             PawnsUpgradesCount = state.Get<PawnsUpgradeCount>().UpgradeForEachWave,
             PawnsInstalled = World.Single<PlayerInstalledTowers>().CountByWaves,

@@ -7,6 +7,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Towers;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
+using Corvane.Battle.View.Emoji;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -35,6 +36,7 @@ public sealed class BattleModule(BattleSetup setup) : Module
         builder.RegisterType<EarlyBattleProfile>().SingleInstance();
         builder.RegisterType<TowerFactory>().SingleInstance();
         builder.RegisterType<DpsMeter>().SingleInstance();
+        builder.RegisterType<BotEmojiValidator>().SingleInstance();
         builder.Register(services => new ConstructorStorage
         {
             World = services.Resolve<ScopeWorld>().World,

@@ -25,8 +25,8 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>What comes between the other player and the battle.</summary>
     public EFakeOnlineType Mood { get; init; }
 
-    /// <summary>The other player may give up.</summary>
-    public bool CanTilt { get; init; }
+    /// <summary>The other player seems to sit elsewhere: his connection may be weak, and he may give up.</summary>
+    public bool IsOnline { get; init; }
 
     /// <summary>A newcomer learns the game: nobody is introduced, and all that comes is sent by his teacher.</summary>
     public bool IsLesson { get; init; }

@@ -26,6 +26,9 @@ public sealed class PlayerRatingData : ISaveData
     /// </summary>
     public ReactiveProperty<int> RatingOnLoanForLose { get; } = new();
 
+    /// <summary>The mode of the battle that the loan was taken for.</summary>
+    public EBattleMode ModeOnLoan { get; set; } = EBattleMode.Pvp;
+
     [JsonIgnore]
     public bool WasOverRatingLimitLastBattle { get; set; }
 

@@ -15,6 +15,7 @@ public sealed class BotsPage(DevSettings settings, HeroesConfig heroes, Localiza
         Lines.Toggle("Has the player's deck", () => settings.IsBotDeckEqualToPlayerDeck, on => settings.IsBotDeckEqualToPlayerDeck = on),
         Lines.Toggle("Plays for the player, too", () => settings.PlayerAsBot, on => settings.PlayerAsBot = on),
         Lines.Toggle("Stands still", () => settings.TurnOffBots, on => settings.TurnOffBots = on),
+        Lines.Toggle("Never leaves", () => settings.TurnOffLeave, on => settings.TurnOffLeave = on),
         Lines.Toggle("Shuffles its towers", () => settings.ShuffleBotTowers, on => settings.ShuffleBotTowers = on),
         Lines.Toggle("Tells the log what it does", () => settings.BotLogs, on => settings.BotLogs = on),
         Lines.Heading("Pace"),

@@ -59,7 +59,7 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
             testSiteTickets.Spend(transfer.TestSite!.Stake.Tickets);
             transfer.TestSiteScreenRequest = true;
         }
-        else if (!_setup.IsLesson) ratings.TakeOnLoanRating();
+        else if (!_setup.IsLesson) ratings.TakeOnLoanRating(_setup.Mode);
         return Task.CompletedTask;
     }
 }

@@ -12,7 +12,7 @@ public sealed class MatchFlowFeature : Feature
     [
         typeof(OpponentSearch), typeof(Matchmaker), typeof(FakeOnlineController), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
         typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
-        typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer),
+        typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer), typeof(CoopBonus), typeof(PremiumPreview),
         typeof(BattleAdvisor),
     ];
 }

@@ -134,8 +134,9 @@ public sealed class RatingController(
     }
 
     /// <summary>Notes what a defeat costs before the battle begins: whoever leaves it pays at the next start.</summary>
-    public void TakeOnLoanRating()
+    public void TakeOnLoanRating(EBattleMode mode)
     {
+        rating.ModeOnLoan = mode;
         rating.RatingOnLoanForLose.Value -= Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
         storage.Save(rating);
         storage.ForceSave();
@@ -169,8 +170,8 @@ public sealed class RatingController(
         if (rating.RatingOnLoanForLose.Value == 0) return;
         points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
         rating.RatingOnLoanForLose.Value = 0;
-        battles.ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
-        battles.UpdateStreak(won: false);
+        battles.ProcessBattleFinish(rating.ModeOnLoan, default, EBattleResultType.LOSE);
+        if (rating.ModeOnLoan == EBattleMode.Pvp) battles.UpdateStreak(won: false);
         storage.Save(battles);
         storage.Save(rating);
         storage.ForceSave();

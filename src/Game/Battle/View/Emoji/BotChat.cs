@@ -3,6 +3,7 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data.Records;
+using Corvane.Ecs;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
@@ -10,26 +11,28 @@ using Corvane.Services.Sound;
 namespace Corvane.Battle.View.Emoji;
 
 /// <summary>
-/// A bot that talks: it may greet, and answers some of what the player says, after a moment of thinking. Its chances are
-/// its own, so that a battle goes the same way whatever is said.
+/// A bot that talks: it may greet, answers some of what the player says after a moment of thinking, and says why it leaves. Its
+/// chances are its own, so that a battle goes the same way whatever is said.
 /// </summary>
-public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, ScopeWorld battle, GameConfig config, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
+public sealed class BotChat(
+    EmojiBubble bubble, BattleSetup setup, ScopeWorld battle, GameConfig config, BotEmojiValidator emojis, ApplicationSettingsData settings, SoundController sounds) : Behaviour, IUpdate
 {
     private const float SecondsToGreet = 10;
 
     private readonly Random _random = new(setup.Seed);
-    private bool _isSilent, _greets;
+    private bool _isSilent, _greets, _hasSaidFarewell;
     private float _toGreeting = SecondsToGreet, _toReply, _rest;
     private EmojiItem? _reply;
 
     private EmojiConfig Talk => config.Get<EmojiConfig>();
 
-    /// <summary>Nobody is there who could say anything.</summary>
-    private bool IsAway => battle.World.FindOpponent() is { } team && (team.Has<AfkFlag>() || team.Has<GiveUp>());
+    /// <summary>What one side says doesn't reach the other.</summary>
+    private bool IsLineWeak => battle.World.First<BadInternet>() is { } team && team.Get<BadInternet>().IsActive;
 
     public void Update(float deltaTime)
     {
-        if (IsAway)
+        if (battle.World.FindOpponent() is not { } team) return;
+        if (IsAway(team))
         {
             _reply = null;
             return;
@@ -38,6 +41,7 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, ScopeWorld ba
         _toGreeting -= deltaTime;
         _toReply -= deltaTime;
         if (_greets && _toGreeting <= 0) Greet(0);
+        if (!_hasSaidFarewell && team.Has<LeaveApproved>()) SayFarewell(team.Get<LeaveApproved>().Farewell);
         if (_reply is not { } reply || _toReply > 0) return;
         _reply = null;
         if (!settings.EmojiTalkEnable.Value) return;
@@ -47,18 +51,23 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, ScopeWorld ba
 
     public void Answer(EmojiItem said)
     {
-        if (_isSilent || IsAway || _rest > 0 || _reply is not null) return;
+        if (_isSilent || _rest > 0 || _reply is not null || battle.World.FindOpponent() is not { } team || IsAway(team)) return;
         // As long as it has not greeted, it only listens for a greeting.
         if (_greets)
         {
             if (Talk.HelloBotBehaviour.EmojiItems.Contains(said)) Greet(Talk.DelayBeforeReply.Draw(_random));
         }
-        else if (_random.NextSingle() >= Talk.AnswerPossibility)
+        else if (!IsLineWeak) Reply(said);
+    }
+
+    private void Reply(EmojiItem said)
+    {
+        if (_random.NextSingle() >= Talk.AnswerPossibility)
         {
             if (_random.NextSingle() < Talk.DelayAfterRejectAnswerPossibility) _rest = Talk.DelayAfterRejectAnswer.Draw(_random);
         }
         else if (Talk.BotEmojiAnswers.FirstOrDefault(answer => answer.PlayerEmoji == said) is { } answer)
-            Say(answer.PossibleEmojiReply, Talk.DelayBeforeReply.Draw(_random));
+            Say(_random.RandomElement(answer.PossibleEmojiReply), Talk.DelayBeforeReply.Draw(_random));
     }
 
     protected override void OnAwake()
@@ -67,11 +76,25 @@ public sealed class BotChat(EmojiBubble bubble, BattleSetup setup, ScopeWorld ba
         _greets = !_isSilent && _random.NextSingle() < Talk.HelloBotBehaviour.Possibility;
     }
 
+    /// <summary>Nobody is there who could say anything.</summary>
+    private static bool IsAway(Entity team) => team.Has<AfkFlag>() || team.Has<GiveUp>();
+
     private void Greet(float delay)
     {
         _greets = false;
-        Say(Talk.HelloBotBehaviour.EmojiItems, delay);
+        Say(Choose(Talk.HelloBotBehaviour), delay);
     }
 
-    private void Say(IReadOnlyList<EmojiItem> choice, float delay) => (_reply, _toReply) = (_random.RandomElement(choice), delay);
+    /// <summary>Even those who never say anything may do so now.</summary>
+    private void SayFarewell(EFarewell farewell)
+    {
+        _hasSaidFarewell = true;
+        if (farewell == EFarewell.None) return;
+        var behaviour = farewell == EFarewell.Leave ? Talk.LeaveBehaviour : Talk.TiltBehaviour;
+        if (_random.NextSingle() < behaviour.Possibility) Say(Choose(behaviour), 0);
+    }
+
+    private EmojiItem? Choose(EmojiBehaviour behaviour) => emojis.GetRandomAvailableEmojiItem(behaviour.EmojiItems, setup.Opponent.PremiumStatus, _random);
+
+    private void Say(EmojiItem? emoji, float delay) => (_reply, _toReply) = (emoji, delay);
 }

@@ -11,12 +11,12 @@ public sealed class EmojiTalk(
 {
     protected override void OnAwake()
     {
+        if (tutorial.IsGameTutorial) return;
         var (own, other) = (createBubble(), createBubble());
         var (panel, chat) = (createPanel(own), createChat(other));
         panel.Chosen += own.Show;
         panel.Chosen += chat.Answer;
         Object.Add(new SceneObject("Opponent says", Rect.At(44, 190, 400, 180)) { other, chat });
-        if (tutorial.IsGameTutorial) return;
         Object.Add(new SceneObject("Talk", setup.IsCoop ? Rect.At(972, 1000, 84, 84) : Rect.At(20, 746, 84, 84)) { new Button(new() { Picture = "ui/speech", Tones = Palette.Blue, Lip = 8 }, panel.Open) });
         own.IsOnRight = setup.IsCoop;
         Object.Add(new SceneObject("Player says", setup.IsCoop ? Rect.At(650, 1104, 400, 180) : Rect.At(44, 850, 400, 180)) { own });

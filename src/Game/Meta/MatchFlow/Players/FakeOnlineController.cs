@@ -15,14 +15,15 @@ public sealed class FakeOnlineController(
     public BattleSetup Decide(BattleSetup battle)
     {
         if (!tutorial.FinishedTutorial.Value || battle.IsLesson || battle.Mode == EBattleMode.TestSite || launch.GameDay(dateTime.Now) < config.EnableFromDay) return battle;
-        return battle with { CanTilt = true, Mood = DrawMood() };
+        return battle with { IsOnline = true, Mood = DrawMood() };
     }
 
     private EFakeOnlineType DrawMood()
     {
         var quiet = battles.WithoutFakeOnlineCountBattle.Value;
         var isDue = quiet >= config.StartTriggerCountBattle;
-        var chance = battles.LoseStreak.Value >= config.LoseCountBattle ? config.LoseChanceTrigger : config.ChanceTrigger;
+        var chance = quiet >= config.AbsoluteTriggerCountBattle ? config.AbsoluteChanceTrigger
+            : battles.LoseStreak.Value >= config.LoseCountBattle ? config.LoseChanceTrigger : config.ChanceTrigger;
         var isDisturbed = isDue && random.NextSingle() < chance;
         if (isDue && !isDisturbed) return EFakeOnlineType.None;
         battles.WithoutFakeOnlineCountBattle.Value = isDisturbed ? 0 : quiet + 1;

@@ -16,6 +16,8 @@ public sealed class BattleEndScreensLogic(
     SceneLoader scenes,
     LostRating lostRating,
     HelperChestOffer chest,
+    CoopBonus bonus,
+    PremiumPreview premium,
     BattleAdvisor advisor,
     BattleSetup setup,
     BattleResultsData battles,
@@ -38,6 +40,8 @@ public sealed class BattleEndScreensLogic(
     {
         lostRating.SaveByPremium(_battle);
         chest.Prepare(_battle);
+        bonus.Prepare(setup, _battle);
+        _battle.Premium = premium.GetHint(setup, _battle);
         _battle.Advice = advisor.GetAdvice(_battle);
     }
 

@@ -6,6 +6,8 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
+using Corvane.Services.Ads;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -14,7 +16,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What else there is to say after a battle, a page at a time.</summary>
 public sealed class BattleResultCarousel(
-    ChestsConfig chests, QuestsInMotion quests, CareerQuestController career, Func<Quest, QuestProgressView> createQuest, LocalizationManager texts) : Behaviour
+    ChestsConfig chests, QuestsInMotion quests, CareerQuestController career, NoAdsService noAds, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 170;
 
@@ -25,22 +27,21 @@ public sealed class BattleResultCarousel(
     private SceneObject _next = null!;
     private int _current;
 
-    public event Action? OnClickClaimChest;
+    public event Action? OnClickClaimChest, OnGetCoopBonus, OnClickPremium;
 
     /// <summary>False when there is nothing to say.</summary>
     public bool Show(EndedBattle battle)
     {
         foreach (var page in _pages) page.Destroy();
         _pages.Clear();
-        var hasChest = battle is { OffersChest: true, TookChest: false };
-        var moved = quests.OfBattle.ToArray();
-        var left = career.IsAccess ? career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) : 0;
-        var count = moved.Length + (hasChest ? 1 : 0) + (battle.Advice is null ? 0 : 1) + (left > 0 ? 1 : 0);
-        var width = count > 1 ? Width - ArrowRoom : Width;
-        if (hasChest) _pages.Add(ComposeChest(width, chests.GetChestConfig(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest)));
-        if (battle.Advice is { } advice) _pages.Add(ComposeAdvice(width, advice));
-        if (left > 0) _pages.Add(ComposeTeaser(width, left));
-        foreach (var quest in moved) _pages.Add(new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
+        List<Func<float, SceneObject>> pages = [];
+        if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
+        if (battle is { OffersChest: true, TookChest: false }) pages.Add(width => ComposeChest(width, chests.GetChestConfig(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest)));
+        if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
+        if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left) pages.Add(width => ComposeTeaser(width, left));
+        foreach (var quest in quests.OfBattle) pages.Add(width => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
+        if (battle.Premium is { } premium) pages.Add(width => ComposePremium(width, premium));
+        _pages.AddRange(pages.Select(page => page(pages.Count > 1 ? Width - ArrowRoom : Width)));
         foreach (var page in _pages) Object.Add(page);
         Turn(0);
         return Object.Active = _pages.Count > 0;
@@ -69,6 +70,31 @@ public sealed class BattleResultCarousel(
         var place = shown.Rect!.Position;
         (shown.Rect.Position, shown.Alpha) = (place + new Vector2(120, 0), 0);
         shown.Play(new Sequence().Then(shown.MoveTo(place, 0.2f, Ease.Out), shown.FadeTo(1, 0.15f)));
+    }
+
+    private SceneObject ComposeBonus(float width, int gold) => new("Co-op bonus", Rect.At(0, 0, width, Height))
+    {
+        Parts.Picture(Rect.At(16, 15, 140, 140), "items/soft-pile"),
+        Parts.Text(Rect.At(180, 22, width - 460, 60), texts.GetLocalization("BONUS", "Coop"), Lettering.Loud(44), TextAlign.Left),
+        Parts.Sentence(Rect.At(180, 78, width - 460, 80), texts.GetLocalization("COOP_BONUS_SOFT_TEXT"), Lettering.Plain(30, Palette.SoftText), TextAlign.Left),
+        Parts.Button(Rect.At(width - 262, 32, 240, 96), new($"+{gold}") { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Yellow, TextSize = 48 }, () => OnGetCoopBonus?.Invoke()),
+    };
+
+    private SceneObject ComposePremium(float width, PremiumHint hint)
+    {
+        var page = new SceneObject("Premium", Rect.At(0, 0, width, Height))
+        {
+            Parts.Picture(Rect.At(20, 20, 130, 130), "items/premium"),
+            Parts.Sentence(Rect.At(170, 12, width - (hint.Items.Count > 0 ? 460 : 280), Height - 24), texts.GetLocalization(hint.Text), Lettering.Plain(34, SKColors.White), TextAlign.Left),
+            Parts.Button(Rect.At(width - 98, 42, 76, 76), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 }, () => OnClickPremium?.Invoke()),
+        };
+        foreach (var (i, item) in hint.Items.Index())
+        {
+            var y = (Height - hint.Items.Count * 66) / 2 + i * 66;
+            page.Add(Parts.Picture(Rect.At(width - 284, y + 3, 60, 60), pictures.Of(item)));
+            page.Add(Parts.Text(Rect.At(width - 218, y, 114, 66), $"+{item.Count}", Lettering.Loud(36), TextAlign.Left));
+        }
+        return page;
     }
 
     private SceneObject ComposeChest(float width, ChestConfig chest) => new("Chest", Rect.At(0, 0, width, Height))

@@ -37,6 +37,11 @@ public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleRe
 
     public bool TookChest { get; set; }
 
+    /// <summary>Gold that is offered for a short break; 0 without such an offer.</summary>
+    public int CoopBonus { get; set; }
+
+    public PremiumHint? Premium { get; set; }
+
     /// <summary>For beginners.</summary>
     public BattleAdvice? Advice { get; set; }
 }

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
@@ -13,7 +14,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     public float Show(EndedBattle battle)
     {
         var y = Edge;
-        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward, $"{battle.Waves}");
+        foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward, $"{battle.Waves}", reward.BattleResultType == EBattleRewardType.CoopWaves);
         if (battle.Rewards.Count > 1
             && AddRow().SetupTotal(InventoryItemsService.Collapse(battle.Rewards.SelectMany(static reward => reward.RewardItems))) is { Length: > 0 } rest)
             AddRow().SetupRest(rest);

@@ -1,4 +1,5 @@
 using Corvane.Config.Chests;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -6,6 +7,7 @@ using Corvane.Meta.Breaks;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -22,6 +24,10 @@ public sealed class ResultScreen(
     ResultRatingBar ratingBar,
     LostRating lostRating,
     HelperChestOffer chestOffer,
+    CoopBonus bonus,
+    IAds ads,
+    NoAdsService noAds,
+    SceneDataTransfer transfer,
     InterstitialFlowController breaks,
     QuestsInMotion quests,
     SceneLoader scenes,
@@ -34,7 +40,7 @@ public sealed class ResultScreen(
     private readonly SceneObject _stars = new("Stars", Rect.At(0, 0, 1080, 230));
     private readonly SceneObject _confetti = new("Confetti", Rect.Fill(0, -200, 0, 0)) { new Confetti() };
     private readonly Animator _animator = new();
-    private SceneObject _content = null!, _squad = null!, _ribbon = null!, _buttons = null!, _back = null!, _continue = null!;
+    private SceneObject _content = null!, _squad = null!, _ribbon = null!, _ticket = null!, _buttons = null!, _back = null!, _continue = null!;
     private EndedBattle _battle = null!;
     private Action? _onBackClicked;
     private bool _isLeaving;
@@ -44,6 +50,7 @@ public sealed class ResultScreen(
     {
         (_battle, _onBackClicked) = (battle, onBackClicked);
         _stars.Active = _confetti.Active = battle.Won;
+        _ticket.Active = transfer.IsCoop && transfer.CoopTicket != ECoopTicketKind.None;
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(Texts), battle.Won ? Palette.Blue : Palette.Red);
         carousel.Show(battle);
         ratingBar.Initialize(battle);
@@ -65,6 +72,8 @@ public sealed class ResultScreen(
         var skip = new PointerArea();
         skip.Clicked += () => SkipEntrance();
         carousel.OnClickClaimChest += () => Stage.Errors.Forget("The chest", OfferChest(canDecline: false));
+        carousel.OnGetCoopBonus += () => Stage.Errors.Forget("The bonus", WatchForBonus());
+        carousel.OnClickPremium += () => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), OpenSubScreen<PremiumStatusInfoScreen>());
         return
         [
             new("Ground", Rect.Fill()) { _ground, skip, _animator },
@@ -74,6 +83,7 @@ public sealed class ResultScreen(
                 (_squad = new("Squad", Rect.At(0, 130, 1080, 640)) { squad }),
                 _confetti,
                 (_ribbon = new("Title", Rect.At(150, 586, 780, 156)) { _title }),
+                (_ticket = new("Ticket", Rect.At(800, 520, 200, 150)) { new Picture(transfer.CoopTicket == ECoopTicketKind.Golden ? "items/golden-ticket" : "items/silver-ticket") }),
                 new SceneObject("Rewards", new()) { rewards },
                 new SceneObject("More", new()) { carousel },
                 new SceneObject("Rating", new()) { ratingBar },
@@ -114,6 +124,7 @@ public sealed class ResultScreen(
         var entrance = new Sequence();
         Appear(_squad, 0.1f, 0.7f);
         Appear(_ribbon, 0.3f, 0.3f);
+        Appear(_ticket, 0.5f, 2);
         Appear(rewards.Object, 0.5f, 0.9f);
         foreach (var (i, star) in _stars.Children.Index()) Appear(star, 0.6f + i * 0.15f, 2);
         foreach (var (i, row) in rewards.Object.Children.Index()) Appear(row, firstRow + i * nextRow, 0.8f);
@@ -142,7 +153,27 @@ public sealed class ResultScreen(
     {
         if (SkipEntrance() || _isLeaving) return;
         if (_battle is { OffersChest: true, TookChest: false } && await OfferChest(canDecline: true) != ClosingResult.Close) return;
+        if (_battle.CoopBonus > 0 && !noAds.IsActive)
+        {
+            var answer = await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
+                Texts.GetLocalization("BONUS", "Coop"), $"{Texts.GetLocalization("COOP_BONUS_SOFT_TEXT")}: +{_battle.CoopBonus}", "items/soft-pile", AdPlacement.CoopBonusSoft));
+            if (answer == ClosingResult.Ads) await TakeBonus();
+            else if (answer != ClosingResult.Close) return;
+        }
         if (IsAlive) await Leave();
+    }
+
+    private async Task WatchForBonus()
+    {
+        if (_isLeaving || !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.CoopBonusSoft)) return;
+        await TakeBonus();
+    }
+
+    private async Task TakeBonus()
+    {
+        if (bonus.Take(_battle) is not { } gold || !IsAlive) return;
+        carousel.Show(_battle);
+        await OpenSubScreen<GotRewardScreen>(screen => screen.Initialize(gold));
     }
 
     /// <summary>After a defeat, the rating comes back together with the chest.</summary>

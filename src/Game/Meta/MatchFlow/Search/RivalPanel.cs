@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -7,14 +8,14 @@ using SkiaSharp;
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>One shape after the other, until somebody steps out of the shadow.</summary>
-public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
+public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer) : Behaviour, IUpdate
 {
     private const double ShapeSeconds = 0.15, SkullSeconds = 0.4;
 
-    private readonly Visual _figure = new(new FigureLook("heroes/1-genius", true));
+    private readonly Visual _figure = new(new FigureLook("heroes/1-genius", FigureLook.Rival));
     private readonly Visual _name = new(new FlatLook(SKColors.Transparent));
-    private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static _ => new Visual(new HiddenCardLook()))];
-    private readonly FigureLook[] _shapes = [.. config.HeroesConfig.Heroes.Select(static hero => new FigureLook(hero.PreviewSprite, true))];
+    private readonly Visual[] _cards = [.. Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(_ => new Visual(new HiddenCardLook(transfer.IsCoop)))];
+    private readonly FigureLook[] _shapes = [.. config.HeroesConfig.Heroes.Select(hero => new FigureLook(hero.PreviewSprite, transfer.IsCoop ? FigureLook.Partner : FigureLook.Rival))];
     private SceneObject _question = null!, _skulls = null!;
     private bool _isFound;
 
@@ -33,7 +34,7 @@ public sealed class RivalPanel(GameConfig config) : Behaviour, IUpdate
     public void Show(Contestant rival)
     {
         _isFound = true;
-        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite, false);
+        _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite);
         _question.Active = _skulls.Active = false;
         _name.Look = rival.Describe(config, isRight: false);
         Pop(_figure.Object, 0, 0.8f);

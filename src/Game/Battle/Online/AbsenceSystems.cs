@@ -1,0 +1,76 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Config.Bots;
+using Corvane.Ecs;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Battle.Online;
+
+public sealed class AfkInitializer(BattleSetup setup, FakeOnlineConfig config, Random random) : EcsInitializer
+{
+    public override void Awake()
+    {
+        if (setup.Mood != EFakeOnlineType.Afk || World.FindOpponent() is not { } team) return;
+        var delay = random.RandomPick([config.AfkFromStart, config.AfkLater])!.Seconds.Draw(random);
+        team.Set(new Afk(delay, delay, config.AfkSpanLength.Draw(random)));
+    }
+}
+
+/// <summary>The other player looks elsewhere for a while.</summary>
+public sealed class AfkSystem(FakeOnlineConfig config, Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<Afk>().Without<GiveUp>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var absence = ref entity.Get<Afk>();
+        absence.Time -= deltaTime;
+        if (absence.Time > 0) return;
+        if (!entity.Has<AfkFlag>())
+        {
+            absence.Time = absence.Length;
+            entity.Set<AfkFlag>();
+            return;
+        }
+        absence.Time = absence.Delay;
+        entity.Remove<AfkFlag>();
+        if (random.NextSingle() * (config.AfkRepeatWeight + config.AfkEndWeight) >= config.AfkRepeatWeight) entity.Remove<Afk>();
+    }
+}
+
+public sealed class FakeDisconnectInitializer(BattleSetup setup, FakeOnlineConfig config, Random random) : EcsInitializer
+{
+    public override void Awake()
+    {
+        if (setup.Mood == EFakeOnlineType.BotDisconnect) World.FindOpponent()?.Set(new FakeDisconnect { Time = config.DelayDisconnectFireTimeRange.Draw(random) });
+    }
+}
+
+/// <summary>The other player loses his connection, and may not come back from that.</summary>
+public sealed class FakeDisconnectSystem(FakeOnlineConfig config, Random random) : EntitySystem
+{
+    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<FakeDisconnect>().Without<GiveUp>().Without<Pause>();
+
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var line = ref entity.Get<FakeDisconnect>();
+        line.Time -= deltaTime;
+        if (line.Time > 0) return;
+        if (!entity.Has<AfkFlag>())
+        {
+            line.Time = config.DisconnectShowTimeRange.Draw(random);
+            entity.Set(new AfkFlag { IsDisconnected = true });
+            return;
+        }
+        entity.Remove<AfkFlag>();
+        var drawn = random.Next(config.DisconnectRepeatWeight + config.DisconnectStopWeight + config.DisconnectLeaveWeight);
+        if (drawn < config.DisconnectRepeatWeight)
+        {
+            line.Time = config.DelayDisconnectFireTimeRange.Draw(random);
+            return;
+        }
+        entity.Remove<FakeDisconnect>();
+        if (drawn >= config.DisconnectRepeatWeight + config.DisconnectStopWeight) entity.Set<LeaveApproved>();
+    }
+}

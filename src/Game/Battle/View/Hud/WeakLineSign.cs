@@ -1,0 +1,29 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Blinks beside a board while its player's connection is weak.</summary>
+public sealed class WeakLineSign(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
+{
+    private SceneObject _sign = null!;
+
+    public void Update(float deltaTime)
+    {
+        var isWeak = findTeam(battle.World) is { } team && team.Has<BadInternet>() && team.Get<BadInternet>().IsActive;
+        if (_sign.Active == isWeak) return;
+        _sign.Active = isWeak;
+        _sign.Alpha = 1;
+        if (isWeak) _sign.Play(_sign.FadeTo(0.35f, 0.5f).Repeat(returning: true));
+    }
+
+    protected override void OnAwake()
+    {
+        Object.Add(_sign = Parts.Show(Rect.Fill(), new GlyphLook("signal", Palette.Red.Face) { Outline = 6 }));
+        _sign.Active = false;
+    }
+}

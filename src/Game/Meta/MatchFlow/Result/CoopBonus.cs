@@ -1,0 +1,30 @@
+using Corvane.Battle.Setup;
+using Corvane.Data;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <summary>A little more gold after a battle side by side, for a short break. Once for each battle.</summary>
+public sealed class CoopBonus(InventoryItemsService items)
+{
+    private const float Share = 0.1f;
+    private const int Least = 100;
+
+    public void Prepare(BattleSetup setup, EndedBattle battle)
+    {
+        if (!setup.IsCoop) return;
+        var gold = battle.Rewards.Where(static reward => reward.BattleResultType is EBattleRewardType.CoopWaves or EBattleRewardType.Premium)
+            .SelectMany(static reward => reward.RewardItems).Where(static item => item.InventoryType == EInventoryType.SoftCurrency).Sum(static item => item.Count);
+        battle.CoopBonus = Math.Max(Least, (int)(gold * Share));
+    }
+
+    /// <summary>What the player received.</summary>
+    public InventoryItem? Take(EndedBattle battle)
+    {
+        if (battle.CoopBonus == 0) return null;
+        var bonus = new InventoryItem(EInventoryType.SoftCurrency, battle.CoopBonus);
+        battle.CoopBonus = 0;
+        items.PipelineApplyReward(bonus, "coop_bonus_soft");
+        return bonus;
+    }
+}

@@ -1,0 +1,33 @@
+using Corvane.Battle.Setup;
+using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.MatchFlow.Result;
+
+/// <param name="Text">Its key.</param>
+/// <param name="Items">What there would have been more.</param>
+public sealed record PremiumHint(string Text, IReadOnlyList<InventoryItem> Items);
+
+/// <summary>What the premium status would have done for the player in a battle, or can't do any more today.</summary>
+public sealed class PremiumPreview(PremiumStatusController premium, CoopConfig coop, TutorialData tutorial)
+{
+    public PremiumHint? GetHint(BattleSetup setup, EndedBattle battle)
+    {
+        if (!tutorial.FinishedTutorial.Value || setup.Mode == EBattleMode.TestSite) return null;
+        if (premium.Active) return setup.IsCoop || battle.Won || battle.IsSavedByPremium ? null : new("PREMIUM_PANEL_LOOSE_ACTIVE_SAFE_FINISHED", []);
+        if (setup.Stage is { } stage)
+        {
+            var data = coop.GetCoopStageRewardData(stage.CoopChapter, stage.CoopStage);
+            return new("PREMIUM_PANEL_WIN_OR_LOOSE_INACTIVE_COOP", [.. FindMore(EBattleRewardType.CoopWaves, data.PremSoftCoeff, data.PremBPPointsCoeff)]);
+        }
+        return battle.Won ? new("PREMIUM_PANEL_WIN_INACTIVE", [.. FindMore(EBattleRewardType.Victory, 1, 1)]) : new("PREMIUM_PANEL_LOOSE_INACTIVE", []);
+
+        IEnumerable<InventoryItem> FindMore(EBattleRewardType reason, float gold, float points) =>
+            from item in battle.Rewards.FirstOrDefault(reward => reward.BattleResultType == reason)?.RewardItems ?? []
+            let factor = item.InventoryType switch { EInventoryType.SoftCurrency => gold, EInventoryType.BPPoint => points, _ => 0 }
+            where (int)(item.Count * factor) > 0
+            select new InventoryItem(item.InventoryType, (int)(item.Count * factor));
+    }
+}
