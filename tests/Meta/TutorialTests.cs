@@ -59,6 +59,7 @@ public sealed class TutorialTests : IDisposable
         player.Tap(540, 960);
         player.WaitUntil(() => player.Get<TutorialController>().Step == ETutorialStep.S1Step2CallTower);
         player.WaitUntil(() => player.Sees("Enemies are coming! Tap Buy twice."));
+        Assert.False(player.Sees("Your rival has left"));
 
         Assert.Equal((0, 0), (player.Get<BattleResultsData>().CommonCompletedBattles.Value, player.Get<PlayerRatingData>().RatingPoints.Value));
         Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);

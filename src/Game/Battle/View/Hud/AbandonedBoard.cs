@@ -23,7 +23,8 @@ public sealed class AbandonedBoard(ScopeWorld battle, BattleSetup setup, Localiz
     {
         if (battle.World.FindOpponent() is not { } team) return;
         var isDisconnected = team.Has<AfkFlag>() && team.Get<AfkFlag>().IsDisconnected;
-        var hasLeft = setup.IsCoop ? team.Has<FieldBlackFog>() : team.Has<GiveUp>();
+        // In the lesson he only waits for his turn.
+        var hasLeft = setup.IsCoop ? team.Has<FieldBlackFog>() : team.Has<GiveUp>() && !setup.IsLesson;
         _sign.Active = isDisconnected || !setup.IsCoop || battle.World.IsPaused();
         if (_fog.Active == (isDisconnected || hasLeft)) return;
         _fog.Active = !_fog.Active;
