@@ -84,7 +84,7 @@ public sealed class ChestGround : Behaviour, ICover
         {
             var (upper, middle, lower) = (Palette.Rgb(0x3A1E8E), Palette.Rgb(0x5A2AC0), Palette.Rgb(0x1F1458));
             painter.Canvas.Fill(new Box(0, 0, Width, Height / 2), new(upper, middle));
-            painter.Canvas.Fill(new Box(0, Height / 2, Width, Height / 2), new(middle, lower));
+            painter.Canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(middle, lower));
         }
     }
 }
