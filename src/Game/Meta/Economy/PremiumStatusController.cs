@@ -31,7 +31,9 @@ public sealed class PremiumStatusController : IGameDay
 
     public bool Active => _data.PremiumAsRewardExpireDate > _dateTime.Now;
 
-    public TimeSpan TimeTillSubscriptionExpires => _data.PremiumAsRewardExpireDate - _dateTime.Now;
+    public DateTime EndTime => _data.PremiumAsRewardExpireDate;
+
+    public TimeSpan TimeTillSubscriptionExpires => EndTime - _dateTime.Now;
 
     public int FreeLoseRemain => _data.PremiumStatusFreeLoseCount;
 

@@ -72,9 +72,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         base.OnDestroyed();
     }
 
+    public void CloseAllOverTabs() => Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).Append(typeof(MainScreen)));
+
     private void GoTo(Page page, Action<Screen>? initialize = null)
     {
-        Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).Append(typeof(MainScreen)));
+        CloseAllOverTabs();
         Choose(page, initialize);
     }
 

@@ -39,8 +39,8 @@ public sealed class BPPointsBufferController(
         var now = dateTime.Now;
         var steps = (int)Math.Clamp((now - data.LastTimeBPBufferUpdated.Value) / RefreshTime, 0, BufferLimit);
         data.LastTimeBPBufferUpdated.Value = now.Date.AddMinutes((int)(now.TimeOfDay / RefreshTime) * RefreshTime.TotalMinutes);
-        if (steps > 0 && PointTillFull > 0) AddBP(steps * OneTimeRecoveryPoints);
-        else storage.Save(data);
+        // Without the premium status, less has room in it.
+        AddBP(steps * OneTimeRecoveryPoints);
     }
 
     public void AddBP(int points)

@@ -1,5 +1,6 @@
 using Corvane.Data.Features;
 using Corvane.Meta.Passes.Crit;
+using Corvane.Meta.Passes.Views;
 
 namespace Corvane.Meta.Passes;
 
@@ -11,4 +12,6 @@ public sealed class PassesFeature : Feature
         typeof(SeasonCalendar), typeof(SeasonPassServices), typeof(BattlePassController), typeof(ChampionsBattlePassController), typeof(PassSeasons),
         typeof(BPPointsBufferController), typeof(CritRewardsService),
     ];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(OpenBattlePassBuyHandler)];
 }

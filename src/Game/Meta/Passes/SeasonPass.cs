@@ -81,9 +81,11 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
     }
 
     /// <summary>The player has been shown the golden side.</summary>
-    public void OnOffered()
+    /// <param name="withQuests">With its quests, too.</param>
+    public void OnOffered(bool withQuests = false)
     {
         (record.ShowedCommonBpBuyScreen.Value, record.GridBpBuyScreenFlag) = (true, false);
+        record.ShowedOfferBpBuyScreen.Value |= withQuests;
         Save();
     }
 

@@ -23,6 +23,8 @@ public sealed class ShopConfig
 
     public required BattlePassItem ChampionsPlusBattlePassItem { get; init; }
 
+    public required BattlePassItem PremiumStatusItem { get; init; }
+
     /// <summary>What each product costs, by its key.</summary>
     public required IReadOnlyDictionary<string, ProductData> PriceByShopProducts { get; init; }
 }

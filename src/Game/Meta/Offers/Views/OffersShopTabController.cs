@@ -1,5 +1,7 @@
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop.Views;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -8,7 +10,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Offers.Views;
 
 /// <summary>The offers that run now, below each other.</summary>
-public sealed class OffersShopTabController(OffersService offers, Func<OfferView> createView, LocalizationManager texts) : BaseShopTabController
+public sealed class OffersShopTabController(
+    OffersService offers, Func<OfferView> createView, Func<BattlePassItemView> createPass, Func<PremiumStatusBanner> createPremium, LocalizationManager texts) : BaseShopTabController
 {
     private SceneObject? _list;
 
@@ -34,12 +37,10 @@ public sealed class OffersShopTabController(OffersService offers, Func<OfferView
     {
         _list?.Destroy();
         var active = offers.GetActive();
-        if (active.Count == 0)
-        {
-            Object.Add(_list = Parts.Sentence(Rect.At(120, 300, 840, 200), texts.GetLocalization("OFFERS_NONE", "Ui"), Lettering.Loud(44)));
-            return;
-        }
-        var column = new SceneObject("Offers", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(70, 24, 0, 60), Spacing = 30 } };
+        var column = new SceneObject("Offers", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(24, 24, 24, 60), Spacing = 30 } };
+        if (createPass() is { IsShown: true } pass) column.Add(new SceneObject("Golden pass", Rect.At(0, 0, BattlePassItemView.Width, BattlePassItemView.Height)) { pass });
+        column.Add(new SceneObject("Premium", Rect.At(0, 0, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { createPremium() });
+        if (active.Count == 0) column.Add(Parts.Sentence(Rect.At(0, 0, 1032, 300), texts.GetLocalization("OFFERS_NONE", "Ui"), Lettering.Loud(44)));
         foreach (var offer in active)
         {
             var view = createView();

@@ -1,3 +1,4 @@
+using Corvane.Meta.Economy;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -11,9 +12,10 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>How many pass points battles can still pay, and when there will be more. A break brings some at once.</summary>
 public sealed class BPBufferPanelController(
-    BPPointsBufferController reserve, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
+    BPPointsBufferController reserve, PremiumStatusController premium, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
 {
-    private readonly Label _points = new("", Lettering.Loud(36)) { Align = TextAlign.Left };
+    private readonly Label _points = new("", Lettering.Loud(33)) { Align = TextAlign.Left };
+    private readonly Label _full = new("", Lettering.Loud(33, Palette.YellowText));
     private readonly Button _more = new(new());
 
     protected override void OnAwake()
@@ -27,9 +29,10 @@ public sealed class BPBufferPanelController(
         [
             Parts.Show(Rect.Fill(), new PanelLook(Palette.DarkPanel) { Radius = 32, Outline = 5 }),
             Parts.Picture(Rect.At(6, 4, 80, 80), "items/pass-points"),
-            new("Points", Rect.At(94, 18, 160, 52)) { _points },
-            new("More in", Rect.At(244, 22, 160, 44)) { countdown },
-            new("More points", Rect.At(Rect.Width - 170, 10, 156, 60)) { _more },
+            new("Points", Rect.At(88, 18, 160, 52)) { _points },
+            new("Full", Rect.At(260, 18, 290, 52)) { _full },
+            new("More in", Rect.At(252, 22, 156, 44)) { countdown },
+            new("More points", Rect.At(Rect.Width - 162, 10, 150, 60)) { _more },
         ]);
         BringUpToDate();
     }
@@ -39,6 +42,7 @@ public sealed class BPBufferPanelController(
         reserve.BringUpToDate();
         _points.Text = $"{reserve.Points}/{reserve.BufferLimit}";
         countdown.Object.Active = reserve.PointTillFull > 0;
+        _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
         if (countdown.Object.Active) countdown.Until = reserve.NextRecovery;
         _more.Object.Active = reserve.CanRecoverWithAds;
         _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 8, Radius = 24, TextSize = 34 };
@@ -52,5 +56,7 @@ public sealed class BPBufferPanelController(
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-        texts.GetLocalization("PASS_RESERVE", "Ui"), texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints), "items/pass-points")));
+        texts.GetLocalization("PASS_RESERVE", "Ui"),
+        texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints) + (premium.Active ? "" : $" {texts.GetLocalization("RESERVE_PREMIUM", "Pass")}"),
+        "items/pass-points")));
 }

@@ -7,7 +7,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>Presents the season that has just begun.</summary>
-public sealed class NewSeasonScreen(BattlePassController pass) : FramedPopup(860, 1270)
+public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuyHandler offer) : FramedPopup(860, 1270)
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -16,9 +16,9 @@ public sealed class NewSeasonScreen(BattlePassController pass) : FramedPopup(860
         [
             new("Scene", Rect.At(26, 26, 808, 740))
             {
-                new Visual(new SeasonSceneLook(pass.Config.PreviewSprite)),
-                Parts.Show(Rect.At(0, 618, 808, 122), new FlatLook(Palette.Rgb(0x1A2A6A).Fade(0.95f))),
-                Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
+                new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42 }),
+                Parts.Show(Rect.At(0, 576, 808, 118), new FlatLook(Palette.Rgb(0x1A2A6A).Fade(0.95f))),
+                Parts.Text(Rect.At(24, 586, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },
             Parts.Sentence(Rect.At(40, 786, 780, 70), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
             Parts.Sentence(Rect.At(40, 872, 780, 190), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
@@ -28,6 +28,6 @@ public sealed class NewSeasonScreen(BattlePassController pass) : FramedPopup(860
 
     private async Task Buy()
     {
-        if (await OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass)) == ClosingResult.Buy) Close();
+        if (await offer.OpenBattlePassBuyScreen() == ClosingResult.Buy) Close();
     }
 }

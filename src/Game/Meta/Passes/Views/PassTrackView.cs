@@ -32,6 +32,7 @@ public sealed class PassTrackView(
 
     private readonly Button _premium = new(new()), _claimAll = new(new()) { Breathes = true };
     private readonly Marker _count = new(new(Palette.Red, "", 24));
+    private readonly SceneObject _owned = new("Owned golden side", Rect.At(PassCell.GoldenSide, 24, PassRewardField.Width, 72));
     private VirtualList _list = null!;
     private int[] _rows = [];
 
@@ -49,6 +50,11 @@ public sealed class PassTrackView(
         _premium.Clicked += () => OnPremium?.Invoke();
         _claimAll.Clicked += () => Take(track.ClaimAll(), opensChests: false);
         _claimAll.Look = new(texts.GetLocalization("BUTTON_CLAIM_ALL", "Ui").ToUpper(texts)) { Lip = 14, TextSize = 54, Radius = 40 };
+        var golden = texts.GetLocalization(track.Premium.Name).ToUpper(texts);
+        _premium.Look = new(golden) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.Premium.Picture };
+        _owned.Add(Parts.Show(Rect.Fill(), new PanelLook(Palette.Yellow.Face) { Radius = 32 }));
+        _owned.Add(Parts.Picture(Rect.At(18, 8, 56, 56), track.Premium.Picture));
+        _owned.Add(Parts.Text(Rect.At(76, 8, PassRewardField.Width - 96, 56), golden, Lettering.Loud(38)));
         ahead.OnTapped += row => RollTo(Array.IndexOf(_rows, row));
         Object.Add(
         [
@@ -60,6 +66,7 @@ public sealed class PassTrackView(
                 Parts.Show(Rect.At(PassCell.FreeSide, 24, PassRewardField.Width, 72), new PanelLook(new(Palette.Rgb(0x6AA8FF), Palette.Rgb(0x2B62D8))) { Radius = 32 }),
                 Parts.Text(Rect.At(PassCell.FreeSide, 32, PassRewardField.Width, 56), texts.GetLocalization("PASS_FREE_SIDE", "Ui").ToUpper(texts), Lettering.Loud(38)),
                 new SceneObject("Golden side", Rect.At(PassCell.GoldenSide, 24, PassRewardField.Width, 66)) { _premium },
+                _owned,
             },
             Parts.Show(Rect.Bottom(220), new FlatLook(new(Palette.Rgb(0x17123F).WithAlpha(0), Palette.Rgb(0x17123F).Fade(0.85f)))),
             new("Great reward", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 0), Pivot = new(0, 0), Position = new(32, 24), SizeDelta = new(612, 118) }) { ahead },
@@ -108,8 +115,7 @@ public sealed class PassTrackView(
         var waiting = ((INews)track).Ready;
         _claimAll.Object.Active = waiting > 1;
         _count.Look = _count.Look with { Text = $"{waiting}" };
-        _premium.Interactable = !track.IsPremium;
-        _premium.Look = new(texts.GetLocalization(track.Premium.Name).ToUpper(texts)) { Tones = Palette.Yellow, Lip = 10, TextSize = 38, Radius = 30, Picture = track.IsPremium ? "ui/check" : track.Premium.Picture };
+        (_premium.Object.Active, _owned.Active) = (!track.IsPremium, track.IsPremium);
         ShowAhead();
     }
 

@@ -20,12 +20,12 @@ public sealed class SeasonNews(BattlePassController pass, BattlePassData data, S
     }
 }
 
-/// <summary>Offers the golden side once a season, and again whenever more great rewards wait behind it.</summary>
-public sealed class OfferBpBuyNotificator(BattlePassController pass, BattlePassData data, Screens screens) : IMenuNews
+/// <summary>Offers the golden side once a season, and again when more great rewards wait behind it, or when nothing else is left to do.</summary>
+public sealed class OfferBpBuyNotificator(OpenBattlePassBuyHandler offer) : IMenuNews
 {
     public int Order => 90;
 
-    public bool IsDue => pass.IsAccessBattlePass && !pass.IsPremium && (!data.ShowedCommonBpBuyScreen.Value || data.GridBpBuyScreenFlag);
+    public bool IsDue => offer.IsDue;
 
-    public Task Show() => screens.ShowScreenOnMainLayer<BattlePassBuyScreen>(popup => popup.Initialize(pass));
+    public Task Show() => offer.OpenBattlePassBuyScreen();
 }

@@ -8,18 +8,26 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass of the season.</summary>
 public sealed class BattlePassScreen(
-    BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve)
-    : SeasonPassScreen(pass, createTrack(pass), createHead(pass))
+    BattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead, BPBufferPanelController reserve,
+    OpenBattlePassBuyHandler offer)
+    : SeasonPassScreen(createTrack(pass), createHead(pass))
 {
     protected override IEnumerable<SceneObject> Compose() => [.. base.Compose(), new("Reserve", Rect.At(480, 348, 576, 88)) { reserve }];
+
+    protected override Task<ClosingResult> OfferPremium() => offer.OpenBattlePassBuyScreen();
 }
 
 /// <summary>The pass of the strong players.</summary>
 public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
-    : SeasonPassScreen(pass, createTrack(pass), createHead(pass));
-
-public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, SeasonPassHead head) : Screen
+    : SeasonPassScreen(createTrack(pass), createHead(pass))
 {
+    protected override Task<ClosingResult> OfferPremium() => OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass));
+}
+
+public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head) : Screen
+{
+    protected abstract Task<ClosingResult> OfferPremium();
+
     protected override IEnumerable<SceneObject> Compose()
     {
         track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
@@ -43,6 +51,6 @@ public abstract class SeasonPassScreen(SeasonPass pass, PassTrackView track, Sea
 
     private async Task Buy()
     {
-        if (await OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass)) == ClosingResult.Buy) track.Roll();
+        if (await OfferPremium() == ClosingResult.Buy) track.Roll();
     }
 }

@@ -19,16 +19,22 @@ internal sealed record SeasonSceneLook(string Place) : Look
         ["activities/8-champions-pass"] = new(0x24306E, 0xE8A33A, 0x7A2A3E, 0xB8404A, 0xFFE9A0, "towers/39-coach", "towers/29-sniper", "towers/50-hockey-player", "props/castle", "props/target", "props/helmet"),
     };
 
-    protected override (float Sides, float Below) Overhang => (0, 0);
+    public float Radius { get; init; }
+
+    protected override (float Sides, float Below) Overhang => (3, 3);
+
+    /// <summary>Two who live there.</summary>
+    public static (string Left, string Right) PeopleOf(string place) => (Find(place).Left, Find(place).Right);
 
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        var scene = Scenes.GetValueOrDefault(Place) ?? Scenes["locations/01-farm"];
+        var scene = Find(Place);
         // The people stand on the right when a title needs the left.
         var middle = Width > 900 ? Width * 0.74f : Width / 2;
+        if (Radius > 0) canvas.Fill(new Box(0, 0, Width, Height, Radius).Inflate(3), Palette.Ink);
         canvas.Save();
-        canvas.ClipRect(new(0, 0, Width, Height));
+        canvas.Clip(new Box(0, 0, Width, Height, Radius));
         canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(scene.Sky), Palette.Rgb(scene.Horizon)));
         canvas.Glow(middle, Height * 0.54f, 420, Palette.Rgb(scene.Light).Fade(0.9f));
         canvas.Rays(middle, Height * 0.54f, 1100, 20, SKColors.White.Fade(0.22f));
@@ -44,6 +50,8 @@ internal sealed record SeasonSceneLook(string Place) : Look
         PaintThing(painter, scene.Things[1], middle + 130, Height * 0.84f, 80);
         canvas.Restore();
     }
+
+    private static Scene Find(string place) => Scenes.GetValueOrDefault(place) ?? Scenes["locations/01-farm"];
 
     private static void PaintThing(Painter painter, string name, float x, float y, float size)
     {

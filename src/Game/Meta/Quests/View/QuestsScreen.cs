@@ -32,6 +32,7 @@ public sealed class QuestsScreen(
     DayPage dayPage,
     CareerPage careerPage,
     BattlePassController pass,
+    OpenBattlePassBuyHandler goldenPass,
     Countdown countdown,
     PlayerCurrencyData currencies,
     CurrencyService customCurrencies,
@@ -64,7 +65,7 @@ public sealed class QuestsScreen(
         dayPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
         dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
         dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
-        dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(BattlePassBuyScreen), OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass)));
+        dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), goldenPass.OpenBattlePassBuyScreen());
         dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
         careerPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
         careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));

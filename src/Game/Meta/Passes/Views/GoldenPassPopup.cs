@@ -1,0 +1,62 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>
+/// Offers the golden side of a pass. Whoever takes it meets the celebration; then the popup closes with <see cref="ClosingResult.Buy"/>.
+/// </summary>
+public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
+{
+    protected const float CardStep = 198, CardWidth = 178, CardHeight = 233;
+
+    private const float PopupWidth = 860, DealStep = 170;
+
+    public required ItemCards Cards { protected get; init; }
+
+    public required ItemPictures Pictures { private get; init; }
+
+    public required ClockPill Clock { protected get; init; }
+
+    public required Func<Button, Deal, PriceButton> CreatePrice { private get; init; }
+
+    protected SceneObject Content { get; } = new("Content", Rect.Fill());
+
+    protected string Pass(string key) => Texts.GetLocalization(key, "Pass");
+
+    /// <summary>The foot of the popup: a button for each way to take the golden side.</summary>
+    protected void AddDeals(SeasonPass pass, float top)
+    {
+        foreach (var deal in pass.PremiumDeals)
+        {
+            var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };
+            // What makes one of several dearer.
+            if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0]), Picture = Pictures.Of(deal.Rewards[0]) };
+            var button = new Button(look);
+            var price = CreatePrice(button, deal);
+            price.OnBought += receipt => Stage.Errors.Forget(nameof(GoldenPassScreen), Celebrate(receipt));
+            Content.Add(new SceneObject("Get", Rect.At(44, top, 772, 140)) { button, price });
+            top += DealStep;
+        }
+        Height = top + 20;
+    }
+
+    protected SceneObject ReadyLine(float top, int count) => new("Ready", Rect.At(44, top, 772, 96))
+    {
+        new Visual(new WellLook(new Shade(Palette.Rgb(0xE4F7D8), Palette.Rgb(0xC8EDB4)))),
+        Parts.Picture(Rect.At(20, 9, 78, 78), "ui/check"),
+        Parts.Text(Rect.At(112, 18, 640, 60), Pass("READY_AT_ONCE").With(count), Lettering.Plain(44, Palette.Green.Lip), Engine.Text.TextAlign.Left),
+    };
+
+    private async Task Celebrate(Receipt receipt)
+    {
+        await Screens.ShowScreenOnMainLayer<GoldenPassScreen>(screen => screen.Initialize(receipt));
+        Close(ClosingResult.Buy);
+    }
+}

@@ -1,0 +1,57 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Passes.Views;
+
+/// <summary>Shows every golden reward that the player has earned already and could have at once.</summary>
+public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
+{
+    private const int Columns = 4;
+    private const float GridTop = 510, Between = 16, MostRows = 2.5f;
+
+    private readonly SceneObject _rewards = new("Rewards", Rect.Top(0))
+    {
+        new Grid { Cell = new(CardWidth, CardHeight), Spacing = new(CardStep - CardWidth, Between), Padding = new(4, 8, 4, 8), Columns = Columns, FitsContent = true },
+    };
+    private float _end;
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        (Title, Mood) = (Text("PASS_GOLDEN"), Palette.Purple);
+        Clock.Until = pass.SeasonEndTime;
+        var rewards = Cards.Sort(InventoryItemsService.Collapse(pass.Closed.Select(pass.RewardAt))).ToArray();
+        foreach (var reward in rewards) _rewards.Add(new SceneObject("Reward", new()) { new Card(Cards.LookOf(reward)) });
+        // Half a row more tells that there is more below.
+        var height = Math.Min(MostRows, (rewards.Length + Columns - 1) / Columns) * (CardHeight + Between) + 8;
+        var level = Texts.GetLocalization("LEVEL_KEY").ToUpper(Texts);
+        yield return new("Stage", Rect.At(26, 26, 808, 340))
+        {
+            new Visual(new StageLook(Palette.Purple)),
+            new SceneObject("Rays", Rect.At(6, 6, 796, 328)) { new Rays(Palette.Rgb(0xFFE08A).Fade(0.5f)) { Radius = 560 } },
+            Parts.Picture(Rect.At(70, 96, 230, 230), "chests/105-pass-legendary"),
+            new SceneObject("Crown", Rect.At(117, 12, 136, 136)) { new Picture("items/premium") { Floats = true } },
+            Parts.Text(Rect.At(330, 92, 450, 110), $"{level} {pass.CurrentLevel.Level}", Lettering.Loud(84, Palette.Gold)),
+            new SceneObject("Ends", Rect.At(432, 222, 246, 68)) { Clock },
+        };
+        yield return ReadyLine(390, pass.Closed.Count());
+        yield return new("Earned", Rect.At(40, GridTop, 790, height)) { new ScrollView(), _rewards };
+        yield return Content;
+        _end = GridTop + height + 20;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        AddDeals(pass, _end);
+    }
+
+    protected override void OnStart()
+    {
+        pass.OnOffered();
+        base.OnStart();
+    }
+}
