@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
+using Corvane.Engine.Files;
 
 namespace Corvane.Tests.Playing;
 
@@ -8,9 +9,12 @@ namespace Corvane.Tests.Playing;
 public sealed class StartedGame : IDisposable
 {
     private readonly GameApplication _game;
+    private readonly string _save;
+    private bool _isOver;
 
     public StartedGame(string folder, Action<ContainerBuilder>? configure = null)
     {
+        _save = Path.Combine(folder, "save.json");
         _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, configure);
         Run(() => Get<EntryPoint>().ActivatePoints());
     }
@@ -32,5 +36,20 @@ public sealed class StartedGame : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    public void Dispose() => _game.Dispose();
+    /// <summary>Ends the process without a farewell: what the last frame did not save is lost.</summary>
+    public void Kill()
+    {
+        _game.Loop.Step(1 / 60f);
+        Get<KeyValueStore>().WriteNow();
+        var saved = File.ReadAllBytes(_save);
+        Dispose();
+        File.WriteAllBytes(_save, saved);
+    }
+
+    public void Dispose()
+    {
+        if (_isOver) return;
+        _isOver = true;
+        _game.Dispose();
+    }
 }

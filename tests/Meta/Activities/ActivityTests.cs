@@ -4,10 +4,12 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
+using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Mail;
+using Corvane.Services.Notifications;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -15,7 +17,7 @@ namespace Corvane.Tests.Meta.Activities;
 
 public sealed class ActivityTests : IDisposable
 {
-    private const int RatingOfRankSix = 700, RatingOfRankFour = 300;
+    private const int RatingOfRankEight = 800, RatingOfRankFour = 300;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
     private readonly TestClock _clock = new(new(2026, 3, 3, 14, 0, 0));
@@ -25,14 +27,15 @@ public sealed class ActivityTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Eight_weeks_in_jumps_pay_each_table_once(int seed)
+    public void Eight_weeks_in_jumps_pay_each_event_once_wherever_the_game_is_killed(int seed)
     {
         var random = new Random(seed);
         var (joined, paid) = (new HashSet<long>(), 0);
         for (var end = _clock.Now.AddDays(56); _clock.Now < end;)
         {
             using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
-            game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankSix;
+            game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+            game.Get<LocalStorage>().Save(game.Get<PlayerRatingData>());
             var (activities, table, race, mail) = (game.Get<MetaGameActivities>(), game.Get<TournamentTable>(), game.Get<RaceOfChampionsController>(), game.Get<MailController>());
             for (var looks = random.Next(1, 6); looks > 0; looks--)
             {
@@ -49,6 +52,7 @@ public sealed class ActivityTests : IDisposable
                     table.Join(open.Tournament);
                     joined.Add(data.TournamentSaveData.LatestStartDate + 1);
                 }
+                if (looks == 1 && random.Next(2) == 0) game.Kill();
                 _clock.Now += TimeSpan.FromMinutes(random.Next(3) switch { 0 => random.Next(1, 50), 1 => random.Next(600), _ => random.Next(6000) });
             }
         }
@@ -91,5 +95,23 @@ public sealed class ActivityTests : IDisposable
         player.Wait(0.5f);
 
         Assert.Equal(0, player.Get<MailController>().Ready);
+    }
+
+    [Fact]
+    public void Reminders_tell_of_the_next_tournaments_the_end_of_the_own_one_and_the_race()
+    {
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        game.Get<MetaGameActivities>().BringUpToDate();
+        var open = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().Single(static one => one.IsActive);
+        game.Get<TournamentTable>().Join(open.Tournament);
+
+        var due = game.Get<IEnumerable<ILocalNotificator>>().SelectMany(static one => one.GetNotification()).ToDictionary(static one => one.Id, static one => one.FireDate);
+
+        Assert.Equal(_clock.Now.AddHours(1), due[ENotificationId.TournamentHeartFinish]);
+        Assert.Equal(new(2026, 3, 4), due[ENotificationId.TournamentHillStart]);
+        Assert.Equal(new(2026, 3, 6), due[ENotificationId.TournamentHeartStart]);
+        Assert.Equal(new(2026, 3, 8, 10, 0, 0), due[ENotificationId.RaceOfChampionsStart]);
+        Assert.Equal(new(2026, 3, 4, 10, 0, 0), due[ENotificationId.RaceOfChampionsFinish]);
     }
 }

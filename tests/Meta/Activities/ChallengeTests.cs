@@ -1,6 +1,8 @@
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -22,6 +24,10 @@ public sealed class ChallengeTests
         player.Picture("challenge");
         challenge.Reroll();
         Assert.NotEqual(first!.Config, challenge.Quest!.Config);
+        Assert.False(challenge.CanReroll);
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 1), "");
+        Assert.True(challenge is { CanReroll: true, IsRerollFree: true });
+        challenge.Reroll();
         Assert.False(challenge.CanReroll);
 
         player.Wait(0.1f);

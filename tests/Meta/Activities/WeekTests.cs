@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -35,12 +36,47 @@ public sealed class WeekTests
         player.Wait(1);
         Assert.True(week.CanTake);
 
+        var golden = week.QuestsOf(1).First(static one => one.Config.Premium);
+        golden.Add(golden.Target);
+        Assert.Empty(week.Claim(golden).Received);
         week.AddTicket();
         Assert.Equal(MetaGameQuestController.Days, week.OpenDays);
+        Assert.NotEmpty(week.Claim(golden).Received);
 
         clock.Now = clock.Now.AddDays(4);
         player.Wait(4);
         Assert.Equal(0, week.Loot);
         Assert.True(player.Get<MailBoxData>().HasMail("quest"));
+    }
+
+    [Fact]
+    public void The_last_reward_ends_the_week_and_pays_what_else_is_done()
+    {
+        var clock = new TestClock(new(2026, 3, 6, 14, 0, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = 560;
+        player.Wait(4);
+        var week = player.Get<MetaGameQuestController>();
+        player.Get<CurrencyService>().ChangeCount(ECustomCurrency.Loot, week.Config.Rewards[^1].Loot, "");
+        var quest = week.QuestsOf(4).First(static one => one.Config.Rewards.Any(static item => item.InventoryType == EInventoryType.SoftCurrency));
+        quest.Add(quest.Target);
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(1);
+        player.Tap("quest");
+        player.Wait(1);
+        player.Tap(540, 1000);
+        player.Wait(1);
+        while (week.Step < week.Config.Rewards.Count - 1) Assert.NotEmpty(week.TakeReward());
+        var gold = player.Get<PlayerCurrencyData>().SoftCurrency.Value;
+        player.Tap("REWARDS");
+        player.Wait(1);
+        player.Tap("CLAIM");
+        player.Wait(3);
+
+        Assert.True(week is { IsCompleted: true, IsParticipates: false });
+        Assert.True(player.Get<PlayerCurrencyData>().SoftCurrency.Value > gold);
+        clock.Now = clock.Now.AddDays(3);
+        player.Wait(4);
+        Assert.True(week is { IsParticipates: true, Step: 0, Loot: 0 });
     }
 }

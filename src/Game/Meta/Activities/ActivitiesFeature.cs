@@ -14,12 +14,13 @@ public sealed class ActivitiesFeature : Feature
     [
         typeof(MetaGameActivities), typeof(EventsNews), typeof(PlayerFakeTournamentService), typeof(TournamentTable), typeof(TournamentQuests),
         typeof(MetaGameHeartController), typeof(MetaGameHillController), typeof(MetaGameHorizonController), typeof(RaceOfChampionsController),
-        typeof(MetaGameQuestController), typeof(ChallengeQuestController),
+        typeof(MetaGameQuestController), typeof(ChallengeQuestController), typeof(TournamentReminders), typeof(RaceReminders),
     ];
 
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
         builder.RegisterAssemblyTypes(typeof(ActivitiesFeature).Assembly).AssignableTo<EventsPanel>().As<EventsPanel>().ExternallyOwned();
+        builder.RegisterAssemblyTypes(typeof(ActivitiesFeature).Assembly).AssignableTo<ActivityCardFoot>().As<ActivityCardFoot>().ExternallyOwned();
     }
 }

@@ -48,7 +48,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         .. ComposeGround(),
         new("Scene", Rect.Top(sceneHeight)) { _scene },
         // In a low scene, the clock stands in the middle.
-        new("Picture", sceneHeight > 400 ? Rect.At(405, sceneHeight - 300, 270, 270) : Rect.At(90, sceneHeight - 210, 200, 200)) { _picture },
+        new("Picture", sceneHeight > 400 ? Rect.At(405, sceneHeight - 300, 270, 270) : Rect.At(44, sceneHeight - 214, 310, 310)) { _picture },
         .. ComposeContent(),
         new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
         new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },

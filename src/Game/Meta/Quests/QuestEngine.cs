@@ -1,7 +1,7 @@
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
@@ -23,6 +23,7 @@ public sealed class QuestEngine(
     Func<IEnumerable<IQuestKinds>> findKinds,
     QuestsData data,
     BattlePassData pass,
+    MetaGameQuestsData week,
     RatingController ratings,
     InventoryItemsService items,
     ChestGenerationService chests,
@@ -54,12 +55,12 @@ public sealed class QuestEngine(
         Changed?.Invoke();
     }
 
-    /// <summary>A quest of the golden side waits for the pass.</summary>
-    public bool CanClaim(Quest quest) => quest.IsReady && (!quest.Record.IsPremium || pass.IsPremiumBP.Value);
+    /// <summary>A golden quest pays only with the pass, or with the ticket of its week.</summary>
+    public bool IsOpen(Quest quest) => !quest.Record.IsPremium || (quest.Section == EQuestSectionType.EventQuest_01 ? week.IsPremiumMetaGameQuest : pass.IsPremiumBP).Value;
 
-    /// <summary>Medals are for those who have a use for them.</summary>
-    public IReadOnlyList<InventoryItem> GetRewards(QuestConfig quest) =>
-        ratings.MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? quest.Rewards : [.. quest.Rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
+    public bool CanClaim(Quest quest) => quest.IsReady && IsOpen(quest);
+
+    public IReadOnlyList<InventoryItem> GetRewards(QuestConfig quest) => ratings.LeaveOutMedals(quest.Rewards);
 
     /// <summary>Marks, pays and goes on in one frame, so that no ended game pays twice or forgets to.</summary>
     /// <param name="goOn">What becomes of the list.</param>

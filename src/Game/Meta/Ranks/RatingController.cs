@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -39,6 +40,10 @@ public sealed class RatingController(
     public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
 
     /// <summary>The best rank of the season.</summary>
+    /// <summary>Medals are for those who have a use for them.</summary>
+    public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
+        MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
+
     public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
 
     /// <summary>Where the leagues begin, below which nobody falls who was there.</summary>

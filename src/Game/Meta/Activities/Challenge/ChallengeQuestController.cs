@@ -6,8 +6,10 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
+using Corvane.Ui;
 
 namespace Corvane.Meta.Activities.Challenge;
 
@@ -25,6 +27,7 @@ public sealed class ChallengeQuestController(
     QuestEngine engine,
     QuestRecords records,
     RatingController ranks,
+    PremiumStatusController premium,
     GameEventsController events,
     DateTimeService dateTime,
     LocalStorage storage,
@@ -40,6 +43,8 @@ public sealed class ChallengeQuestController(
 
     public Quest? Quest { get; private set; }
 
+    public EImageContainerType Info => activities.ChallengeQuest.Info;
+
     public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;
 
     /// <summary>Nobody has accepted it yet.</summary>
@@ -47,7 +52,10 @@ public sealed class ChallengeQuestController(
 
     public bool IsParticipates => Quest is not null && !IsOffered && Save.CompletedDateTime == 0 && dateTime.Now < End && dateTime.Now.Ticks >= Save.LastStartedDateTime;
 
-    public bool CanReroll => IsOffered && !Save.RerolledByAds;
+    /// <summary>Once for a short break, and once more for whoever has premium.</summary>
+    public bool CanReroll => IsOffered && (IsRerollFree || !Save.RerolledByAds);
+
+    public bool IsRerollFree => premium.Active && !Save.RerolledByPremStatus;
 
     public DateTime End => new DateTime(Save.LastStartedDateTime).AddDays(1);
 
@@ -65,7 +73,7 @@ public sealed class ChallengeQuestController(
         if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known && engine.Knows(known)) Quest = engine.Open(known, record);
         if (!IsParticipates && (Quest is null || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
         {
-            Save.RerolledByAds = false;
+            Save.RerolledByAds = Save.RerolledByPremStatus = false;
             Draw();
         }
         if (IsParticipates) Quest!.Listen();
@@ -82,11 +90,11 @@ public sealed class ChallengeQuestController(
         events.OnStartMetaGameActivity.Raise(activities.ChallengeQuest.Id);
     }
 
-    /// <summary>Another quest, once each time.</summary>
     public void Reroll()
     {
         if (!CanReroll) return;
-        Save.RerolledByAds = true;
+        if (IsRerollFree) Save.RerolledByPremStatus = true;
+        else Save.RerolledByAds = true;
         Draw();
     }
 

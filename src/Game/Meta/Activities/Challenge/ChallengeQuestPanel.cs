@@ -5,6 +5,7 @@ using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -13,7 +14,7 @@ namespace Corvane.Meta.Activities.Challenge;
 
 /// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
 public sealed class ChallengeQuestPanel(
-    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
+    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
 {
     private readonly SceneObject _content = new("Challenge", Rect.Fill());
 
@@ -36,7 +37,8 @@ public sealed class ChallengeQuestPanel(
         // The tab may have made its panels anew for the same news.
         if (!_content.IsAlive) return;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
-        _content.Add(Parts.Text(Rect.At(30, 18, 440, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
+        _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
+        _content.Add(Parts.Text(Rect.At(106, 18, 370, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();
         else AddCountdown();
         if (challenge is { IsOffered: false, IsParticipates: false })
@@ -50,11 +52,13 @@ public sealed class ChallengeQuestPanel(
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
     }
 
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(challenge.Info)));
+
     private void AddChoice()
     {
         _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, challenge.Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()
@@ -67,6 +71,6 @@ public sealed class ChallengeQuestPanel(
 
     private async Task Reroll()
     {
-        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
+        if (challenge.IsRerollFree || noAds.IsActive || await ads.ShowRewarded(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
     }
 }

@@ -12,19 +12,21 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>An activity that is open: a view of its place, its name and how long it lasts.</summary>
-public sealed class ActivityCard(IMetaGameActivityController activity, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class ActivityCard(
+    IMetaGameActivityController activity, Func<IEnumerable<ActivityCardFoot>> createFeet, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
 {
     private readonly PointerArea _area = new();
 
     protected override void OnAwake()
     {
         var (config, size) = (activity.Config, Rect.Size);
+        var foot = activity.IsCompleted ? null : createFeet().FirstOrDefault(foot => foot.Activity == activity);
         var isLarge = size.Y > 350;
         _area.Clicked += Open;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts)) { IsOver = activity.IsCompleted }));
-        var picture = size.Y * (isLarge ? 0.6f : 0.64f);
+        Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts)) { IsOver = activity.IsCompleted, Foot = isLarge ? 0 : foot?.Height ?? 0 }));
+        var picture = isLarge ? size.Y * 0.6f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
         Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * 0.08f, picture, picture))
         {
             new Picture(config.Picture) { Floats = !activity.IsCompleted },
@@ -32,6 +34,7 @@ public sealed class ActivityCard(IMetaGameActivityController activity, Countdown
         Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain) });
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
         else AddClock(activity.IsParticipates ? activity.BeforeParticipatesEndTime : activity.BeforeActivityEndTime);
+        if (foot is not null) Object.Add(new SceneObject("Foot", Rect.Bottom(foot.Height, y: 18, sides: 22)) { foot });
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(activity) });
     }
 

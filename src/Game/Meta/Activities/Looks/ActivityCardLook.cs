@@ -10,6 +10,9 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
 {
     public bool IsOver { get; init; }
 
+    /// <summary>What is left free below the name.</summary>
+    public float Foot { get; init; }
+
     string IText.Text => Name;
 
     protected override (float Sides, float Below) Overhang => (36, 40);
@@ -29,7 +32,7 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
         canvas.Restore();
         CardFrame.PaintEdge(canvas, inside);
         var size = large ? 72 : 44;
-        painter.Write(Name, large ? 34 : 26, Height - (large ? 62 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
+        painter.Write(Name, large ? 34 : 26, Height - Foot - (large ? 62 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
     }
 }
 

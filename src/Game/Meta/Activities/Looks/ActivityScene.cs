@@ -32,7 +32,7 @@ public sealed record ActivityScene(string Id) : Look
             case "hill": PaintMountains(painter); break;
             case "heart": PaintHearts(painter); break;
             case "race_of_champions": PaintStadium(painter); break;
-            case "quest": PaintLight(canvas, new(Palette.Rgb(0x9B4DF0), Palette.Rgb(0x4A1FA8)), Palette.Rgb(0xF0C8FF)); break;
+            case "quest": PaintJourney(painter); break;
             default: PaintLight(canvas, new(Palette.Rgb(0x4B2FB8), Palette.Rgb(0x2BC4E8)), Palette.Rgb(0xBFF6FF)); break;
         }
         canvas.Restore();
@@ -101,6 +101,25 @@ public sealed record ActivityScene(string Id) : Look
         painter.Prop("pine", Width * 0.93f, Height * 0.94f, Height * 0.36f);
         painter.Prop("tyre", Width * 0.2f, Height * 0.96f, Height * 0.19f);
         painter.Prop("tyre", Width * 0.8f, Height * 0.96f, Height * 0.19f);
+    }
+
+    /// <summary>What one takes along for a week.</summary>
+    private void PaintJourney(Painter painter)
+    {
+        PaintLight(painter.Canvas, new(Palette.Rgb(0x9B4DF0), Palette.Rgb(0x4A1FA8)), Palette.Rgb(0xF0C8FF));
+        var size = Height * (Width > 3 * Height ? 0.8f : 0.5f);
+        Put(painter, "ui/quests", Width * (Width > 3 * Height ? 0.67f : 0.47f), Height * (Width > 3 * Height ? 0.7f : 0.48f), size * 0.8f, -12);
+        Put(painter, "items/loot", Width * (Width > 3 * Height ? 0.82f : 0.92f), Height * (Width > 3 * Height ? 0.66f : 0.5f), size, 8);
+
+        static void Put(Painter painter, string picture, float x, float y, float size, float angle)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.Translate(x, y);
+            painter.Canvas.RotateDegrees(angle);
+            painter.PictureShadow(picture, 0, 0, size);
+            painter.Picture(picture, 0, 0, size);
+            painter.Canvas.Restore();
+        }
     }
 
     private void PaintLight(SKCanvas canvas, Shade ground, SKColor light)

@@ -39,7 +39,7 @@ public sealed class MetaGameRaceOfChampionsScreen(RaceOfChampionsController race
         foreach (var (i, place) in race.Places.Ordered().Index())
         {
             var lane = _places[Array.IndexOf(race.Places, place)];
-            lane.Show(hasPoints ? i : null, race.Config.Goal, race.Config.Rewards[i]);
+            lane.Show(hasPoints ? i : null, race.Config.Goal, race.RewardsAt(i));
             lane.Object.Play(lane.Object.MoveTo(new(540, -Top - (i + 0.5f) * RaceLane.Height), IsWorking ? MoveSeconds : 0, Ease.InOutSine));
         }
     }
@@ -55,6 +55,6 @@ public sealed class MetaGameRaceOfChampionsScreen(RaceOfChampionsController race
     private void Explain(PlaceSaveData place)
     {
         var index = race.Places.Ordered().Index().First(one => one.Item == place).Index;
-        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(race.Config.Rewards[index]));
+        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(race.RewardsAt(index)));
     }
 }

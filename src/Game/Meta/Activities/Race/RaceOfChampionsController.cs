@@ -66,6 +66,8 @@ public sealed class RaceOfChampionsController(
     /// <summary>The saved race is the one that runs now.</summary>
     private bool IsCurrent => IsActive && Save.Data.Length > 0 && Config.StartBefore(new(Save.LatestStartDate)) == WindowStart;
 
+    public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
+
     void IStartStep.Start()
     {
         if (Save.UnclaimedRewardFlag) History.Begin(Save.Data.KnownPlace());
@@ -148,7 +150,7 @@ public sealed class RaceOfChampionsController(
     {
         Save.UnclaimedRewardFlag = false;
         var place = Save.Data.UserPlace();
-        mail.AddMail(Config.Id, Config.Rewards[place]);
+        mail.AddMail(Config.Id, RewardsAt(place));
         History.End(place);
         Tell();
     }

@@ -1,14 +1,13 @@
 using Corvane.Data.Records.Activities;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>The table of a tournament. Whoever opens it takes part.</summary>
-public sealed class MetaGameTournamentActivityScreen(TournamentTable table, RatingController ranks, InventoryItemScreenService itemScreens, Func<PlaceSaveData, string, PlaceRow> createRow) : ActivityPage(560)
+public sealed class MetaGameTournamentActivityScreen(TournamentTable table, InventoryItemScreenService itemScreens, Func<PlaceSaveData, string, PlaceRow> createRow) : ActivityPage(560)
 {
     private const float Top = 592, Gap = 16, MoveSeconds = 0.5f;
 
@@ -40,7 +39,7 @@ public sealed class MetaGameTournamentActivityScreen(TournamentTable table, Rati
         foreach (var (i, place) in table.Places.Ordered().Index())
         {
             var row = _places[Array.IndexOf(table.Places, place)];
-            row.Show(hasPoints ? i : null, Tournament.GetRewards(i, ranks.MaxRank));
+            row.Show(hasPoints ? i : null, table.RewardsAt(i));
             // Whoever rises passes over the others.
             row.Object.Play(row.Object.MoveTo(new(540, -y - row.Height / 2), IsWorking ? MoveSeconds : 0, Ease.InOutSine));
             y += row.Height + Gap;
@@ -63,6 +62,6 @@ public sealed class MetaGameTournamentActivityScreen(TournamentTable table, Rati
     private void Explain(PlaceRow row)
     {
         var index = table.Places.Ordered().Index().First(place => _places[Array.IndexOf(table.Places, place.Item)] == row).Index;
-        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(Tournament.GetRewards(index, ranks.MaxRank)));
+        Stage.Errors.Forget("Rewards of a place", itemScreens.OpenInventoryItemsInfoScreen(table.RewardsAt(index)));
     }
 }

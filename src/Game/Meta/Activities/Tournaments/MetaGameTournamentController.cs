@@ -47,7 +47,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     /// <summary>One hour a day is all.</summary>
     public bool IsCompleted => Table.Joined == Tournament && !Table.IsRunning && Table.End.Date == DateTime.Today;
 
-    public TimeSpan BeforeActivityStartTime => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn) - DateTime.Now;
+    public DateTime NextStart => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
+
+    public TimeSpan BeforeActivityStartTime => NextStart - DateTime.Now;
 
     public TimeSpan BeforeActivityEndTime => DateTime.Today.AddDays(DaysUntilTurn + 1) - DateTime.Now;
 

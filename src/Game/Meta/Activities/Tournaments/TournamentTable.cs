@@ -34,10 +34,14 @@ public sealed class TournamentTable(
 
     public DateTime End => new DateTime(Save.LatestStartDate) + (Joined?.Length ?? default);
 
+    public DateTime LastBattle => new(Save.LastBattleDate);
+
     private TournamentSaveData Save => data.TournamentSaveData;
 
     /// <summary>Also when the clock was turned back behind its beginning: else it would last for days.</summary>
     private bool IsOver => Joined is null || dateTime.Now >= End || dateTime.Now.Ticks < Save.LatestStartDate;
+
+    public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Joined!.GetRewards(place, ranks.MaxRank));
 
     void IStartStep.Start()
     {
@@ -99,7 +103,7 @@ public sealed class TournamentTable(
         {
             if (dateTime.Now >= End) CatchUp(End);
             var place = Save.Data.UserPlace();
-            mail.AddMail(tournament.Id, tournament.GetRewards(place, ranks.MaxRank));
+            mail.AddMail(tournament.Id, RewardsAt(place));
             History.End(place);
             events.OnEndTournamentActivity.Raise(place);
         }

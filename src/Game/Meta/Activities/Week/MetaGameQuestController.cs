@@ -7,6 +7,7 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
+using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Week;
 
@@ -24,6 +25,7 @@ public sealed class MetaGameQuestController(
     InventoryItemsService items,
     MailController mail,
     GameEventsController events,
+    IAnalytics analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController
 {
@@ -47,7 +49,8 @@ public sealed class MetaGameQuestController(
 
     public int Ready => !IsParticipates ? 0 : (CanTake ? 1 : 0) + Enumerable.Range(0, OpenDays).Sum(ReadyOn);
 
-    public int New => 0;
+    /// <summary>How many is not worth a number.</summary>
+    public int New => IsParticipates && Enumerable.Range(0, OpenDays).Any(HasNew) ? 1 : 0;
 
     public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;
 
@@ -55,7 +58,8 @@ public sealed class MetaGameQuestController(
 
     public bool IsParticipates => IsActive && IsCurrent && !Save.Completed;
 
-    public bool IsCompleted => false;
+    /// <summary>Whoever has taken the last reward is done before the week is.</summary>
+    public bool IsCompleted => IsActive && IsCurrent && Save.Completed;
 
     public TimeSpan BeforeActivityStartTime => Monday.AddDays(7) - dateTime.Now;
 
@@ -77,22 +81,45 @@ public sealed class MetaGameQuestController(
 
     public bool CanTake => Step < Config.Rewards.Count && Loot >= Config.Rewards[Step].Loot;
 
+    /// <summary>How much of the way to the next step is done, in loot.</summary>
+    public (int Have, int Need) Progress
+    {
+        get
+        {
+            var next = Math.Min(Step, Config.Rewards.Count - 1);
+            var before = next == 0 ? 0 : Config.Rewards[next - 1].Loot;
+            var need = Config.Rewards[next].Loot - before;
+            return (Step > next ? need : Math.Clamp(Loot - before, 0, need), need);
+        }
+    }
+
     private MetaGameQuestData Save => data.MetaGameQuestData;
 
     private DateTime Monday => dateTime.Today.AddDays(-Today);
 
     private bool IsCurrent => Save.Started >= Monday.Ticks && Save.Started < Monday.AddDays(7).Ticks;
 
-    /// <summary>Golden quests come with the ticket.</summary>
-    public IEnumerable<Quest> QuestsOf(int day) => _quests?.GetValueOrDefault(day)?.Where(quest => HasTicket || !quest.Config.Premium) ?? [];
+    /// <summary>Golden ones count for everybody, but pay only with the ticket.</summary>
+    public IEnumerable<Quest> QuestsOf(int day) => _quests?.GetValueOrDefault(day) ?? [];
 
     public int ReadyOn(int day) => QuestsOf(day).Count(engine.CanClaim);
+
+    public bool HasNew(int day) => QuestsOf(day).Any(quest => quest.Record.IsNew && engine.IsOpen(quest));
+
+    /// <summary>The player has looked at a day.</summary>
+    public void MarkSeen(int day)
+    {
+        if (!HasNew(day)) return;
+        foreach (var quest in QuestsOf(day)) quest.Record.IsNew = false;
+        engine.Save();
+    }
 
     public void BringUpToDate()
     {
         if (Save.Started > 0 && !Save.Completed && !(IsCurrent && IsActive)) End();
         if (!IsActive || !IsAccessible) return;
         if (!IsCurrent) Begin();
+        if (Save.Completed) return;
         if (_quests is null) Open();
         for (var day = 0; day < OpenDays; day++)
             foreach (var quest in QuestsOf(day)) quest.Listen();
@@ -110,7 +137,15 @@ public sealed class MetaGameQuestController(
         var reward = Config.Rewards[Step].Reward;
         week.MetaGameQuestActivityRewardTaken.Add(1);
         storage.Save(week);
-        var received = items.PipelineApplyReward(reward, "questevent");
+        List<InventoryItem> received = [.. items.PipelineApplyReward(reward, "questevent")];
+        analytics.LogEvent("questevent_reward_got", ("reward_lvl", Step));
+        if (Step == Config.Rewards.Count)
+        {
+            // The week is over for him, but what he has finished is his.
+            foreach (var quest in _quests!.Values.SelectMany(static day => day).Where(engine.CanClaim).ToArray())
+                received.AddRange(Claim(quest).Received.Where(static item => !item.IsCurrency(ECustomCurrency.Loot)));
+            End();
+        }
         engine.Save();
         return received;
     }
@@ -141,8 +176,14 @@ public sealed class MetaGameQuestController(
     }
 
     private void Open() => _quests = saved.MetaGameQuestActivityProgress.ToDictionary(static day => day.Key, day => day.Value
-        .Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest))
-        .Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record)).ToList());
+        .Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest)).Select(Open).ToList());
+
+    private Quest Open(QuestProgressData record)
+    {
+        var quest = config.GetQuestByID(record.ConfigId)!;
+        record.IsPremium = quest.Premium;
+        return engine.Open(quest, record);
+    }
 
     /// <summary>The letter and the empty track are saved in one frame.</summary>
     private void End()

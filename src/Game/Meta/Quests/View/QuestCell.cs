@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Passes;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -13,7 +12,7 @@ namespace Corvane.Meta.Quests.View;
 /// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
 /// <param name="isAhead">It can't be played yet.</param>
 public sealed class QuestCell(
-    Quest quest, bool isAhead, QuestEngine engine, QuestController days, BattlePassController pass, QuestTextConverter converter, ClaimQuestFinger finger, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ClaimQuestFinger finger, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 188;
 
@@ -35,7 +34,7 @@ public sealed class QuestCell(
         (_left, _right) = (Edge + IconSize + 22, width - Edge);
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(state)));
         Object.Add(Parts.Show(Rect.At(Edge, Edge, IconSize, IconSize), new QuestIconLook(converter.GetPicture(quest), isAhead ? Palette.Navy : TonesOf(quest.Config))));
-        if (record.IsPremium) Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), "ui/premium"));
+        if (record.IsPremium) Object.Add(Parts.Picture(Rect.At(-16, -26, 84, 84), quest.Section == EQuestSectionType.EventQuest_01 ? "items/golden-ticket" : "ui/premium"));
         if (isAhead) ComposeAhead();
         else Compose(state);
     }
@@ -78,7 +77,7 @@ public sealed class QuestCell(
         if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
         if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
         // The golden side opens it.
-        if (state == EQuestState.Golden && !pass.IsPremium) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
+        if (state == EQuestState.Golden && !engine.IsOpen(quest)) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
         Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));
@@ -104,7 +103,11 @@ public sealed class QuestCell(
             var width = size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
             x -= width;
             var area = new PointerArea();
-            area.Clicked += () => Asked?.Invoke(item);
+            area.Clicked += () =>
+            {
+                if (engine.CanClaim(quest)) Claimed?.Invoke(this);
+                else Asked?.Invoke(item);
+            };
             Object.Add(new SceneObject($"{item}", Rect.At(x, y, width, size))
             {
                 area,

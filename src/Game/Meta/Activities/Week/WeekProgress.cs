@@ -1,0 +1,71 @@
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Activities.Week;
+
+/// <summary>The step of the track that the player works towards, the loot on the way, and what waits there.</summary>
+public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pictures) : Behaviour
+{
+    private readonly Visual _step = new(new StepCoinLook(1, IsReached: true));
+    private readonly Bar _bar = new(Palette.Yellow);
+    private readonly Picture _reward = new("") { Floats = true };
+    private readonly Label _count = new("", Lettering.Loud(40));
+
+    /// <summary>What loot flies to.</summary>
+    public SceneObject Bag { get; } = Parts.Picture(Rect.At(0, 0, 0, 0), "items/loot");
+
+    /// <summary>What waits at the step.</summary>
+    public SceneObject Reward { get; } = new("Next reward", Rect.At(0, 0, 0, 0));
+
+    public void Show()
+    {
+        var steps = week.Config.Rewards;
+        var (have, need) = week.Progress;
+        var next = Math.Min(week.Step, steps.Count - 1);
+        _step.Look = new StepCoinLook(next + 1, IsReached: true);
+        (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");
+        _reward.Name = pictures.Of(steps[next].Reward);
+        _count.Text = ItemCards.CountOf(steps[next].Reward);
+    }
+
+    protected override void OnAwake()
+    {
+        var (width, height) = (Rect.Width, Rect.Height);
+        var (coin, bag, reward) = (height * 0.88f, height * 0.76f, height * 0.96f);
+        var left = height + bag * 0.62f;
+        Bag.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
+        Reward.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
+        Reward.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
+        Reward.Add(new SceneObject("Count", Rect.At(reward * 0.4f, reward * 0.56f, reward * 0.9f, reward * 0.42f)) { _count });
+        Object.Add(
+        [
+            new("Loot", Rect.At(left, height * 0.3f, width - left - reward * 1.3f, height * 0.4f)) { _bar },
+            Bag,
+            new("Step", Rect.At(height * 0.06f, (height - coin) / 2, coin, coin)) { _step },
+            Reward,
+        ]);
+        Show();
+    }
+}
+
+/// <summary>What the week's card on the events tab tells of it.</summary>
+public sealed class WeekCardFoot(MetaGameQuestController week, WeekProgress progress) : Hub.ActivityCardFoot
+{
+    public override IMetaGameActivityController Activity => week;
+
+    public override float Height => 64;
+
+    protected override void OnAwake()
+    {
+        if (week.IsParticipates) Object.Add(new SceneObject("Progress", Rect.Fill()) { progress });
+        week.Changed += Show;
+    }
+
+    protected override void OnDestroyed() => week.Changed -= Show;
+
+    private void Show()
+    {
+        if (week.IsParticipates && progress.IsAlive) progress.Show();
+    }
+}

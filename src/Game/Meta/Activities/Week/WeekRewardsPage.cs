@@ -1,0 +1,93 @@
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Activities.Week;
+
+/// <summary>The way from step to step, with what each brings on its left or its right.</summary>
+public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures pictures, ItemCards cards, LocalizationManager texts) : Behaviour
+{
+    private const float Pitch = 186, CardWidth = 416, CardHeight = 190, Middle = 540, Coin = 92, Top = 120;
+
+    private readonly SceneObject _track = new("Steps", Rect.Top(0));
+    private readonly ScrollView _scroll = new();
+
+    public event Action? Taken;
+
+    public event Action<InventoryItem>? Asked;
+
+    /// <param name="goes">To the step that comes next.</param>
+    public void Show(bool goes)
+    {
+        foreach (var old in _track.Children.ToArray()) old.Destroy();
+        var steps = week.Config.Rewards;
+        _track.Rect!.Height = Top + steps.Count * Pitch + 20;
+        AddWay(steps.Count);
+        for (var i = 0; i < steps.Count; i++) AddStep(i, steps[i]);
+        if (goes) _scroll.JumpTo(Top + week.Step * Pitch - Rect.Height * 0.4f, seconds: 0.5f);
+    }
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _track, _scroll });
+
+    private static float PlaceOf(int step) => Top + step * Pitch;
+
+    /// <summary>Golden as far as the loot reaches.</summary>
+    private void AddWay(int count)
+    {
+        var reached = week.Config.Rewards.Count(step => step.Loot <= week.Loot);
+        var (have, need) = week.Progress;
+        var end = reached == 0 ? Top * have / need : PlaceOf(reached - 1) + (reached == week.Step && reached < count ? Pitch * have / need : 0);
+        _track.Add(Parts.Show(Rect.At(Middle - 34, -40, 68, PlaceOf(count - 1) + 40), new FlatLook(Palette.Ink)));
+        _track.Add(Parts.Show(Rect.At(Middle - 28, -40, 56, PlaceOf(count - 1) + 40), new FlatLook(new Shade(Palette.Rgb(0x2A3A78), Palette.Rgb(0x1D2858)))));
+        _track.Add(Parts.Show(Rect.At(Middle - 28, -40, 56, end + 40), new FlatLook(new Shade(Palette.Rgb(0xFFD24A), Palette.Rgb(0xFFB62E)))));
+        _track.Add(Parts.Show(Rect.At(Middle - 18, -40, 8, end + 40), new FlatLook(SKColors.White.Fade(0.5f))));
+    }
+
+    private void AddStep(int i, WeekReward step)
+    {
+        var state = i < week.Step ? EWeekStep.Taken : i == week.Step && week.CanTake ? EWeekStep.Ready : EWeekStep.Ahead;
+        var (y, isLeft) = (PlaceOf(i), i % 2 == 1);
+        var x = isLeft ? 28 : 1080 - 28 - CardWidth;
+        var coin = state == EWeekStep.Ready ? Coin + 22 : Coin;
+        _track.Add(Parts.Show(Rect.At(isLeft ? x + CardWidth : Middle, y - 6, isLeft ? Middle - x - CardWidth : x - Middle, 12), new FlatLook(Palette.Ink)));
+        _track.Add(Parts.Show(Rect.At(Middle - coin / 2, y - coin / 2, coin, coin), new StepCoinLook(i + 1, step.Loot <= week.Loot)));
+        var area = new PointerArea();
+        area.Clicked += () =>
+        {
+            if (state == EWeekStep.Ready) Taken?.Invoke();
+            else Asked?.Invoke(step.Reward);
+        };
+        var card = new SceneObject($"Step {i + 1}", Rect.At(x, y - CardHeight / 2, CardWidth, CardHeight))
+        {
+            area,
+            new Visual(new WeekRewardLook(state)),
+            new SceneObject("Reward", Rect.At(34, 22, 146, 146)) { new Picture(pictures.Of(step.Reward)) { Floats = state == EWeekStep.Ready } },
+        };
+        _track.Add(card);
+        Fill(card, step.Reward, state);
+    }
+
+    private void Fill(SceneObject card, InventoryItem reward, EWeekStep state)
+    {
+        const float left = 186, width = CardWidth - left - 14;
+        var count = ItemCards.CountOf(reward);
+        if (state == EWeekStep.Ready)
+        {
+            card.Add(Parts.Text(Rect.At(left, 14, width, 64), count, Lettering.Loud(52)));
+            card.Add(new SceneObject("Take", Rect.At(left, 82, width, 84))
+            {
+                new Button(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 46, Lip = 10 }, () => Taken?.Invoke()) { Breathes = true },
+            });
+            return;
+        }
+        card.Add(Parts.Text(Rect.At(left - 6, 16, width + 12, 44), cards.NameOf(reward), Lettering.Plain(33, state == EWeekStep.Taken ? SKColors.White : Palette.SoftText)));
+        card.Add(Parts.Text(Rect.At(left, 56, width, 60), count, Lettering.Loud(50)));
+        card.Add(Parts.Picture(Rect.At(left + width / 2 - 32, 116, 64, 64), state == EWeekStep.Taken ? "ui/check" : "ui/lock"));
+    }
+}
