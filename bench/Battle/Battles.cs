@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using Corvane.Battle.Setup;
 using Corvane.Data;
 
 namespace Corvane.Bench.Battle;
@@ -11,7 +12,8 @@ internal static class Battles
     /// <summary>What the two sides are made for: each has this deck, else one for its difficulty, else any of released towers.</summary>
     /// <param name="Hero">Of the player only. His rival has the same deck, but no hero.</param>
     /// <param name="Stage">They hold it together instead of playing against each other.</param>
-    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null);
+    /// <param name="IsOnline">The rival behaves like somebody with a life and a bad connection.</param>
+    public readonly record struct Match(int Rank, int? Difficulty = null, int? RivalDifficulty = null, int[]? Deck = null, int? Hero = null, BattleData? Stage = null, bool IsOnline = false);
 
     public static async Task Run(int count, int rank, int[]? deck) => BattlesReport.Print(await Play(new(rank, Deck: deck), count));
 
@@ -37,15 +39,26 @@ internal static class Battles
         }
     }
 
+    /// <summary>How many rivals are disturbed, and how many leave.</summary>
+    public static async Task CountLeavers(int count, int rank)
+    {
+        var battles = await Play(new(rank, IsOnline: true), count);
+        foreach (var mood in battles.GroupBy(static battle => battle.Mood).OrderByDescending(static mood => mood.Count()))
+            Console.WriteLine($"{mood.Key}: {mood.Count() / (float)count:0.0%} of all battles; the rival leaves {mood.Count(static battle => battle.HasRivalLeft) / (float)mood.Count():0.0%} of them,"
+                + $" the player wins {mood.Count(static battle => battle is { HasRivalLeft: true, Winner: "player" })} of {mood.Count(static battle => battle.HasRivalLeft)} then");
+        Console.WriteLine($"errors: {battles.Sum(static battle => battle.Errors.Length)}");
+    }
+
     /// <summary>Each co-op stage for two who have just come far enough for it.</summary>
-    public static async Task PlayStages(int count, int firstChapter)
+    /// <param name="rank">Unless it is 0, both are as strong as on this rank in every stage.</param>
+    public static async Task PlayStages(int count, int firstChapter, int rank)
     {
         foreach (var chapter in Tests.Content.Config.CoopConfig.RewardData.GroupBy(static stage => stage.Chapter).Where(chapter => chapter.Key >= firstChapter))
         {
             var shares = new List<float>();
             foreach (var stage in chapter)
             {
-                var battles = await Play(new(BenchPlayers.FindRankFor(stage.OpenStageCrit), Stage: new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage }), count);
+                var battles = await Play(new(rank > 0 ? rank : BenchPlayers.FindRankFor(stage.OpenStageCrit), Stage: new() { CoopChapter = stage.Chapter, CoopStage = stage.Stage }), count);
                 shares.Add(battles.Count(static battle => battle.Winner == "player") / (float)battles.Length);
                 Console.WriteLine($"stage {stage.Chapter}.{stage.Stage}: won {shares[^1]:0%}, median wave {battles.Select(static battle => battle.Wave).Order().ElementAt(battles.Length / 2)},"
                     + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
@@ -60,7 +73,8 @@ internal static class Battles
         var (part, parts, count) = (Number(args[0]), Number(args[1]), Number(args[2]));
         Tests.Content.Released = null;
         var match = JsonSerializer.Deserialize<Match>(args[3]);
-        for (var seed = part + 1; seed <= count; seed += parts) Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match)));
+        using var moods = match.IsOnline ? new Moods(part) : null;
+        for (var seed = part + 1; seed <= count; seed += parts) Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, moods?.Next() ?? EFakeOnlineType.None)));
 
         static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Tests.Battle;
 
@@ -9,7 +10,7 @@ namespace Corvane.Bench.Battle;
 /// <param name="Crossed">See <see cref="WaveWatch"/>. The first place is for the time before the first wave.</param>
 internal sealed record PlayedBattle(
     int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides,
-    float[] Crossed, float[] Mana, string[] Errors);
+    float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Mood, bool HasRivalLeft);
 
 /// <param name="LongestWait">How long the bot did nothing although it could have.</param>
 internal sealed record PlayedSide(int[] Deck, int Purchases, int Merges, int Upgrades, int LongestWait, string WaitedOn);
@@ -19,10 +20,10 @@ internal static class BotBattle
 {
     private const int MostSeconds = 1800;
 
-    public static PlayedBattle Play(int seed, Battles.Match match)
+    public static PlayedBattle Play(int seed, Battles.Match match, EFakeOnlineType mood)
     {
         var watch = Stopwatch.StartNew();
-        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), stage: match.Stage, bots: static settings =>
+        using var battle = new HeadlessBattle(seed, rank: match.Rank, players: BenchPlayers.Create(seed, match), stage: match.Stage, mood: mood, isOnline: match.IsOnline, bots: static settings =>
         {
             settings.PlayerAsBot = true;
             settings.BotLogs = true;
@@ -54,6 +55,6 @@ internal static class BotBattle
         var state = battle.All<GameState>().First();
         return new(
             seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "", watch.Elapsed.TotalSeconds, damages,
-            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors]);
+            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood, battle.Opponent.Has<GiveUp>());
     }
 }

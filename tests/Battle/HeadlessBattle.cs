@@ -30,6 +30,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     /// <param name="hero">Of both sides.</param>
     /// <param name="players">Instead of all that the other parameters say of them.</param>
     /// <param name="stage">For a battle side by side.</param>
+    /// <param name="isOnline">The rival may give up.</param>
     public HeadlessBattle(
         int seed = 1,
         int[]? deck = null,
@@ -42,7 +43,8 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         (PlayerData User, PlayerData Opponent)? players = null,
         BattleData? stage = null,
         WeekFaction? faction = null,
-        EFakeOnlineType mood = EFakeOnlineType.None)
+        EFakeOnlineType mood = EFakeOnlineType.None,
+        bool isOnline = false)
     {
         _game = new(new(_folder) { Seed = seed }, Log, throwOnError: true, builder => builder.RegisterInstance(Content.Config));
         var settings = _game.Services.Resolve<DevSettings>();
@@ -51,7 +53,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
         var bot = Content.Config.ResourcesConfig.BotsConfigurationConfig.GetPvpBot(rank);
         var (user, opponent) = players
             ?? (CreatePlayer("Player", deck, talents) with { HeroId = hero, HeroLvl = heroLevel }, CreatePlayer("Rival", opponentDeck) with { HeroId = hero, HeroLvl = heroLevel });
-        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage) { Faction = faction, Mood = mood };
+        Setup = new(stage is null ? EBattleMode.Pvp : EBattleMode.Coop, rank, user, opponent, bot, seed, stage) { Faction = faction, Mood = mood, IsOnline = isOnline };
         if (stage is not null) _game.Services.Resolve<SceneDataTransfer>().SetupCoopData(stage.CoopChapter, stage.CoopStage, default, default);
         _game.Services.Resolve<TutorialData>().FinishedTutorial.Value = true;
         _services = _game.Services.BeginLifetimeScope(builder =>

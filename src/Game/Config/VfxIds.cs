@@ -59,6 +59,7 @@ public static class VfxIds
     public const string BigBulletDamage = "big_bullet_damage";
     public const string CoachTierUp = "coach_tier_up";
     public const string MassDamage = "hit_mass_damage";
+    public const string AreaDamage = "hit_area_damage";
     public const string InfectedMuzzle = "infected_muzzle";
     public const string SingerSacrifice = "singer_sacrifice";
     public const string SingerBuff = "singer_buff";

@@ -60,14 +60,14 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
-    public void A_bar_belongs_to_a_shaman_or_a_safe()
+    public void A_bar_belongs_to_a_shaman()
     {
         var line = new Bar();
         var bar = _world.Entity(new TransformComponent { Transform = new SceneObject("bar") { line }.Transform });
-        var (safe, tower) = (_world.Entity(new ThiefSafe()), _world.Entity());
+        var (shaman, tower) = (_world.Entity(new NcShaman()), _world.Entity());
         Entity? Link(Entity owner) => _world.Perform(new SetLinkProgressLineANodeConfig { EntityProvider = new Found(owner) }, bar);
-        Assert.Same(bar, Link(safe));
-        Assert.Same(line, safe.Get<ThiefSafe>().ProgressLine);
+        Assert.Same(bar, Link(shaman));
+        Assert.Same(line, shaman.Get<NcShaman>().ProgressLine);
         Assert.Null(Link(tower));
     }
 

@@ -107,6 +107,19 @@ public sealed class EarningTowersTests
     }
 
     [Fact]
+    public void A_safe_goes_along_when_towers_are_pushed()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_1_1"]);
+        var safe = battle.All<ThiefSafe>().Single();
+        var before = Place();
+        battle.Send("sumo").Set(new SumoShiftTowerTrigger { Direction = new(1, 0) });
+        battle.Step(0.1f);
+        Assert.Equal(((before.X + 1) % 5, before.Y), (Place().X, Place().Y));
+
+        BoardCell Place() => safe.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+    }
+
+    [Fact]
     public void Thieves_with_free_hands_hit_harder_and_stand_best_in_a_secret_place()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_2_2", "15_3_1"]);

@@ -70,9 +70,17 @@ public sealed class SumoAbilitySystem(Random random) : EntitySystem
     }
 }
 
-/// <summary>All towers move by one place. Who falls off the board comes back on its other side.</summary>
+/// <summary>All towers move by one place, and whatever stands beside them. Who falls off the board comes back on its other side.</summary>
 public sealed class ShiftTowerSystem : EntitySystem
 {
+    private Filter _others = null!;
+
+    public override void Awake()
+    {
+        base.Awake();
+        _others = World.Filter.With<ShiftAvailableTag>().With<TowerPlaceEntityLink>().With<InTeam>().Without<ClearEntity>().Build();
+    }
+
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SumoShiftTowerTrigger>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
@@ -89,12 +97,15 @@ public sealed class ShiftTowerSystem : EntitySystem
             place.Remove<TowerEntityLink>();
             place.Remove<BusyPlace>();
         }
-        foreach (var tower in towers)
+        foreach (var tower in towers) Put(tower, GetNext(tower));
+        foreach (var other in _others)
+            if (other.GetTeam() == entity.GetTeam()) other.Get<TowerPlaceEntityLink>().TowerPlaceEntity = GetNext(other);
+
+        Entity GetNext(Entity pushed)
         {
-            var from = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
-            var columns = GameConstants.TowerPlacesCols;
-            var rows = GameConstants.TowerPlacesRows;
-            Put(tower, places[(from.X + direction.X + columns) % columns, (from.Y + direction.Y + rows) % rows]);
+            var from = pushed.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+            var (columns, rows) = (GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows);
+            return places[(from.X + direction.X + columns) % columns, (from.Y + direction.Y + rows) % rows];
         }
     }
 

@@ -24,14 +24,3 @@ public sealed class NsUpdateShamanProgressSystem : EntitySystem
         shaman.ProgressLine?.SetValue(shaman.InspirationNormalizeTimer);
     }
 }
-
-public sealed class NsUpdateThiefSafeProgressSystem : EntitySystem
-{
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<ThiefSafe>().Without<ClearEntity>();
-
-    protected override void Update(Entity entity, float deltaTime)
-    {
-        var health = entity.Has<HealthValue>() ? entity.Get<HealthValue>() : new() { StartValue = 1, Value = 1 };
-        entity.Get<ThiefSafe>().ProgressLine?.SetValue(Math.Clamp(health.Value / health.StartValue, 0, 1));
-    }
-}

@@ -5,6 +5,7 @@ using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
 using Corvane.Content.Language;
 using static Corvane.Content.Language.Steps;
 
@@ -33,7 +34,7 @@ public static class Hits
     public static NodeConfig HitAroundWith(IFloatValueProvider radius, NodeConfig[] damage, IPredictorEntity? who = null)
     {
         var isInside = new LessDistance { ValueProvider = radius };
-        return HitAll(who is null ? isInside : isInside & who, damage);
+        return HitAll(who is null ? isInside : isInside & who, [On(Entities.Target, Looks.Show(VfxIds.AreaDamage)), .. damage]);
     }
 
     /// <summary>Hits every enemy on the road.</summary>

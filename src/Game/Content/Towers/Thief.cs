@@ -80,9 +80,11 @@ public sealed class Thief : TowerContent
     private NodeConfig[] PutUpSafe(TowerConfig tower)
     {
         var requests = new ByFilterEntity { FilterSettings = new() { With = [typeof(ThiefTalent_1_1_SafeRequest), typeof(InTeam)] }, PredictorEntity = new InSameTeam() };
+        var room = tower.CalculateAttributesForKey("Talent_15_1_1_V1", 1);
         return
         [
-            Set(new FragEventEffectConfig(new Save { Share = tower.Fixed.Float("saved"), Room = tower.CalculateAttributesForKey("Talent_15_1_1_V1", 1) }) { ListeningOnlySameTeamEvent = true }),
+            IfFound(new SelectRandom { ManySelector = Targets.OwnPlaces }, new Stand { Room = room }),
+            Set(new FragEventEffectConfig(new Save { Share = tower.Fixed.Float("saved"), Room = room }) { ListeningOnlySameTeamEvent = true }),
             Set(new ThiefTalentSafeEffectConfig(
                 ForEach(requests, new SetClearEntityANodeConfig()),
                 IfFound(new SelectFirstByManyEntities { ManySelector = Targets.OwnTowersOf(TowerId) },
@@ -114,6 +116,8 @@ public sealed class Thief : TowerContent
 
     private static float GetSafe(Entity entity) => entity.GetTeam().GetTowerType(TowerIds.Thief)!.Get<FloatData>().Data;
 
+    private static float GetRoom(Entity entity, float room) => entity.GetTeam().GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>() ? 2 * room : room;
+
     /// <summary>The Thief's button shows it.</summary>
     private static void SetSafe(Entity entity, float mana)
     {
@@ -144,8 +148,22 @@ public sealed class Thief : TowerContent
             var unit = entity.Get<TargetEntity>().Target!;
             if (!unit.Has<ManaReward>()) return;
             var team = entity.GetKillerTeam();
-            var hasBigPot = team.GetTowerType(TowerIds.Thief)!.Has<ThiefTalent_2_1_BigPot>();
-            SetSafe(team, Math.Min(GetSafe(team) + unit.Get<ManaReward>().Value * Share, hasBigPot ? 2 * Room : Room));
+            SetSafe(team, Math.Min(GetSafe(team) + unit.Get<ManaReward>().Value * Share, GetRoom(team, Room)));
+        }
+    }
+
+    /// <summary>The safe is seen on a place, where it takes no room.</summary>
+    private sealed class Stand : ActionNodeConfig
+    {
+        public required float Room { get; init; }
+
+        protected override void Act(Entity entity)
+        {
+            var safe = entity.World!.CreateEntity();
+            safe.Set(new ThiefSafe { Room = GetRoom(entity, Room) });
+            safe.Set(new TowerPlaceEntityLink { TowerPlaceEntity = entity });
+            safe.Set(entity.Get<InTeam>());
+            safe.Set<ShiftAvailableTag>();
         }
     }
 }

@@ -1,4 +1,3 @@
-using Corvane.Battle.View;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -69,5 +68,5 @@ public struct UsingSingerSkillFlagInitialized : IComponent;
 [Ops(Set | Remove | Has)]
 public struct NcStealFlag : IComponent;
 
-[Ops(Set | Filters)]
-public struct ThiefSafe : IComponent { public IProgressLine? ProgressLine; }
+/// <summary>Stands on a place, beside the tower there. What is in it is a number of the team's Thieves.</summary>
+public struct ThiefSafe : IComponent { public float Room; }

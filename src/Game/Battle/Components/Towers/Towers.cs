@@ -58,6 +58,7 @@ public struct ResetDarkTowersTrigger : IComponent;
 
 public struct DarkTower : IComponent;
 
+/// <summary>Stands on a place and goes along when towers are pushed.</summary>
 [Ops(Set)]
 public struct ShiftAvailableTag : IComponent;
 

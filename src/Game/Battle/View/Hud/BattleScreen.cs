@@ -65,6 +65,7 @@ public sealed class BattleScreen(
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Threats") { new SortingGroup { Layer = 2 }, new BossSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
+        generated.Parent.Add(new SceneObject("Safes") { new SortingGroup { Layer = 1 }, new SafeSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false, setup.IsCoop) });
         if (!setup.IsCoop) generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
         opponentHero.IsOpponent = true;

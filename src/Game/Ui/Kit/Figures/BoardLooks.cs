@@ -75,6 +75,22 @@ public sealed record ChipLook(string Glyph, SKColor Colour, int Count = 0) : Art
     }
 }
 
+/// <summary>A safe with a bar that tells how full it is.</summary>
+/// <param name="Step">Of <see cref="Steps"/>.</param>
+public sealed record SafeLook(int Step) : Artwork
+{
+    public const int Steps = 10;
+
+    public override SKRect Measure(Assets assets) => new(-30, -30, 30, 40);
+
+    public override void Paint(Painter painter)
+    {
+        painter.Picture("talents/15_1_1-safe", 0, 0, 56);
+        painter.Canvas.Fill(new Box(-28, 22, 56, 16, 8), Palette.Ink);
+        if (Step > 0) painter.Canvas.Fill(new Box(-24, 26, 48f * Step / Steps, 8, 4), Palette.Purple.Face);
+    }
+}
+
 /// <summary>Lies round whatever will be struck soon.</summary>
 public sealed record AimLook : Artwork
 {

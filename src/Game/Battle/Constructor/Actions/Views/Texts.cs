@@ -41,7 +41,7 @@ public sealed class UpdateUnitHealthUiANodeConfig : ActionNodeConfig
         _texts.TryGetValue(health, out var text) ? text : _texts[health] = TextDischargeFormatter.GetFormattedText(health);
 }
 
-/// <summary>Gives the bar that the entity shows to a Shaman or a Thief's safe. For anybody else the branch ends.</summary>
+/// <summary>Gives the bar that the entity shows to a Shaman. For anybody else the branch ends.</summary>
 public sealed class SetLinkProgressLineANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider EntityProvider { get; init; }
@@ -50,10 +50,8 @@ public sealed class SetLinkProgressLineANodeConfig : ActionNodeConfig
     {
         var owner = EntityProvider.GetEntity(entity);
         if (!owner.IsValid()) return null;
-        var line = entity.Get<TransformComponent>().Transform.Object.Get<IProgressLine>();
-        if (owner.Has<NcShaman>()) owner.Get<NcShaman>().ProgressLine = line;
-        else if (owner.Has<ThiefSafe>()) owner.Get<ThiefSafe>().ProgressLine = line;
-        else return null;
+        if (!owner.Has<NcShaman>()) return null;
+        owner.Get<NcShaman>().ProgressLine = entity.Get<TransformComponent>().Transform.Object.Get<IProgressLine>();
         return entity;
     }
 }

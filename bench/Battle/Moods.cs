@@ -1,0 +1,32 @@
+using Autofac;
+using Corvane.Battle.Setup;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.MatchFlow.Players;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench.Battle;
+
+/// <summary>What comes between one player's rivals and their battles, one after the other.</summary>
+internal sealed class Moods : IDisposable
+{
+    private static readonly BattleSetup AnyBattle = new(EBattleMode.Pvp, 1, null!, null!, null!, 0);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("moods").FullName;
+    private readonly StartedGame _game;
+
+    public Moods(int seed)
+    {
+        _game = new(_folder, builder => builder.RegisterInstance(new Random(seed)));
+        _game.Get<TutorialData>().FinishedTutorial.Value = true;
+        _game.Get<ApplicationLaunchData>().FirstLaunchDate = DateTime.Now.AddDays(-5);
+    }
+
+    public EFakeOnlineType Next() => _game.Get<FakeOnlineController>().Decide(AnyBattle).Mood;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
