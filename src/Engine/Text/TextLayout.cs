@@ -131,15 +131,15 @@ public sealed class TextLayout : IDisposable
     private static int Word(ReadOnlySpan<char> text)
     {
         var end = 1;
-        while (end < text.Length && !MayBreak(text[end - 1], text[end])) end++;
+        while (end < text.Length && !MayBreak(text[end - 1], text[end], isInWord: end > 1 && char.IsLetter(text[end - 2]))) end++;
         return Math.Min(end, text.Length);
     }
 
     /// <summary>After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan.</summary>
-    private static bool MayBreak(char last, char next) => last switch
+    private static bool MayBreak(char last, char next, bool isInWord) => last switch
     {
         ' ' => next != ' ',
-        '-' => next is not ('-' or ' '),
+        '-' => isInWord && next is not ('-' or ' '),
         '\u200B' => true,
         _ => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
     };

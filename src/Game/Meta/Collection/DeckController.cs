@@ -61,8 +61,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("FOUND_KEY").ToUpper(texts), Lettering.Loud(48), TextAlign.Left));
-        Object.Add(new SceneObject("Count", Rect.At(186, 18, 180, 56)) { _found });
+        Object.Add(Parts.Counted(Stage.Assets.Fonts, Rect.At(0, 14, 370, 60), 370, texts.GetLocalization("FOUND_KEY").ToUpper(texts), _found));
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;

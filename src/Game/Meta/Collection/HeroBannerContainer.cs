@@ -27,7 +27,7 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
         _name.Text = texts.GetLocalization(hero.NameKey).ToUpper(texts);
         var reload = hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture);
         _level.Text = $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {reload} {texts.GetLocalization("S_KEY")}";
-        _crit.Text = $"{globalCrit.Value}%";
+        _crit.Text = texts.Percent(globalCrit.Value);
     }
 
     protected override void OnAwake()

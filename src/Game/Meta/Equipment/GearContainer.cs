@@ -55,8 +55,7 @@ public sealed class GearContainer(
         var workbench = new ButtonLook(texts.GetLocalization("WORKBENCH", "Ui").ToUpper(texts)) { Tones = Palette.Blue, Lip = 8, TextSize = 40 };
         Object.Add(new SceneObject("Gear title", Rect.At(0, 0, 1004, 84))
         {
-            Parts.Text(Rect.At(0, 14, 220, 60), texts.GetLocalization("GEAR_TITLE", "Ui").ToUpper(texts), Lettering.Loud(48), TextAlign.Left),
-            new SceneObject("Count", Rect.At(160, 18, 200, 56)) { _count },
+            Parts.Counted(Stage.Assets.Fonts, Rect.At(0, 14, 660, 60), 660, texts.GetLocalization("GEAR_TITLE", "Ui").ToUpper(texts), _count),
             Parts.Button(Rect.At(688, 0, 316, 80), workbench, () => OpenWorkshop(null)),
             new SceneObject("News", Rect.At(994, 6, 1, 1)) { _news },
         });

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -56,8 +55,8 @@ public sealed class PlayerAccountScreen(
                 new Visual(new StageLook(Palette.Blue)),
                 new SceneObject("Change look", Rect.At(36, 66, 256, 256)) { _avatar, looks, Parts.Picture(Rect.At(188, 196, 84, 84), "ui/edit"), new SceneObject("New looks", Rect.At(244, 6, 0, 0)) { _newLooks } },
                 new SceneObject("Change name", Rect.At(340, 78, 568, 104)) { new Visual(new WellLook(new Shade(Palette.Rgb(0x123C86), Palette.Rgb(0x1B4FA8)))), names, new SceneObject("Name", Rect.At(28, 14, 440, 76)) { _name }, Parts.Picture(Rect.At(490, 22, 58, 58), "ui/edit") },
-                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", CultureInfo.InvariantCulture)),
-                Fact(632, "ui/crit", Text("CRIT"), $"{crit.Value}%"),
+                Fact(340, "items/rating-points", Texts.GetLocalization("RATING_KEY"), rating.RatingPoints.Value.ToString("N0", Texts)),
+                Fact(632, "ui/crit", Text("CRIT"), Texts.Percent(crit.Value)),
             },
             .. ComposeSeasons(),
             new("Deck", Rect.At(26, 856, Width - 52, 336))

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -29,7 +28,7 @@ public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, Localizati
             Parts.Picture(Rect.At((width - size) / 2, top, size, size), rank.Icon),
             Parts.Text(Rect.At(12, top + size + 2, width - 24, name * 1.3f), texts.GetLocalization(rank.NameRating).ToUpper(texts), Lettering.Loud(name)),
             Parts.Picture(Rect.At(width / 2 - 78, top + size + name * 1.3f + 4, points * 1.4f, points * 1.4f), "items/rating-points"),
-            Parts.Text(Rect.At(width / 2 - 30, top + size + name * 1.3f + 4, 110, points * 1.4f), _rating.ToString("N0", CultureInfo.InvariantCulture), Lettering.Loud(points, Palette.YellowText)),
+            Parts.Text(Rect.At(width / 2 - 30, top + size + name * 1.3f + 4, 110, points * 1.4f), _rating.ToString("N0", texts), Lettering.Loud(points, Palette.YellowText)),
         ]);
         if (_end is not { } end) return;
         clock.Until = end;

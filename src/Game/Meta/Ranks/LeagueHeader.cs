@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -24,7 +23,7 @@ public sealed class LeagueHeader(PlayerRatingData rating, RatingConfig config, L
         {
             Value = config.GetShareOfRank(rank, rating.RatingPoints.Value),
             Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value),
-            Text = string.Create(CultureInfo.InvariantCulture, $"{rating.RatingPoints.Value:N0} / {config.GetEndOfRank(rank):N0}"),
+            Text = string.Create(texts, $"{rating.RatingPoints.Value:N0} / {config.GetEndOfRank(rank):N0}"),
         };
         Object.Add(new PointerArea());
         Object.Add(

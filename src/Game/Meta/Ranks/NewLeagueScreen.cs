@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Animation;
@@ -29,7 +28,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
         (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpper(Texts), Palette.Purple));
         if (rank.Irreducible)
             _floor.Text = Texts.GetLocalization(rank.Data.RatingPoints == _controller.AlwaysIrreducibleRating ? "FLOOR_ALWAYS" : "FLOOR_SEASON", "Ranks")
-                .With(rank.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture));
+                .With(rank.Data.RatingPoints.ToString("N0", Texts));
 
         (_shield.Transform.Scale, _chest.Alpha) = (0.2f, 0);
         Enter(new Sequence().Then(_shield.ScaleTo(1, 0.5f, Ease.Back)).Wait(0.2f).Then(_chest.FadeTo(1, 0.3f)));

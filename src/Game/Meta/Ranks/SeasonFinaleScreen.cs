@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
@@ -92,7 +91,7 @@ public sealed class SeasonFinaleScreen(
 
     private void ShowSeason(string key) => _season.Text = Texts.GetLocalization(key).ToUpper(Texts);
 
-    private void ShowPoints(int points) => _points.Text = points.ToString("N0", CultureInfo.InvariantCulture);
+    private void ShowPoints(int points) => _points.Text = points.ToString("N0", Texts);
 
     private void ShowRank(RatingPositionData rank) =>
         (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Palette.Purple));

@@ -19,6 +19,19 @@ public static class Parts
     public static SceneObject Text(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
         new(text, rect) { new Label(text, style) { Align = align } };
 
+    /// <summary>A title with a count right behind it, however long it is in the player's language.</summary>
+    public static SceneObject Counted(Fonts fonts, Rect rect, float width, string title, Label count)
+    {
+        const float air = 16, most = 0.72f;
+        var style = Lettering.Loud(48);
+        using var layout = new TextLayout(fonts, title, style, width * most);
+        return new("Title", rect)
+        {
+            Text(Rect.At(0, 0, layout.Width + 1, 60), title, style, TextAlign.Left),
+            new SceneObject("Count", Rect.At(layout.Width + air, 4, width - layout.Width - air, 56)) { count },
+        };
+    }
+
     /// <summary>Text of several lines.</summary>
     public static SceneObject Sentence(Rect rect, string text, TextStyle style, TextAlign align = TextAlign.Centre) =>
         new("Sentence", rect) { new Label(text, style) { Align = align, Wraps = true } };

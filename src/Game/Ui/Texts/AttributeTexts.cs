@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Cards;
 
 namespace Corvane.Ui.Texts;
@@ -17,10 +16,10 @@ public sealed class AttributeTexts(LocalizationManager localization)
     public string Format(EAttributeUnit unit, int decimals, float value)
     {
         if (unit == EAttributeUnit.Share) value *= 100;
-        var number = MathF.Round(value, decimals).ToString("0." + new string('#', decimals), CultureInfo.InvariantCulture);
+        var number = MathF.Round(value, decimals).ToString("0." + new string('#', decimals), localization);
         return unit switch
         {
-            EAttributeUnit.Share or EAttributeUnit.HealthPercent => $"{number}%",
+            EAttributeUnit.Share or EAttributeUnit.HealthPercent => localization.Percent(number),
             EAttributeUnit.Seconds => $"{number} {localization.GetLocalization("UNIT_SECONDS", Group)}",
             EAttributeUnit.Factor => $"{localization.GetLocalization("UNIT_TIMES", Group)}{number}",
             _ => number,

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Corvane.Ui.Texts;
 
 /// <summary>The numbers are saved. <see cref="None"/> follows the device.</summary>
@@ -29,6 +31,16 @@ public enum ELanguage
 /// <param name="Locales">Beginnings of the device languages that choose it.</param>
 public sealed record Language(ELanguage Id, string Code, string DisplayName, params string[] Locales)
 {
+    /// <summary>Its signs in 1,234.5 and the like.</summary>
+    public NumberFormatInfo Numbers { get; } = Id switch
+    {
+        ELanguage.Spanish or ELanguage.Portuguese or ELanguage.German or ELanguage.Italian or ELanguage.Turkish or ELanguage.Vietnamese or ELanguage.Indonesian =>
+            new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
+        ELanguage.Russian or ELanguage.French or ELanguage.Polish or ELanguage.Ukrainian => new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," },
+        ELanguage.Hindi => new() { NumberGroupSizes = [3, 2] },
+        _ => NumberFormatInfo.InvariantInfo,
+    };
+
     /// <summary>In the order of the settings.</summary>
     public static IReadOnlyList<Language> All { get; } =
     [

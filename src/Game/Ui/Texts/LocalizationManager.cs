@@ -1,11 +1,12 @@
+using System.Globalization;
 using System.Text.Json;
 using Corvane.Engine;
 using Corvane.Engine.Files;
 
 namespace Corvane.Ui.Texts;
 
-/// <summary>The game's texts by key, in the language that the player chose or the device speaks.</summary>
-public sealed class LocalizationManager
+/// <summary>The game's texts by key, in the language that the player chose or the device speaks. It also tells how that writes numbers.</summary>
+public sealed class LocalizationManager : IFormatProvider
 {
     public const string Chars = "Chars";
     public const string Attributes = "Attrs";
@@ -60,6 +61,8 @@ public sealed class LocalizationManager
         var term = group.Length == 0 ? key : $"{group}/{key}";
         return _texts.TryGetValue(term, out var text) || _english.TryGetValue(term, out text) ? text : key;
     }
+
+    object? IFormatProvider.GetFormat(Type? formatType) => formatType == typeof(NumberFormatInfo) ? Current.Numbers : null;
 
     private void Apply()
     {

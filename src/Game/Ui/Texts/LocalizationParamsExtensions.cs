@@ -15,6 +15,11 @@ public static class LocalizationParamsExtensions
         string Fill(string key, params ReadOnlySpan<(string Name, int Value)> values) => texts.GetLocalization(key).Put(values);
     }
 
+    /// <summary>With the sign where the language has it.</summary>
+    public static string Percent(this LocalizationManager texts, int number) => texts.Percent(number.ToString("N0", texts));
+
+    public static string Percent(this LocalizationManager texts, string number) => texts.GetLocalization("PERCENT").With(number);
+
     /// <summary>Puts a moment into a text that names its parts.</summary>
     public static string SetTimeParameter(this string text, DateTime date) => text.Put(
         ("s", date.Second), ("minut", date.Minute), ("h", date.Hour), ("d", date.Day), ("month", date.Month), ("y", date.Year));

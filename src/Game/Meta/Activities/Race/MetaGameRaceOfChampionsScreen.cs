@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Data.Records.Activities;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -23,7 +22,7 @@ public sealed class MetaGameRaceOfChampionsScreen(RaceOfChampionsController race
         new("Road", Rect.At(0, Top, 1080, 1440)) { new Visual(new RaceTrackLook(PlayerFakeTournamentService.Places)) },
         new("Edge", Rect.At(0, 466, 1080, 22)) { new Visual(new StripesLook { HasEdges = true }) },
         _lanes,
-        new("Goal", Rect.At(580, 448, 140, 56)) { new Visual(new PillLook(race.Config.Goal.ToString("N0", CultureInfo.InvariantCulture), Palette.Red.Face)) },
+        new("Goal", Rect.At(580, 448, 140, 56)) { new Visual(new PillLook(race.Config.Goal.ToString("N0", Texts), Palette.Red.Face)) },
         new("Rule", Rect.At(120, 1832, 840, 62))
         {
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = 31, HasShadow = false, Outline = 5 }),

@@ -99,7 +99,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         var isReady = Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
         if (state.Found || !state.Blocked) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
         else CardStage.HideLevel();
-        _critGain.Look = new($"+{GlobalCrit.GetValueUpgrade(Card.RarityType)}%") { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
+        _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType))) { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
 
         var isOwned = state.Found || Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
         _actions.Active = HasActions;

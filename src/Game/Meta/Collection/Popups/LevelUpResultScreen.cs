@@ -84,7 +84,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         {
             left = rest;
             var shown = (int)MathF.Round(rest);
-            _crit.Text = shown == 0 ? $"{value}%" : $"{value - shown}% +{shown}%";
+            _crit.Text = shown == 0 ? Texts.Percent(value) : $"{Texts.Percent(value - shown)} +{Texts.Percent(shown)}";
         }
     }
 }

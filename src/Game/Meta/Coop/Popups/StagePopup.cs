@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
@@ -159,7 +158,7 @@ public sealed class StagePopup(
     private void ShowCount(float count)
     {
         _shownCount = count;
-        _count.Text = ((int)MathF.Round(count)).ToString("N0", CultureInfo.InvariantCulture);
+        _count.Text = ((int)MathF.Round(count)).ToString("N0", Texts);
     }
 
     private void Explain()

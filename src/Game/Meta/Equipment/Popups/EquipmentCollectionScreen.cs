@@ -56,8 +56,7 @@ public sealed class EquipmentCollectionScreen(
             new("Merge tab", Rect.At(550, 164, 496, 94)) { _mergeTab, new SceneObject("News", Rect.At(486, 8, 1, 1)) { _mergeNews } },
             _workBench,
             _merge,
-            Parts.Text(Rect.At(38, ListStart, 220, 60), Texts.GetLocalization("FOUND_KEY").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
-            new("Count", Rect.At(224, ListStart + 4, 160, 56)) { _count },
+            Parts.Counted(Stage.Assets.Fonts, Rect.At(38, ListStart, 390, 60), 390, Texts.GetLocalization("FOUND_KEY").ToUpper(Texts), _count),
             new("Hint", Rect.At(440, ListStart + 8, 602, 50)) { _hint },
             new("Scroll", Rect.Fill(top: ListStart + 66))
             {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Data;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -29,7 +28,7 @@ public sealed class InfoRewardItemsPopup(ItemCards cards, InventoryItemScreenSer
                 new Visual(new RowLook()),
                 area,
                 new SceneObject("Reward", Rect.At(20, 20, 178, 233)) { new Card(cards.LookOf(item)) },
-                Parts.Text(Rect.At(206, 86, 168, 100), probability.ToString("0.#%", CultureInfo.InvariantCulture), Lettering.Value(62)),
+                Parts.Text(Rect.At(206, 86, 168, 100), probability.ToString("0.#%", Texts), Lettering.Value(62)),
             });
         }
     }

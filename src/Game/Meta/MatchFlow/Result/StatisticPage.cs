@@ -51,7 +51,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         Object.Add(Parts.Text(Rect.At(200, 26, 500, 64), player.Name, Lettering.Loud(48), TextAlign.Left));
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
         AddValue(224, "items/rating-points", player.RatingPoints.ToString(CultureInfo.InvariantCulture));
-        AddValue(504, "ui/crit", $"{(int)player.GlobalCrit}%");
+        AddValue(504, "ui/crit", texts.Percent((int)player.GlobalCrit));
         AddValue(784, "ui/damage", TextDischargeFormatter.GetFormattedText(damage));
     }
 

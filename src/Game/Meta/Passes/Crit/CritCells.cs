@@ -2,11 +2,12 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Passes.Views;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>A level of the crit road. The next one is above it.</summary>
-public sealed class CritLevelCell(CritRewardsService track, PassRewardField free, PassRewardField golden) : PassCell
+public sealed class CritLevelCell(CritRewardsService track, PassRewardField free, PassRewardField golden, LocalizationManager texts) : PassCell
 {
     public const float Height = 190;
 
@@ -22,7 +23,7 @@ public sealed class CritLevelCell(CritRewardsService track, PassRewardField free
         _row = row;
         var isReached = row < track.ReachedCount;
         Object.Name = $"Crit level {track.Levels[row].Level}";
-        _crit.Look = new PillLook(CritRewardsScreen.Percent(track.Levels[row].Damage), isReached ? Reached : Ahead);
+        _crit.Look = new PillLook(texts.Percent(track.Levels[row].Damage), isReached ? Reached : Ahead);
         ShowLine(isReached ? 1 : 0, rises: true);
         var (everybody, owner) = (new PassPlace(row, false), new PassPlace(row, true));
         free.Show(track.RewardsAt(everybody), track.StateOf(everybody), isPremium: false, isGreat: false, track.NeedsBreak(everybody));
@@ -47,13 +48,13 @@ public sealed class CritLevelCell(CritRewardsService track, PassRewardField free
 }
 
 /// <summary>The player's own crit, where it stands on the road.</summary>
-public sealed class OwnCritCell(CritRewardsService track) : PassCell
+public sealed class OwnCritCell(CritRewardsService track, LocalizationManager texts) : PassCell
 {
     public const float Height = 110;
 
     private readonly Label _crit = new("", Lettering.Loud(42, Palette.Gold));
 
-    public void Fill() => _crit.Text = CritRewardsScreen.Percent(track.PlayerCrit);
+    public void Fill() => _crit.Text = texts.Percent(track.PlayerCrit);
 
     protected override void OnAwake()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -30,8 +29,6 @@ public sealed class CritRewardsScreen(
     private VirtualList _list = null!;
     private int[] _rows = [];
 
-    internal static string Percent(int crit) => string.Create(CultureInfo.InvariantCulture, $"{crit:N0}%");
-
     protected override IEnumerable<SceneObject> Compose()
     {
         _rows = GetRows();
@@ -52,8 +49,8 @@ public sealed class CritRewardsScreen(
                 new SceneObject("Rays", Rect.At(-94, -90, 460, 460)) { new Rays(SKColors.White.Fade(0.3f), 14) { Radius = 230 } },
                 Parts.Picture(Rect.At(28, 32, 216, 216), "ui/crit"),
                 Parts.Text(Rect.At(264, 50, 440, 66), Text("CRIT_TRACK_TITLE").ToUpper(Texts), Lettering.Loud(50), TextAlign.Left),
-                Parts.Text(Rect.At(262, 112, 410, 120), Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
-                new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(CultureInfo.InvariantCulture, $"{track.PlayerCrit:N0} / {next:N0}") } },
+                Parts.Text(Rect.At(262, 112, 410, 120), Texts.Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
+                new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}") } },
                 Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
                 new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
                 new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },

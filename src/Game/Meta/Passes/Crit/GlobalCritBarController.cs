@@ -37,5 +37,5 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
 
     protected override void OnDestroyed() => track.Changed -= Show;
 
-    private void Show() => _crit.Text = CritRewardsScreen.Percent(track.PlayerCrit);
+    private void Show() => _crit.Text = texts.Percent(track.PlayerCrit);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -85,7 +84,7 @@ public sealed class PassLineCell(PlayerAccountData account, AvatarsConfig avatar
 
     public void Fill(PassTrack track)
     {
-        _points.Text = track.Points.ToString("N0", CultureInfo.InvariantCulture);
+        _points.Text = track.Points.ToString("N0", texts);
         _kind.Name = pictures.Of(new(track.PointsType, 0));
         _skip.Object.Active = track.SkipLevelsProducts.Count > 0;
         if (_skip.Object.Active)

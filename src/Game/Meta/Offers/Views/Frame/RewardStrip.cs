@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -51,7 +50,7 @@ public sealed class RewardStrip(ItemCards cards, ItemPictures pictures, Inventor
     /// <summary>Money is counted, things are multiplied.</summary>
     public string AmountOf(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => item.Count.ToString("N0", CultureInfo.InvariantCulture),
+        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => item.Count.ToString("N0", texts),
         EInventoryType.Medal => $"+{item.Count}",
         EInventoryType.PremiumStatus => texts.GetLocalization("DAYS", "Ui").With(item.Count),
         _ when ItemCards.CountOf(item) is { Length: > 0 } count => count,
