@@ -2,13 +2,20 @@ using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 
 namespace Corvane.Ui;
 
 /// <summary>Lets what the player has got fly to where it is counted.</summary>
-public sealed class CanvasVfx(CanvasMenu canvas)
+public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
 {
     private const int Most = 12;
+
+    private static readonly Dictionary<string, ESound> Sounds = new()
+    {
+        ["items/soft-currency"] = ESound.UX_CoinArrives, ["items/hard-currency"] = ESound.UX_GemArrives, ["items/rating-points"] = ESound.UX_CupArrives,
+        ["items/mana"] = ESound.Battle_ManaArrives,
+    };
 
     /// <summary>False while a screen lies over the places where things are counted.</summary>
     public bool IsAllowedVfx => !canvas.MainLayer.GetInChildren<Screen>().Any(static screen => screen.HidesCounters);
@@ -33,14 +40,15 @@ public sealed class CanvasVfx(CanvasMenu canvas)
     public Task Emit(string picture, Vector2 start, SceneObject target, int amount)
     {
         if (amount <= 0) return Task.CompletedTask;
-        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most));
+        var sound = Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
+        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), () => sounds.PlaySound(sound));
         canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
         return effect.Arrival;
     }
 }
 
 /// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
-internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count) : Behaviour, IUpdate, IDraw
+internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, Action arrived) : Behaviour, IUpdate, IDraw
 {
     private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900, Size = 76;
 
@@ -59,6 +67,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
         {
             _arrived++;
             _arrival.TrySetResult();
+            arrived();
             if (target.IsAlive) target.Play(new Sequence().Then(target.ScaleTo(1.14f, 0.04f)).Then(target.ScaleTo(1, 0.14f, Ease.Back)));
         }
         if (_arrived == count) Object.Destroy();

@@ -1,5 +1,6 @@
 using Corvane.Ecs;
 using Corvane.Services.Sound;
+using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
 
@@ -11,6 +12,10 @@ public struct PlaySoundRequest : IComponent
     /// <summary>Of the tower that a merge has made: it picks the note.</summary>
     public int Tier;
 }
+
+/// <summary>What is heard when a shot, or the hit that it has made, does damage. Without it the blow sounds like any other.</summary>
+[Ops(Set | Copy)]
+public struct HitVoice : IComponent { public ESound Sound; }
 
 /// <summary>What is heard whenever the ability is used, so many seconds later.</summary>
 public struct SoundOnAbility : IComponent

@@ -57,7 +57,7 @@ public sealed class UnitDeathProcessSystem : EntitySystem
         death.Set(entity.Get<InTeam>());
         death.Set(new ClearEntityTimer { LastTimeAlive = (entity.Has<Boss>() ? BossSeconds : Seconds) + longer });
         death.SetComponentFromEntity<PoolData>(entity);
-        entity.Get<UnitAnimatorLink>().Animator.SetDeath();
+        entity.Get<UnitAnimatorLink>().Animator.SetDeath(bursts: entity.Has<Boss>() && !entity.Has<UnitReachTarget>());
         entity.Remove<TransformComponent>();
         entity.Remove<PoolData>();
     }

@@ -56,10 +56,11 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
             new AnimatorState("Electrified", new Sequence().Wait(UnitView.ShockSeconds))
             {
                 Trigger = UnitAnimator.Electrified,
-                When = static unit => !unit.IsCurrent("Cast") && !unit.IsCurrent("Die"),
+                When = static unit => !unit.IsCurrent("Cast") && !unit.IsCurrent("Die") && !unit.IsCurrent(UnitAnimator.Burst),
                 Next = "Walk",
             },
             new AnimatorState("Die") { Trigger = "Die" },
+            new AnimatorState(UnitAnimator.Burst) { Trigger = UnitAnimator.Burst },
         };
         item.Add(animator);
         item.Add(new UnitAnimator(animator));

@@ -6,7 +6,7 @@ namespace Corvane.Battle.View;
 /// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
-    public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport";
+    public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport", Burst = "Burst";
     private const string BrokenShield = "IBrokenShield";
 
     public bool DesArmorState
@@ -21,7 +21,8 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
 
     public void SetBool(string parameter, bool value) => animator.SetBool(parameter, value);
 
-    public void SetDeath() => animator.SetTrigger("Die");
+    /// <param name="bursts">A boss who was beaten does not simply tip over.</param>
+    public void SetDeath(bool bursts = false) => animator.SetTrigger(bursts ? Burst : "Die");
 
     public void SetRun(bool run) => animator.SetBool("Run", run);
 

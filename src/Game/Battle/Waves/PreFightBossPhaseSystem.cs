@@ -26,7 +26,9 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
         if (!phase.SacrificingInitialized)
         {
             phase.SacrificingInitialized = true;
-            World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.Battle_BossSpawn });
+            var roar = World.CreateEntity();
+            roar.Set(new PlaySoundRequest { Sound = ESound.Battle_BossSpawn });
+            roar.Set(new Delay { DelayTime = phase.LastTime - BossMeal.RoarSeconds });
             foreach (var team in _teams) Sacrifice(team);
         }
         if (phase.LastTime <= 0) entity.Remove<PreFightBossPhase>();
@@ -34,18 +36,19 @@ public sealed class PreFightBossPhaseSystem : EntitySystem
 
     private static void Sacrifice(Entity team)
     {
-        var (count, units) = (0, team.Get<TeamUnits>().Units);
+        var units = team.Get<TeamUnits>().Units;
+        var souls = new List<Entity>();
         for (var i = units.Length - 1; i >= 0; i--)
         {
             var unit = units[i];
             if (unit.IsValid() && (unit.Has<Boss>() || IsDying(unit))) continue;
             units.RemoveAt(i);
             if (!unit.IsValid() || unit.Has<ClearEntity>()) continue;
-            unit.Set<CreateSoulTrailFlag>();
             unit.Set<ClearEntity>();
-            count++;
+            souls.Add(unit);
         }
-        team.Set(new SacrificingBossExtraLife { ExtraLifeMultiplier = count * ExtraLifePerUnit });
+        foreach (var (i, unit) in souls.Index()) unit.Set(new CreateSoulTrailFlag { Seconds = BossMeal.GetArrival(i, souls.Count) });
+        team.Set(new SacrificingBossExtraLife { ExtraLifeMultiplier = souls.Count * ExtraLifePerUnit, Souls = souls.Count });
     }
 
     /// <summary>Killed late in the last frame: it still pays its killer.</summary>

@@ -1,23 +1,24 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
 using Corvane.Battle.View.Board;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>What is left of a sacrificed unit flies to where the boss will come out.</summary>
 public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySystem
 {
-    private const float Seconds = 1.6f;
-
     protected override FilterBuilder Match(FilterBuilder filter) =>
         filter.With<CreateSoulTrailFlag>().With<TransformComponent>().With<PositionComponent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
+        var seconds = entity.Get<CreateSoulTrailFlag>().Seconds;
         entity.Remove<CreateSoulTrailFlag>();
         var (from, to) = (entity.Get<PositionComponent>().Position, entity.GetTeam().Get<UnitPath>().GetBossGate());
         var template = templates.GetShot("soul");
@@ -26,7 +27,7 @@ public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySys
         soul.Set(new PoolData { SceneObject = light, Template = template });
         soul.Set(new TransformComponent { Transform = light.Transform });
         soul.Set(new PositionComponent { Position = from });
-        soul.Set(new MoveSpeed { Speed = Vector3.Distance(from, to) / Seconds });
+        soul.Set(new MoveSpeed { Speed = Vector3.Distance(from, to) / seconds });
         soul.Set(new MoveDestination { Destination = to });
         soul.Set<ClearReachPoint>();
     }
@@ -56,7 +57,13 @@ public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates)
             var health = wave.GetBossHpAtTime(entity.Get<CommonWavesData>().TimeSinceStartWave);
             var template = templates.GetBossHealth(boss);
             var counter = World.CreateEntity();
-            counter.Set(new BossHpCounterTextStarted { DefaultStartBossHp = health, ActuallyStartBossHp = BossHealth.Get(team, health * boss.HealthFactor) });
+            counter.Set(new BossHpCounterTextStarted
+            {
+                DefaultStartBossHp = health,
+                ActuallyStartBossHp = BossHealth.Get(team, health * boss.HealthFactor),
+                Souls = team.Has<SacrificingBossExtraLife>() ? team.Get<SacrificingBossExtraLife>().Souls : 0,
+            });
+            counter.Set(team.Get<InTeam>());
             counter.Set(new ClearEntityTimer { LastTimeAlive = entity.Get<PreFightBossPhase>().LastTime });
             var shown = World.Single<ObjectPool>().GetObject(template, team.Get<UnitPath>().GetBossGate());
             shown.Get<BossHealthView>()?.Show(counter);
@@ -69,7 +76,15 @@ public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<BossHpCounterTextStarted>().Without<Pause>();
 
-    protected override void Update(Entity entity, float deltaTime) => entity.Get<BossHpCounterTextStarted>().CurrentTime += deltaTime;
+    protected override void Update(Entity entity, float deltaTime)
+    {
+        ref var counter = ref entity.Get<BossHpCounterTextStarted>();
+        counter.CurrentTime += deltaTime;
+        var swells = BossMeal.GetSwells(counter.CurrentTime, counter.Souls);
+        if (swells == counter.Swells) return;
+        counter.Swells = swells;
+        if (counter.Souls > 0) entity.PlayOwnSound(ESound.Battle_BossSwells, swells);
+    }
 }
 
 internal static class BossGateExtensions

@@ -56,6 +56,7 @@ public static class Hits
             Copy<NcDamageValue>(),
             Copy<AbilityLink>(),
             Copy<TowerTypeId>(),
+            Copy<HitVoice>(Entities.Source),
             Set(new NcHit()),
             Set(new ApplyDamageEffectConfig(new SetClearEntityANodeConfig(), If(new HasTargetEntityAndValid(), damage))));
 }

@@ -14,6 +14,7 @@ using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Data;
 using Corvane.Engine.Animation;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
@@ -22,6 +23,15 @@ namespace Corvane.Content.Recipes;
 /// <param name="Look">The picture of what flies.</param>
 public sealed record Shot(string Look, float Speed = 10)
 {
+    private static readonly Dictionary<string, ESound> Voices = new()
+    {
+        [BattleTemplates.Lightning] = ESound.Battle_HitLightning, ["bolt"] = ESound.Battle_HitLightning, ["ice"] = ESound.Battle_HitIce,
+        ["slime"] = ESound.Battle_HitPoison, ["virus"] = ESound.Battle_HitPoison,
+        ["axe"] = ESound.Battle_HitBlade, ["knife"] = ESound.Battle_HitBlade, ["shuriken"] = ESound.Battle_HitBlade, ["card"] = ESound.Battle_HitBlade,
+        ["bullet"] = ESound.Battle_HitBullet, ["nugget"] = ESound.Battle_HitBullet, ["arrow"] = ESound.Battle_HitArrow, ["rose"] = ESound.Battle_HitArrow,
+        ["bomb"] = ESound.Battle_HitBlast, ["rocket"] = ESound.Battle_HitBlast, ["bottle"] = ESound.Battle_HitBlast, ["flame"] = ESound.Battle_HitBlast,
+    };
+
     /// <summary>It strikes at once.</summary>
     public static Shot Lightning { get; } = new(BattleTemplates.Lightning, 40);
 
@@ -29,6 +39,9 @@ public sealed record Shot(string Look, float Speed = 10)
     private const float ArcHeight = 0.25f;
 
     private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
+
+    /// <summary>What its hits sound like.</summary>
+    public ESound Voice { get; init; } = Voices.GetValueOrDefault(Look, ESound.Battle_HitEnemy);
 
     /// <summary>Whose colour the light of a plain bullet has. Otherwise it is golden.</summary>
     public ETowerClassType Colour { get; init; }
@@ -167,6 +180,7 @@ public sealed record Shot(string Look, float Speed = 10)
         Copy<NcDamageValue>(),
         Copy<AbilityLink>(),
         Copy<TowerTypeId>(),
+        Set(new HitVoice { Sound = Voice }),
         new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(Speed) },
         new InstantiateGoWithBindingEntityANodeConfig
         {

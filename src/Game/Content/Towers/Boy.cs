@@ -7,6 +7,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
@@ -30,7 +31,7 @@ public sealed class Boy : TowerContent
     {
         Abilities =
         [
-            Attacks.Shooting(Targets.First, new("bullet"),
+            Attacks.Shooting(Targets.First, new("bullet") { Voice = ESound.Battle_HitWater },
                 If(HasTalent<BoyTalent_2_1_Eye>().Of(Attacker) & BoyFlag.IsReached.Of(BoyFlag.Own),
                     new AdditiveCritChanceModificatorANodeConfig { FloatValueProvider = tower.Talent("1_2_1") }))
             with

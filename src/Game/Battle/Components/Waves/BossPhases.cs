@@ -29,10 +29,32 @@ public struct PreFightBossPhase : IComponent
 }
 
 /// <summary>The share of extra health that the sacrifice has earned a team's bosses.</summary>
-public struct SacrificingBossExtraLife : IComponent { public float ExtraLifeMultiplier; }
+public struct SacrificingBossExtraLife : IComponent
+{
+    public float ExtraLifeMultiplier;
+
+    /// <summary>How many units gave their life.</summary>
+    public int Souls;
+}
 
 /// <summary>The unit turns into a trail of light.</summary>
-public struct CreateSoulTrailFlag : IComponent;
+public struct CreateSoulTrailFlag : IComponent
+{
+    /// <summary>How long it flies.</summary>
+    public float Seconds;
+}
 
 /// <summary>What is seen of a boss's health while it grows.</summary>
-public struct BossHpCounterTextStarted : IComponent { public float DefaultStartBossHp, ActuallyStartBossHp, CurrentTime; }
+public struct BossHpCounterTextStarted : IComponent
+{
+    public float DefaultStartBossHp, ActuallyStartBossHp, CurrentTime;
+
+    /// <summary>How many souls fly to him.</summary>
+    public int Souls;
+
+    /// <summary>How often he has swelled from them.</summary>
+    public int Swells;
+}
+
+/// <summary>A team has beaten a boss, and this is what he paid.</summary>
+public struct BossBountyEvent : IComponent { public float Value; }

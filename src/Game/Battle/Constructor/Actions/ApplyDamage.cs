@@ -35,7 +35,7 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
         health.Value -= applied;
         var isLast = applied > 0 && applied.IsNear(before);
 
-        if (PlayHitSound) PlaySound(target, isLast);
+        if (PlayHitSound) PlaySound(entity, target, isLast, modificator.IsCrit && applied > 0);
         Announce(entity, target, modificator, new() { AppliedDamage = applied, RawDamage = raw, IsHeal = applied < 0, IsLastDamage = isLast });
     }
 
@@ -46,8 +46,13 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
             + (ApplyElementalDamage ? PropsModificator.GetElementalDamage(damage.ElementalDamage, modificator) : 0);
     }
 
-    private static void PlaySound(Entity target, bool isLast) =>
-        target.PlayOwnSound(!isLast ? ESound.Battle_HitEnemy : target.Has<Boss>() ? ESound.Battle_DestroyBoss : ESound.Battle_DestroyEnemy);
+    private static void PlaySound(Entity hit, Entity target, bool isLast, bool isCrit)
+    {
+        if (isCrit) target.PlayOwnSound(ESound.Battle_CritSlap);
+        target.PlayOwnSound(
+            isLast ? target.Has<Boss>() ? ESound.Battle_DestroyBoss : ESound.Battle_DestroyEnemy
+            : hit.Has<HitVoice>() && hit.Get<HitVoice>().Sound is not ESound.None and var voice ? voice : ESound.Battle_HitEnemy);
+    }
 
     private void Announce(Entity hit, Entity target, in DamageModificator modificator, HealthChangeEvent change)
     {

@@ -15,7 +15,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
-    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, PartnerScale = 1.05f, MeetingScale = 1.15f;
+    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, PartnerScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
     private const float ParentsSeconds = 0.05f;
@@ -24,7 +24,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly BuffSigns _signs = new();
     private readonly Glide _glide = new();
     private Entity? _tower;
-    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing;
+    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
 
     public float CurrentValue { get; private set; }
@@ -92,8 +92,9 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _refusing = animator.IsCurrent("Refuse") ? _refusing + deltaTime : 0;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
+        _awe = Math.Clamp(_awe + (tower.World!.First<PreFightBossPhase>() is null ? -deltaTime : deltaTime) / AweSeconds, 0, 1);
         var recoil = Recoil(_sinceShot / RecoilSeconds);
-        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds));
+        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds) - 0.13f * Ease.Out(_awe));
     }
 
     private TowerLook GetLook(Entity tower, Entity? dragged)

@@ -8,6 +8,7 @@ using Corvane.Engine.Worlds;
 using Corvane.Ui.Kit.Figures;
 using Corvane.Ui.Texts;
 using SkiaSharp;
+using Presets = Corvane.Ui.Kit.Figures.Effects;
 
 namespace Corvane.Battle.View.Board;
 
@@ -15,7 +16,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate
 {
     public const float CastSeconds = 0.4f, ShockSeconds = 0.3f;
-    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
+    private const float FlashSeconds = 0.05f, FlashPause = 0.4f, BossFlashPause = 1, DieSeconds = 0.22f, BurstSeconds = 0.12f, ComeSeconds = 0.25f, PortalSeconds = 0.15f, BossBarHeight = 56;
 
     private readonly UnitFigure _figure = new(looks.Atlas, config.Icon, Size(config.UnitType), config.UnitType == EUnitType.BOSS)
     {
@@ -27,7 +28,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     /// <summary>How far it is inside a portal, from 0 to 1.</summary>
     private float _inPortal;
-    private bool _wasCasting;
+    private bool _wasCasting, _hasBurst;
 
     public bool IsBoss => config.UnitType == EUnitType.BOSS;
 
@@ -35,7 +36,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void Show(Entity unit)
     {
-        (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _inPortal, _wasCasting) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, 0, false);
+        (_unit, _time, _age, _health, _sinceHit, _sinceDeath, _inPortal, _wasCasting, _hasBurst) = (unit, unit.Id * 0.2f, 0, -1, 9, -1, 0, false, false);
         looks.HealthLabels.Add(this);
         if (IsBoss) looks.Quake.Begin(8);
     }
@@ -46,13 +47,14 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _time += deltaTime;
         _age += deltaTime;
         _sinceHit += deltaTime;
-        if (animator.IsCurrent("Die") || !_unit.IsValid())
+        var bursts = animator.IsCurrent(UnitAnimator.Burst);
+        if (bursts || animator.IsCurrent("Die") || !_unit.IsValid())
         {
             if (_sinceDeath < 0 && IsBoss) looks.Quake.Begin(12);
             _sinceDeath = Math.Max(_sinceDeath, 0) + deltaTime;
         }
         else ShowHealth(_unit.Get<HealthValue>());
-        _figure.Fall = Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
+        _figure.Fall = bursts ? 0 : Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
         var step = deltaTime / PortalSeconds;
         _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
         _figure.Scale = (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
@@ -60,11 +62,11 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         var x = Transform.Position.X;
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
         _x = x;
-        _figure.IsFlashing = _sinceHit < FlashSeconds;
+        _figure.IsFlashing = _sinceHit < FlashSeconds || bursts;
         var isCasting = animator.IsCurrent("Cast");
         if (isCasting && !_wasCasting && IsBoss) looks.Quake.Begin(5);
         _wasCasting = isCasting;
-        _figure.Breadth = isCasting ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
+        _figure.Breadth = bursts ? 1 + 0.25f * Math.Min(_sinceDeath / BurstSeconds, 1) : isCasting ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
         _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
             | (animator.GetBool(UnitAnimator.Sport) ? UnitLook.Sport : 0) | (animator.GetBool(UnitAnimator.Sluggish) ? UnitLook.Sluggish : 0)
             | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0) | (animator.IsCurrent("Electrified") ? UnitLook.Electrified : 0)
@@ -80,7 +82,9 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
 
     public void Draw(WorldPainter painter)
     {
-        if (_sinceDeath > DieSeconds || _age == 0) return;
+        var bursts = animator.IsCurrent(UnitAnimator.Burst);
+        if (_sinceDeath > (bursts ? BurstSeconds : DieSeconds) && !_hasBurst && bursts) Burst(Place(painter));
+        if (_sinceDeath > (bursts ? BurstSeconds : DieSeconds) || _age == 0) return;
         var place = Place(painter);
         _figure.DrawBody(painter.Sprites, place.X, place.Y, _time);
     }
@@ -92,6 +96,15 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _figure.HealthLift = IsBoss ? before * BossBarHeight : 0;
         _figure.HidesNumber = !IsBoss && before > 0;
         _figure.DrawSigns(painter.Sprites, place.X, place.Y, _time, looks.Letters, looks.CeilingOver(place.Y));
+    }
+
+    /// <summary>He goes in a blast larger than himself.</summary>
+    private void Burst(SKPoint place)
+    {
+        _hasBurst = true;
+        looks.Particles.Play(Presets.Blast, place.X, place.Y, 2);
+        looks.Particles.Play(Presets.Coins, place.X, place.Y, 2.2f);
+        looks.Quake.Begin(16);
     }
 
     /// <summary>The roads lie so near the edges of the screen that a boss would be cut.</summary>

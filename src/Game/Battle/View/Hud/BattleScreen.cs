@@ -31,6 +31,7 @@ public sealed class BattleScreen(
     HeroHud opponentHero,
     BattleOverlay overlay,
     FactionAnnouncer faction,
+    BossBounty bounty,
     Finale finale,
     CoopModificationRoulette surprises,
     BattleConnection connection,
@@ -64,6 +65,7 @@ public sealed class BattleScreen(
         var effects = new SceneObject("Effects") { new SortingGroup { Layer = 2 }, new BattleEffects(looks) };
         generated.Parent.Add(effects);
         generated.Parent.Add(new SceneObject("Threats") { new SortingGroup { Layer = 2 }, new BossSigns(looks, World) });
+        generated.Parent.Add(new SceneObject("Dusk") { new SortingGroup { Layer = 1, Order = -1 }, new BossDusk(World) });
         generated.Parent.Add(new SceneObject("Places") { new SortingGroup { Layer = -1 }, new PlaceSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Safes") { new SortingGroup { Layer = 1 }, new SafeSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false, setup.IsCoop) });
@@ -92,6 +94,7 @@ public sealed class BattleScreen(
             new("Player", Rect.Bottom(480)) { player },
             new("Hero", Rect.Bottom(480)) { hero },
             .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
+            new("Bounty", Rect.Fill()) { bounty.For(camera, player) },
             new("Week", Rect.Fill()) { faction.For(player) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),

@@ -42,7 +42,8 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void ShowWord(bool won)
     {
-        sounds.PlaySound(ESound.Battle_LastBlowRelease);
+        // Partners have no rival whose house could break.
+        if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(new SceneObject("Light", Rect.At(-360, BannerY - 800, 1800, 1800)) { new Rays(SKColors.White.Fade(0.2f), 20) });
 

@@ -35,6 +35,9 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     /// <summary>Above the hints.</summary>
     public static Rect RefusalPlace => Rect.At(140, -114, 800, 80);
 
+    /// <summary>Mana that is still seen flying to its counter.</summary>
+    public float ManaOnItsWay { private get; set; }
+
     public SceneObject Buy => _buy.Object;
 
     /// <summary>The cards of the deck, from the left.</summary>
@@ -53,7 +56,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     {
         if (World.First<Player>() is not { } team) return;
         var mana = (int)team.Get<Mana>().Value;
-        if (mana != _shownMana) ShowMana(mana);
+        var shown = Math.Max(0, mana - (int)ManaOnItsWay);
+        if (shown != _shownMana) ShowMana(shown);
         _hearts.Count = team.Get<PlayerHealthValue>().Value;
 
         ShowPrice(team, mana);

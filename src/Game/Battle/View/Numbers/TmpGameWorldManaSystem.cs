@@ -1,5 +1,7 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.View.Board;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Ui.Kit.Figures;
 using Corvane.Ui.Texts;
@@ -14,7 +16,15 @@ public sealed class TmpGameWorldManaSystem(BattleLooks? looks = null) : EntitySy
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (looks is null || entity.Has<FragEvent>() && !entity.Has<ShowManaRewardOnUnit>()) return;
+        if (looks is null) return;
+        if (entity.Has<AbilityLink>() && entity.Has<UnitConfigLink>() && entity.Get<UnitConfigLink>().Config.UnitType == EUnitType.BOSS)
+        {
+            var bounty = World.RaiseEvent(new BossBountyEvent { Value = entity.Get<ManaReward>().Value });
+            bounty.Set(entity.Get<InTeam>());
+            bounty.Set(entity.Get<PositionComponent>());
+            return;
+        }
+        if (entity.Has<FragEvent>() && !entity.Has<ShowManaRewardOnUnit>()) return;
         var place = entity.Get<PositionComponent>().Position;
         looks.Numbers.Add(NumberKind.Mana, $"+{TextDischargeFormatter.GetFormattedText(entity.Get<ManaReward>().Value)}", place.X, place.Y);
     }

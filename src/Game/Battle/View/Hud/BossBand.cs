@@ -1,0 +1,71 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Config.Waves;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>Calls out the boss fight across the boards, and tells the name of who is coming.</summary>
+public sealed class BossBand(ScopeWorld battle, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private const float Wait = 0.25f, ShootIn = 0.2f, Stand = 1.2f, Leave = 0.2f, NameLeaves = 0.6f, Tilt = 4;
+
+    private bool _isCalled;
+    private SceneObject? _name;
+
+    public void Update(float deltaTime)
+    {
+        var state = battle.World.First<PreFightBossPhase>();
+        if (state is not null && !_isCalled && state.Has<ComingBoss>() && state.Get<ComingBoss>().PickedBosses is [var boss, ..]) Call(boss);
+        _isCalled = state is not null;
+        if (_name is null || state is not null && state.Get<PreFightBossPhase>().LastTime > NameLeaves) return;
+        var name = _name;
+        _name = null;
+        name.Play(new Sequence().Then(name.FadeTo(0, 0.15f)).Then(name.Destroy));
+    }
+
+    private void Call(UnitConfig boss)
+    {
+        var band = new SceneObject("Boss fight", Rect.At(-60, 690, 1200, 220))
+        {
+            new Visual(new BandLook(Palette.Red.Face)),
+            Parts.Text(Rect.At(100, 36, 1000, 150), texts.GetLocalization("BOSS_FIGHT", "Battle").ToUpperInvariant(), Lettering.Loud(150)),
+        };
+        (band.TakesInput, band.Transform.Angle) = (false, Tilt);
+        var place = band.Rect!.Position;
+        band.Rect.Position = place + new Vector2(1300, 90);
+        Object.Add(band);
+        band.Play(new Sequence().Wait(Wait).Then(band.MoveTo(place, ShootIn, Ease.Out)).Wait(Stand).Then(band.MoveTo(place - new Vector2(1300, 90), Leave, Ease.In)).Then(band.Destroy));
+
+        _name = new("Boss", Rect.At(110, 1352, 330, 74)) { new Visual(new RibbonLook(texts.GetLocalization(boss.NameKey).ToUpperInvariant(), Palette.Red)) };
+        (_name.TakesInput, _name.Transform.Scale, _name.Alpha) = (false, 0.4f, 0);
+        Object.Add(_name);
+        _name.Play(new Sequence().Wait(Wait + ShootIn).Then(_name.FadeTo(1, 0.1f), _name.ScaleTo(1, 0.3f, Ease.Back)));
+    }
+
+    private sealed record BandLook(Shade Face) : Look
+    {
+        private const float Stripe = 30;
+
+        protected override (float Sides, float Below) Overhang => (10, 40);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Shadow(new Box(0, 12, Width, Height), Palette.Ink.Fade(0.5f), 16);
+            canvas.Fill(new Box(0, 0, Width, Height), Face);
+            canvas.Save();
+            canvas.ClipRect(new(0, 0, Width, Height));
+            canvas.Rays(Width / 2, Height / 2, Width, 40, SKColors.White.Fade(0.1f));
+            canvas.Restore();
+            foreach (var y in (ReadOnlySpan<float>)[0, Height - Stripe])
+                painter.Draw(new StripesLook { Width = Width, Height = Stripe, HasEdges = true }, 0, y);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Ecs;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Hud;
+
+/// <summary>What a beaten boss was worth: his mana flies to its counter, and the towers cheer.</summary>
+public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds) : Behaviour, IUpdate
+{
+    private const int Drops = 12;
+    private const float CountSeconds = 0.6f;
+
+    private WorldCamera _camera = null!;
+    private PlayerHud _player = null!;
+    private Filter _bounties = null!;
+
+    /// <param name="camera">Through which the boss was seen.</param>
+    public BossBounty For(WorldCamera camera, PlayerHud player)
+    {
+        (_camera, _player) = (camera, player);
+        return this;
+    }
+
+    public void Update(float deltaTime)
+    {
+        foreach (var bounty in _bounties)
+            if (bounty.GetTeam().Has<Player>()) Stage.Errors.Forget(nameof(BossBounty), Pay(bounty));
+    }
+
+    protected override void OnAwake() =>
+        _bounties = battle.World.Filter.With<BossBountyEvent>().With<PositionComponent>().With<InTeam>().Build();
+
+    private async Task Pay(Entity bounty)
+    {
+        var (reward, place) = (bounty.Get<BossBountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
+        var start = Rect.FromRoot(place);
+        ShowNumber(reward, start);
+        Cheer(bounty.GetTeam());
+        _player.ManaOnItsWay = reward;
+        await vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
+        if (IsAlive) Object.Play(Moves.Number(() => reward, left => _player.ManaOnItsWay = left, 0, CountSeconds));
+    }
+
+    private void ShowNumber(float reward, Vector2 place)
+    {
+        var number = Parts.Text(Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150), $"+{TextDischargeFormatter.GetFormattedText(reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
+        Object.Add(number);
+        number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));
+    }
+
+    private void Cheer(Entity team)
+    {
+        sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
+        foreach (var tower in team.Get<Team>().towers)
+            if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+    }
+}
