@@ -5,18 +5,32 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Chests;
 
-/// <summary>Where chests are opened: turning light and drifting stars, in the colour of the last reward.</summary>
+/// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
 public sealed class ChestGround : Behaviour, ICover
 {
     private const float ColourSeconds = 0.5f, GlowRadius = 160;
     private const int Stars = 30;
 
-    private static readonly RaysLook Rays = new(Palette.Rgb(0xC58BFF).Fade(0.42f), 22, 850);
     private static readonly GlowLook Gold = new(Palette.Rgb(0xFFD23A).Fade(0.8f), GlowRadius);
 
-    private Look _night = new NightLook();
+    private RaysLook _rays = new(Palette.Rgb(0xC58BFF).Fade(0.42f), 22, 850);
+    private Look _night = new NightLook(Palette.Rgb(0x3A1E8E), Palette.Rgb(0x5A2AC0), Palette.Rgb(0x1F1458));
     private GlowLook _glow = new(Palette.Purple.Light, GlowRadius), _last = new(Palette.Purple.Light, GlowRadius);
     private double? _changedAt = double.NegativeInfinity;
+
+    /// <summary>Without a chest no gold shines from below.</summary>
+    public bool HasChest { get; init; } = true;
+
+    /// <summary>The ground itself, violet if nobody says otherwise.</summary>
+    public Tones Tones
+    {
+        set
+        {
+            _night = new NightLook(value.Full.Mix(Palette.Ink, 0.3f), value.Full.Mix(value.Lip, 0.15f), value.Lip.Mix(Palette.Ink, 0.5f));
+            _rays = new(value.Shine.Fade(0.3f), 22, 850);
+            Colour = value.Light;
+        }
+    }
 
     public SKColor Colour
     {
@@ -35,7 +49,7 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Draw(_night = _night.Fit(Rect.Width, Rect.Height));
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        DrawLarge(painter, Rays, 540, 760, 1.75f, (float)(time * 6 % 360));
+        DrawLarge(painter, _rays, 540, 760, 1.75f, (float)(time * 6 % 360));
         var alpha = painter.Alpha;
         // A change begins when it is first seen: the colour may come before the screen.
         _changedAt ??= time;
@@ -45,7 +59,7 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Alpha = alpha * mix;
         DrawLarge(painter, _glow, 540, 680, 4.2f);
         painter.Alpha = alpha;
-        DrawLarge(painter, Gold, 540, 1290, 3.4f);
+        if (HasChest) DrawLarge(painter, Gold, 540, 1290, 3.4f);
         canvas.Restore();
         DrawStars(painter, (float)(time % 1000));
     }
@@ -74,7 +88,7 @@ public sealed class ChestGround : Behaviour, ICover
         }
     }
 
-    private sealed record NightLook : Look
+    private sealed record NightLook(SKColor Upper, SKColor Middle, SKColor Lower) : Look
     {
         public override bool IsOpaque => true;
 
@@ -82,9 +96,8 @@ public sealed class ChestGround : Behaviour, ICover
 
         public override void Paint(Painter painter)
         {
-            var (upper, middle, lower) = (Palette.Rgb(0x3A1E8E), Palette.Rgb(0x5A2AC0), Palette.Rgb(0x1F1458));
-            painter.Canvas.Fill(new Box(0, 0, Width, Height / 2), new(upper, middle));
-            painter.Canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(middle, lower));
+            painter.Canvas.Fill(new Box(0, 0, Width, Height / 2), new(Upper, Middle));
+            painter.Canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(Middle, Lower));
         }
     }
 }

@@ -31,11 +31,11 @@ public sealed class LeagueHeader(PlayerRatingData rating, RatingConfig config, L
             Parts.Show(Rect.At(0, 0, 1080, 290), new FlatLook(Palette.Panel)),
             new("Rays", Rect.At(-40, -40, 380, 330)) { new Rays(SKColors.White.Fade(0.27f), 14) { Radius = 190 } },
             Parts.Show(Rect.At(0, 290, 1080, 18), new StripesLook { HasEdges = true }),
-            Parts.Picture(Rect.At(35, 35, 230, 230), rank.Icon),
+            Parts.Show(Rect.At(55, 42, 196, 196), RankBadgeLook.Of(config, rank) with { HasNumber = true }),
             Parts.Text(Rect.At(286, 62, 640, 76), texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Text(Rect.At(288, 134, 560, 52), texts.GetLocalization(rank.NameRating), Lettering.Plain(40, Palette.SoftText), TextAlign.Left),
             new("Bar", Rect.At(290, 204, 560, 44)) { bar },
         ]);
-        if (next is not null) Object.Add(Parts.Picture(Rect.At(856, 158, 120, 120), next.Icon));
+        if (next is not null) Object.Add(Parts.Show(Rect.At(870, 166, 100, 100), RankBadgeLook.Of(config, next) with { HasNumber = true }));
     }
 }

@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Animation;
@@ -6,47 +7,88 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using SkiaSharp;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Celebrates a rank of the leagues, and tells what it is good for.</summary>
+/// <summary>Celebrates a rank of the leagues: the old badge bursts, the new one drops in, and what it opens is shown.</summary>
 public sealed class NewLeagueScreen : CelebrationScreen
 {
-    private readonly RatingController _controller;
-    private readonly ChestsConfig _chests;
-    private readonly Picture _icon = new("") { Floats = true };
-    private readonly Visual _name = new(new RibbonLook("", Palette.Purple));
-    private readonly Label _floor = new("", Lettering.Loud(44, Palette.YellowText)) { Wraps = true };
-    private readonly SceneObject _shield = new("Shield", Rect.At(290, 330, 500, 500)), _chest = new("Season chest", Rect.At(140, 1240, 800, 300));
+    /// <summary>The moments of its fanfare.</summary>
+    private const float Lands = 0.5f, Spreads = 1.14f;
 
-    public NewLeagueScreen(RatingController controller, ChestsConfig chests) =>
-        (_controller, _chests, OpenSound) = (controller, chests, ESound.UX_NewRank);
+    private static Rect BadgePlace => Rect.At(300, 240, 480, 480);
+
+    private readonly RatingController _controller;
+    private readonly GameConfig _config;
+    private readonly ChestsConfig _chests;
+    private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
+    private readonly Label _floor = new("", Lettering.Loud(40, Palette.YellowText));
+    private readonly SceneObject _news = new("All", Rect.At(0, 0, 1080, 1920)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
+
+    public NewLeagueScreen(RatingController controller, GameConfig config, ChestsConfig chests) =>
+        (_controller, _config, _chests, OpenSound) = (controller, config, chests, ESound.UX_NewRank);
 
     public void Initialize(SubRatingDataExtended rank)
     {
-        Light = Palette.YellowText;
-        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpper(Texts), Palette.Purple));
+        var ranks = _config.RatingConfig;
+        var badge = RankBadgeLook.Of(ranks, rank.Rank);
+        Mood = badge.Mood;
+        _name.Look = new RibbonLook(Texts.GetLocalization(rank.NameKey).ToUpper(Texts), badge.Mood);
         if (rank.Irreducible)
             _floor.Text = Texts.GetLocalization(rank.Data.RatingPoints == _controller.AlwaysIrreducibleRating ? "FLOOR_ALWAYS" : "FLOOR_SEASON", "Ranks")
                 .With(rank.Data.RatingPoints.ToString("N0", Texts));
 
-        (_shield.Transform.Scale, _chest.Alpha) = (0.2f, 0);
-        Enter(new Sequence().Then(_shield.ScaleTo(1, 0.5f, Ease.Back)).Wait(0.2f).Then(_chest.FadeTo(1, 0.3f)));
+        var entrance = new Sequence();
+        ShowBadge(entrance, badge, ranks.RatingData.LastOrDefault(old => old.RatingNumber < rank.RankNumber) is { } old ? RankBadgeLook.Of(ranks, old) : null);
+        _confetti.Active = false;
+        entrance.At(Spreads, () => _confetti.Active = true);
+        var way = new RankWay(ranks, rank.Rank);
+        _news.Add(way.Compose(Rect.At(40, 900, 1000, 180)));
+        way.Enter(entrance, Spreads);
+        var news = new RankNews(_config, _chests, Texts);
+        var panel = news.Compose(Rect.At(36, 1160, RankNews.Width, RankNews.Height), rank.Rank);
+        (panel.Alpha, panel.Transform.Scale) = (0, 0.8f);
+        _news.Add(panel);
+        entrance.At(Lands + 0.3f, panel.FadeTo(1, 0.1f)).At(Lands + 0.3f, panel.ScaleTo(1, 0.3f, Ease.Back));
+        var name = _name.Object;
+        (name.Alpha, name.Transform.Scale) = (0, 0.6f);
+        entrance.At(Lands + 0.15f, name.FadeTo(1, 0.1f)).At(Lands + 0.15f, name.ScaleTo(1, 0.3f, Ease.Back));
+        news.Enter(entrance, Spreads - 0.1f);
+        Enter(entrance);
     }
 
-    protected override IEnumerable<SceneObject> ComposeNews()
+    protected override IEnumerable<SceneObject> ComposeNews() =>
+    [
+        Parts.Text(Rect.At(30, 76, 1020, 130), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpper(Texts), Lettering.Loud(116, Palette.Gold)),
+        _news,
+        new("Name", Rect.At(215, 752, 650, 126)) { _name },
+        new("Floor", Rect.At(60, 1726, 960, 50)) { _floor },
+        _confetti,
+    ];
+
+    private void ShowBadge(Sequence entrance, RankBadgeLook look, RankBadgeLook? before)
     {
-        _shield.Add(_icon);
-        _chest.Add(Parts.Picture(Rect.At(0, 20, 250, 250), _chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview));
-        _chest.Add(Parts.Sentence(Rect.At(270, 20, 530, 250), Texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(40, Palette.SoftText)));
-        return
-        [
-            new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() },
-            Parts.Text(Rect.At(90, 150, 900, 110), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
-            _shield,
-            new("Name", Rect.At(210, 870, 660, 116)) { _name },
-            new("Floor", Rect.At(140, 1040, 800, 150)) { _floor },
-            _chest,
-        ];
+        var wings = Parts.Show(BadgePlace, look with { HasShield = false });
+        var shield = Parts.Show(BadgePlace, look with { HasWings = false });
+        var flash = new SceneObject("Flash", Rect.Fill()) { new Visual(new FlatLook(SKColors.White)) };
+        _news.Add([wings, shield, flash]);
+        (wings.Transform.Scale, shield.Alpha, shield.Transform.Scale, flash.Alpha, flash.TakesInput) = (0.3f, 0, 1.6f, 0, false);
+        if (before is not null)
+        {
+            var old = Parts.Show(BadgePlace, before);
+            _news.Add(old);
+            for (var i = 0; i < 4; i++) entrance.At(i * 0.1f, old.TurnTo(i % 2 == 0 ? 3 + 2 * i : -3 - 2 * i, 0.1f));
+            entrance.At(Lands - 0.15f, old.ScaleTo(1.15f, 0.12f)).At(Lands, () => old.Active = false);
+        }
+        entrance
+            .At(Lands, () => flash.Alpha = 0.85f)
+            .At(Lands + 0.02f, flash.FadeTo(0, 0.3f))
+            .At(Lands, shield.FadeTo(1, 0.05f))
+            .At(Lands, shield.ScaleTo(1, 0.22f, Ease.In));
+        // The ground gives way below it.
+        foreach (var (i, way) in (ReadOnlySpan<(int, float)>)[(0, -18), (1, 32), (2, -22), (3, 8)])
+            entrance.At(Lands + 0.22f + i * 0.05f, _news.MoveBy(new(0, way), 0.05f));
+        entrance.At(Spreads, wings.ScaleTo(1, 0.35f, Ease.Back));
     }
 }

@@ -36,7 +36,7 @@ public sealed class RatingProgressBar(
     /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
     private static readonly Vector2 Squad = new(540, 1070);
 
-    private readonly Picture _icon = new("");
+    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
     private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
     private readonly Label _points = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Right };
     private readonly Bar _bar = new(Palette.Yellow);
@@ -61,7 +61,7 @@ public sealed class RatingProgressBar(
         foreach (var part in (SceneObject[])
         [
             Parts.Panel(Rect.Fill()),
-            new("Icon", Rect.At(12, -12, 164, 164)) { _icon },
+            new("Icon", Rect.At(24, -6, 140, 140)) { _icon },
             new("Name", Rect.At(BarStart, 12, 400, 58)) { _name },
             new("Points", new()) { _points },
             new("Bar", new()) { _bar },
@@ -93,7 +93,7 @@ public sealed class RatingProgressBar(
     private void UpdateView()
     {
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
-        (_icon.Name, _name.Text) = (rank.Icon, texts.GetLocalization(rank.NameRating).ToUpper(texts));
+        (_icon.Look, _name.Text) = (RankBadgeLook.Of(config, rank), texts.GetLocalization(rank.NameRating).ToUpper(texts));
 
         var open = controller.OpenGifts.ToArray();
         _waiting.Active = open.Length > 0;

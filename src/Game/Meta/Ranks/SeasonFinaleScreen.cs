@@ -27,7 +27,7 @@ public sealed class SeasonFinaleScreen(
 
     private readonly Label _season = new("", Lettering.Loud(72, Palette.Gold)), _points = new("", Lettering.Loud(130));
     private readonly Visual _name = new(new RibbonLook("", Palette.Purple));
-    private readonly Picture _icon = new("");
+    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
     private readonly SceneObject _shield = new("Shield", Rect.At(270, 360, 540, 540));
     private RatingPositionData _best = null!;
     private Sequence? _change;
@@ -94,5 +94,5 @@ public sealed class SeasonFinaleScreen(
     private void ShowPoints(int points) => _points.Text = points.ToString("N0", Texts);
 
     private void ShowRank(RatingPositionData rank) =>
-        (_icon.Name, _name.Look) = (rank.Icon, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Palette.Purple));
+        (_icon.Look, _name.Look) = (RankBadgeLook.Of(ranks, rank), new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Palette.Purple));
 }

@@ -4,7 +4,6 @@ using Corvane.Meta.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
-using SkiaSharp;
 
 namespace Corvane.Meta.Rewards;
 
@@ -12,10 +11,14 @@ namespace Corvane.Meta.Rewards;
 public abstract class CelebrationScreen : PopupScreen
 {
     private readonly Animator _animator = new();
-    private readonly ChestGround _ground = new();
+    private readonly ChestGround _ground = new() { HasChest = false };
 
-    /// <summary>The light behind the news: of the card's rarity, for one.</summary>
-    protected SKColor Light { set => _ground.Colour = value; }
+    /// <summary>Ground and light of the news: of the card's rarity, for one.</summary>
+    protected Tones Mood
+    {
+        get;
+        set => _ground.Tones = field = value;
+    }
 
     protected SceneObject Hint { get; } = new("Hint", Rect.At(190, 1780, 700, 60));
 

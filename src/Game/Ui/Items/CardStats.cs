@@ -8,6 +8,9 @@ namespace Corvane.Ui.Items;
 /// <summary>Writes what a card can do as rows for the player, with what a step further brings.</summary>
 public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
 {
+    /// <summary>As far the bar of a value that grows looks into the future.</summary>
+    private const int LevelsAhead = 4;
+
     /// <param name="from">The card as it is: level, tier and upgrades.</param>
     /// <param name="to">The card as it would be.</param>
     public IReadOnlyList<StatRowLook> OfTower(TowerConfig tower, (int Level, int Tier, int Upgrades) from, (int Level, int Tier, int Upgrades) to) =>
@@ -26,14 +29,16 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
     }
 
     /// <summary>What changed with the card's last level; with its first one, what it begins with.</summary>
-    public IReadOnlyList<StatRowLook> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
-        ? [.. OfSkill(hero, 1, 1).Select(static row => row with { Gain = "" })]
-        :
-        [
-            .. card.GetAttributesForInfo()
-                .Select(attribute => Row(attribute, Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1))))
-                .Where(static row => row.Gain.Length > 0),
-        ];
+    public IReadOnlyList<StatGrowth> OfLevelUp(ICardConfig card, int before, int after) => before == 0 && card is HeroConfig hero
+        ? [.. hero.GetAttributesByLevel(1, excludeIfWereBefore: true, excludeWithoutShowStatInfo: true).Select(modifier => Growth(hero, modifier.Attribute, 1, 1))]
+        : [.. card.GetAttributesForInfo().Select(attribute => Growth(card, attribute, before, after)).Where(static growth => growth.Format(growth.Before) != growth.Format(growth.After))];
+
+    private StatGrowth Growth(ICardConfig card, AttributeAsset attribute, int before, int after) =>
+        new(attribute.Icon, texts.GetLocalization(attribute.NameAttribute), Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1)))
+        {
+            Goal = Value(card, attribute, (Math.Min(after + LevelsAhead, GameConstants.MaxHeroUpgradeLevel), 1, 1)),
+            Format = value => formats.Format(attribute, value),
+        };
 
     private static float Value(ICardConfig card, AttributeAsset attribute, (int Level, int Tier, int Upgrades) at) =>
         card is TowerConfig tower && attribute.CalculateAdditiveFlag

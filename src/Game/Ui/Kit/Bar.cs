@@ -48,6 +48,9 @@ public sealed class Bar(Tones tones) : Behaviour, IDraw
     /// <summary>How far it once was: a pale fill behind the other.</summary>
     public float Trail { get; set; }
 
+    /// <summary>Grey unless something else is said, as what has just been added.</summary>
+    public Tones TrailTones { init => _trail = new(value); }
+
     public string Text { get; set; } = "";
 
     private float Shown => float.Lerp(_from, _value, Ease.Out(Math.Clamp((float)(Stage.Clock.RealTime - _changedAt) / FillSeconds, 0, 1)));

@@ -32,7 +32,7 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {
         _again.Clicked += () => Stage.Errors.Forget("One more level", RiseAgain());
-        return [new("One more level", Rect.At(190, 1540, 700, 140)) { _again }];
+        return [new("One more level", Rect.At(190, 1624, 700, 132)) { _again }];
     }
 
     private async Task RiseAgain()

@@ -13,7 +13,7 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
     private readonly UiBaseHeroCard _card;
     private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
-    private readonly SceneObject _skill = new("Skill", Rect.At(140, 1500, 800, 200)) { new Visual(new PanelLook()) };
+    private readonly SceneObject _skill = new("Skill", Rect.At(56, 1620, 968, 150)) { new Visual(new PanelLook()) };
 
     public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, OpenSound) = (card, ESound.UX_HeroRises);
 
@@ -32,8 +32,8 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
 
     protected override IEnumerable<SceneObject> ComposeExtra()
     {
-        _skill.Add(new SceneObject("Title", Rect.At(40, 22, 720, 50)) { _title });
-        _skill.Add(new SceneObject("Text", Rect.At(40, 76, 720, 100)) { _text });
+        _skill.Add(new SceneObject("Title", Rect.At(34, 12, 900, 46)) { _title });
+        _skill.Add(new SceneObject("Text", Rect.At(34, 58, 900, 84)) { _text });
         return [_skill];
     }
 }

@@ -1,6 +1,7 @@
+using System.Numerics;
 using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
-using Corvane.Engine.Layout;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
@@ -9,18 +10,22 @@ using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using SkiaSharp;
 
 namespace Corvane.Meta.Collection.Popups;
 
-/// <summary>Celebrates a level: the card takes it, then everything that grew is shown.</summary>
+/// <summary>Celebrates a level: the card takes it, then everything that grew counts up to its new value.</summary>
 public abstract class LevelUpResultScreen : CelebrationScreen
 {
-    private const float CardSeconds = 1.3f, RowSeconds = 0.2f, CritSeconds = 1;
+    private const float CardSeconds = 0.6f, RowSeconds = 0.2f, CritSeconds = 0.8f;
+    private const float RowsTop = 1036, RowsHeight = 372, RowGap = 12, MostRowHeight = 116, MostSpare = 40;
 
-    private readonly Label _title = new("", Lettering.Loud(110, Palette.Gold));
+    private readonly Label _title = new("", Lettering.Loud(140, Palette.Gold));
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
-    private readonly SceneObject _rows = new("Rows", Rect.At(78, 1010, 924, 320)) { new Grid { Cell = new(456, 94), Spacing = new(12, 12), Columns = 2 } };
-    private readonly Label _crit = new("", Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left };
+    private readonly SceneObject _rows = new("Rows", Rect.At(56, RowsTop, 968, RowsHeight)), _card = new("Card", Rect.At(303, 250, 474, 620));
+    private readonly SceneObject _seal = Parts.Show(Rect.At(700, 214, 200, 200), new SealLook("ui/up-arrow")), _flash = Parts.Show(Rect.At(293, 240, 494, 640), new FlashLook());
+    private readonly SceneObject _critPanel = new("Crit of all", Rect.At(56, 1428, 968, 176)), _star = Parts.Picture(Rect.At(24, 8, 160, 160), "ui/crit");
+    private readonly Label _crit = new("", Lettering.Loud(92, Palette.Gold)) { Align = TextAlign.Left };
 
     protected LevelUpResultScreen() => OpenSound = ESound.UX_Upgrade;
 
@@ -30,20 +35,31 @@ public abstract class LevelUpResultScreen : CelebrationScreen
 
     protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
     {
-        var tones = Palette.Of(card.RarityType);
-        _title.Text = Texts.GetLocalization(previous.State!.Level == 0 ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpper(Texts);
+        var tones = Mood = Palette.Of(card.RarityType);
+        var isNew = previous.State!.Level == 0;
+        _title.Text = Texts.GetLocalization(isNew ? "NEW_HERO" : "LEVEL_UP", "Collection").ToUpper(Texts);
         _name.Look = new RibbonLook(Texts.GetLocalization(card.NameKey).ToUpper(Texts), tones);
-        Light = tones.Light;
         Card.Init(previous);
 
-        var entrance = new Sequence().At(0.3f, Card.GetLevelUp(actual, previous, CardSeconds));
-        var start = 0.3f + CardSeconds / 2;
-        foreach (var row in Stats.OfLevelUp(card, previous.State.Level, actual.State!.Level))
+        var entrance = new Sequence();
+        TakeLevel(entrance, actual, previous);
+        var start = 0.3f + CardSeconds + 0.15f;
+        var rows = Stats.OfLevelUp(card, previous.State.Level, actual.State!.Level);
+        var height = Math.Min(MostRowHeight, (RowsHeight + RowGap) / Math.Max(1, rows.Count) - RowGap);
+        // Few rows and the panel below them keep together in the middle of their room.
+        var used = rows.Count * (height + RowGap);
+        var spare = Math.Min(MostSpare, (RowsHeight + RowGap - used) / 2);
+        _rows.Rect!.Position -= new Vector2(0, spare);
+        _critPanel.Rect!.Position += new Vector2(0, RowsHeight + RowGap - used - spare);
+        foreach (var (i, growth) in rows.Index())
         {
-            AddRow(row, entrance, start);
+            var row = new GrowthRow(growth, tones, Sounds);
+            var shown = row.Compose(Rect.At(0, i * (height + RowGap), 968, height));
+            _rows.Add(shown);
+            row.Enter(shown, entrance, start);
             start += RowSeconds;
         }
-        CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start);
+        CountCrit(GlobalCrit.GetValueUpgrade(card.RarityType), entrance, start + 0.1f);
         // A tap goes on wherever it falls.
         Card.Object.TakesInput = false;
         Enter(entrance);
@@ -54,37 +70,75 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     /// <summary>Whatever else is shown. It is measured from the screen's upper left corner.</summary>
     protected virtual IEnumerable<SceneObject> ComposeExtra() => [];
 
-    protected sealed override IEnumerable<SceneObject> ComposeNews() =>
-    [
-        new("Title", Rect.At(90, 90, 900, 130)) { _title },
-        new("Card", Rect.At(325, 250, 430, 563)) { Card },
-        new("Name", Rect.At(230, 860, 620, 104)) { _name },
-        _rows,
-        Parts.Picture(Rect.At(330, 1350, 120, 120), "ui/crit"),
-        new("Crit", Rect.At(470, 1360, 420, 100)) { _crit },
-        .. ComposeExtra(),
-    ];
-
-    private void AddRow(StatRowLook look, Sequence entrance, float start)
+    protected sealed override IEnumerable<SceneObject> ComposeNews()
     {
-        var row = Parts.Show(new(), look);
-        row.Alpha = 0;
-        _rows.Add(row);
-        entrance.At(start, row.FadeTo(1, 0.1f)).At(start, () => row.Transform.Scale = 0.7f).At(start, row.ScaleTo(1, 0.3f, Ease.Back));
+        _card.Add(Card);
+        _card.Transform.Angle = 2;
+        return
+        [
+            new("Title", Rect.At(60, 70, 960, 150)) { _title },
+            _card,
+            _flash,
+            _seal,
+            new("Name", Rect.At(215, 884, 650, 112)) { _name },
+            _rows,
+            _critPanel,
+            .. ComposeExtra(),
+        ];
+    }
+
+    /// <summary>The card swells, takes the level in a flash, and gets its seal.</summary>
+    private void TakeLevel(Sequence entrance, ICardModel actual, ICardModel previous)
+    {
+        (_card.Transform.Scale, _flash.Alpha, _seal.Transform.Scale) = (0.6f, 0, 0);
+        entrance
+            .At(0, _card.ScaleTo(1, 0.3f, Ease.Back))
+            .At(0.3f, Card.GetLevelUp(actual, previous, CardSeconds))
+            .At(0.3f, _card.ScaleTo(1.08f, CardSeconds))
+            .At(0.3f + CardSeconds, () => _flash.Alpha = 1)
+            .At(0.3f + CardSeconds, _card.ScaleTo(1, 0.3f, Ease.Back))
+            .At(0.32f + CardSeconds, _flash.FadeTo(0, 0.35f))
+            .At(0.4f + CardSeconds, _seal.ScaleTo(1, 0.3f, Ease.Back));
     }
 
     /// <summary>The bonus of all cards is complete already: here it only comes in.</summary>
     private void CountCrit(int gain, Sequence entrance, float start)
     {
-        var (value, left) = (GlobalCrit.Value, (float)gain);
-        Show(gain);
-        entrance.At(start + 0.2f, Moves.Number(() => left, Show, 0, CritSeconds));
+        var (value, shown) = (GlobalCrit.Value, (float)(GlobalCrit.Value - gain));
+        _critPanel.Add(new Visual(new PanelLook(Palette.Orange.Face) { Radius = 34, Outline = 5 }));
+        _critPanel.Add(_star);
+        _critPanel.Add(Parts.Text(Rect.At(220, 16, 560, 50), Texts.GetLocalization("CRIT_OF_ALL", "Collection").ToUpper(Texts), Lettering.Loud(38), TextAlign.Left));
+        _critPanel.Add(Parts.Text(Rect.At(220, 82, 180, 74), Texts.Percent(value - gain), Lettering.Loud(54, Palette.Orange.Shine), TextAlign.Left));
+        _critPanel.Add(Parts.Show(Rect.At(412, 100, 28, 40), new ArrowLook(SKColors.White)));
+        _critPanel.Add(new SceneObject("Crit", Rect.At(470, 62, 330, 106)) { _crit });
+        _critPanel.Add(Parts.Show(Rect.At(800, 24, 144, 62), new PillLook($"+{Texts.Percent(gain)}", Palette.Green.Face)));
+        (_critPanel.Alpha, _critPanel.Transform.Scale) = (0, 0.8f);
+        Show(shown);
+        entrance.At(start, _critPanel.FadeTo(1, 0.1f)).At(start, _critPanel.ScaleTo(1, 0.3f, Ease.Back)).At(start + 0.3f, Moves.Number(() => shown, Show, value, CritSeconds));
 
-        void Show(float rest)
+        void Show(float number)
         {
-            left = rest;
-            var shown = (int)MathF.Round(rest);
-            _crit.Text = shown == 0 ? Texts.Percent(value) : $"{Texts.Percent(value - shown)} +{Texts.Percent(shown)}";
+            shown = number;
+            var text = Texts.Percent((int)MathF.Round(number));
+            if (text == _crit.Text) return;
+            if (_crit.Text.Length > 0 && _star.Stage is not null)
+            {
+                Sounds.PlaySound(ESound.UX_ValueTick);
+                _star.Pop(1.2f, 0.12f);
+            }
+            _crit.Text = text;
+        }
+    }
+
+    /// <summary>Covers the card for a moment.</summary>
+    private sealed record FlashLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (60, 60);
+
+        public override void Paint(Painter painter)
+        {
+            painter.Canvas.Shadow(new Box(0, 0, Width, Height, 60), SKColors.White, 26);
+            painter.Canvas.Fill(new Box(0, 0, Width, Height, 60), SKColors.White);
         }
     }
 }

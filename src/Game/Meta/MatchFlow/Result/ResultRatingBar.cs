@@ -14,7 +14,8 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
 {
     public const float Height = 112;
 
-    private readonly Picture _icon = new(""), _gift = new("");
+    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
+    private readonly Picture _gift = new("");
     private readonly Bar _bar = new(Palette.Yellow);
     private bool _grows;
 
@@ -30,7 +31,7 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
     protected override void OnAwake()
     {
         Object.Add(new Visual(new PanelLook { Radius = 40 }));
-        Object.Add(new SceneObject("Rank", Rect.At(-9, -19, 142, 142)) { _icon });
+        Object.Add(new SceneObject("Rank", Rect.At(2, -12, 122, 122)) { _icon });
         Object.Add(new SceneObject("Bar", Rect.At(146, 36, 700, 44)) { _bar });
         Object.Add(new SceneObject("Next gift", Rect.At(858, -2, 116, 116)) { _gift });
     }
@@ -38,7 +39,7 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
     private void Show(int points)
     {
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
-        _icon.Name = rank.Icon;
+        _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{points:N0} / {config.GetEndOfRank(rank):N0}");
         _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : config.RatingData[Math.Min(rank.RatingNumber, config.RatingData.Count - 1)].Icon;

@@ -1,0 +1,65 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Services.Sound;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Collection.Popups;
+
+/// <summary>A value that grows before the player's eyes: from its old number, pale on the left, to the new one.</summary>
+public sealed class GrowthRow(StatGrowth growth, Tones tones, SoundController sounds)
+{
+    private const float RollSeconds = 0.45f, Pause = 0.25f;
+    private const int Ticks = 3;
+
+    private readonly Label _value = new("", Lettering.Loud(60, Palette.Green.Light)) { Align = TextAlign.Right };
+    private readonly Bar _bar = new(tones) { FillSeconds = 0, Value = growth.GetShare(growth.Before), TrailTones = Palette.Green };
+
+    private bool Grows => growth.Before != growth.After;
+
+    public SceneObject Compose(Rect rect)
+    {
+        var middle = rect.Height / 2;
+        var ground = new PanelLook(new(tones.Full.Mix(Palette.Ink, 0.35f), tones.Lip.Mix(Palette.Ink, 0.3f))) { Radius = 30, Outline = 5 };
+        return new(growth.Label, rect)
+        {
+            new Visual(ground),
+            Parts.Picture(Rect.At(24, middle - 42, 84, 84), growth.Picture),
+            Parts.Text(Rect.At(136, middle - 46, 390, 44), growth.Label, Lettering.Plain(34, tones.Shine), TextAlign.Left),
+            new SceneObject("Share", Rect.At(140, middle + 10, 380, 22)) { _bar },
+            Grows ? ComposeOldValue(middle) : [],
+            new SceneObject("Value", Rect.At(740, middle - 40, rect.Width - 770, 80)) { _value },
+        };
+    }
+
+    private SceneObject[] ComposeOldValue(float middle) =>
+    [
+        Parts.Text(Rect.At(530, middle - 30, 160, 60), growth.Format(growth.Before), Lettering.Loud(42, tones.Light.Mix(tones.Shine, 0.4f)), TextAlign.Right),
+        Parts.Show(Rect.At(708, middle - 17, 24, 34), new ArrowLook()),
+    ];
+
+    /// <summary>Lets it come in at a time of the entrance.</summary>
+    public void Enter(SceneObject row, Sequence entrance, float start)
+    {
+        var shown = growth.Before;
+        Show(shown);
+        (row.Alpha, row.Transform.Scale) = (0, 0.8f);
+        entrance.At(start, row.FadeTo(1, 0.1f)).At(start, row.ScaleTo(1, 0.25f, Ease.Back));
+        if (!Grows) return;
+
+        start += Pause;
+        entrance.At(start, Moves.Number(() => shown, Show, growth.After, RollSeconds, Ease.Out));
+        for (var tick = 0; tick < Ticks; tick++) entrance.At(start + tick * RollSeconds / Ticks, () => sounds.PlaySound(ESound.UX_ValueTick));
+        var value = _value.Object;
+        entrance.At(start + RollSeconds, value.ScaleTo(1.2f, 0.06f)).At(start + RollSeconds + 0.06f, value.ScaleTo(1, 0.16f, Ease.Back));
+
+        void Show(float number)
+        {
+            shown = number;
+            _value.Text = growth.Format(number);
+            _bar.Trail = growth.GetShare(number);
+        }
+    }
+}

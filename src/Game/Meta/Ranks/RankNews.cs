@@ -1,0 +1,91 @@
+using Corvane.Config;
+using Corvane.Config.Chests;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Ranks;
+
+/// <summary>What a rank brings: activities, towers and heroes. If it brings nothing new, the chest at the season's end.</summary>
+internal sealed class RankNews(GameConfig config, ChestsConfig chests, LocalizationManager texts)
+{
+    public const float Width = 1008, Height = 560;
+
+    private const float Edge = 28, Gap = 16, Top = 66, WideHeight = 178, CardHeight = 240, MostCardWidth = 240;
+    private const int MostCards = 6;
+
+    private readonly List<SceneObject> _tiles = [];
+
+    public SceneObject Compose(Rect rect, RatingPositionData rank)
+    {
+        var activities = config.RatingConfig.UnblockActivityData.GetValueOrDefault(rank.RatingNumber, []);
+        (string Picture, string Name, ERarityType Rarity)[] cards =
+        [
+            .. rank.OpenedHeroes.Select(config.HeroesConfig.GetConfigByHeroId).Select(static hero => (hero.PreviewSprite, hero.NameKey, hero.RarityType)),
+            .. rank.OpenedCards.Select(config.TowersConfig.GetConfigByTowerId).Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
+        ];
+        var isNews = activities.Length + cards.Length > 0;
+        var room = Height - Top - Edge;
+        // One row alone is larger, in the middle.
+        var wide = cards.Length == 0 ? Math.Min(room, 260) : WideHeight;
+        var top = Top + (room - (activities.Length > 0 ? wide : 0) - (cards.Length > 0 ? CardHeight + Gap : 0)) / 2;
+        AddActivities(activities, top, wide);
+        AddCards(cards, activities.Length > 0 ? top + wide + Gap : top);
+        if (!isNews) AddChest();
+
+        return new("News", rect)
+        {
+            new Visual(new PanelLook(Palette.LightPanel) { Radius = 44 }),
+            Parts.Show(Rect.At(Width / 2 - 190, -42, 380, 86), new RibbonLook(texts.GetLocalization(isNews ? "NOW_OPEN" : "SEASON_CHEST", "Ranks").ToUpper(texts), Palette.Purple)),
+            _tiles,
+        };
+    }
+
+    /// <summary>They turn over one after the other.</summary>
+    public void Enter(Sequence entrance, float start)
+    {
+        foreach (var (i, tile) in _tiles.Index())
+        {
+            tile.Transform.LocalScale = new(0, 1, 1);
+            entrance.At(start + i * 0.06f, tile.ScaleTo(1, 0.28f, Ease.Back));
+        }
+    }
+
+    private void AddActivities(UnblockActivityData[] activities, float top, float height)
+    {
+        var width = (Width - 2 * Edge - (activities.Length - 1) * Gap) / Math.Max(1, activities.Length);
+        ReadOnlySpan<Tones> tones = [Palette.Green, Palette.Yellow, Palette.Blue];
+        foreach (var (i, activity) in activities.Index())
+            _tiles.Add(Parts.Show(
+                Rect.At(Edge + i * (width + Gap), top, width, height), new PanelLook(tones[i % tones.Length].Face) { Radius = 30, Outline = 5 },
+                Parts.Picture(Rect.At(14, height / 2 - 72, 144, 144), activity.Banner),
+                Parts.Text(Rect.At(172, height / 2 - 62, width - 190, 50), texts.GetLocalization(activity.LocalizationKey).ToUpper(texts), Lettering.Loud(38), TextAlign.Left),
+                Parts.Sentence(Rect.At(172, height / 2 - 8, width - 190, 84), texts.GetLocalization(activity.LocalizationKey + "_TEXT"), Lettering.Plain(31, Palette.DarkText), TextAlign.Left)));
+    }
+
+    private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top)
+    {
+        var count = Math.Min(cards.Length, MostCards);
+        var width = Math.Min(MostCardWidth, (Width - 2 * Edge - (count - 1) * Gap) / Math.Max(1, count));
+        var left = (Width - count * width - (count - 1) * Gap) / 2;
+        foreach (var (i, card) in cards.Take(count).Index())
+        {
+            var tones = Palette.Of(card.Rarity);
+            _tiles.Add(Parts.Show(
+                Rect.At(left + i * (width + Gap), top, width, CardHeight), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
+                Parts.Picture(Rect.At(width / 2 - 80, 12, 160, 160), card.Picture),
+                Parts.Show(Rect.At(5, CardHeight - 62, width - 10, 57), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
+                Parts.Text(Rect.At(12, CardHeight - 60, width - 24, 52), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34))));
+        }
+    }
+
+    private void AddChest() => _tiles.Add(new("Season chest", Rect.At(Edge, Top, Width - 2 * Edge, Height - Top - Edge))
+    {
+        Parts.Picture(Rect.At(20, 70, 300, 300), chests.GetChestConfig(ChestsConfig.FinalSeason).IconPreview),
+        Parts.Sentence(Rect.At(340, 70, 590, 300), texts.GetLocalization("LEAGUE_CHEST_INFO", "Ranks"), Lettering.Plain(42, Palette.DarkText), TextAlign.Left),
+    });
+}
