@@ -24,12 +24,14 @@ public sealed class OfferScreenTests : IDisposable
         _player.Tap("OFFERS");
         _player.Wait(1);
         _player.Picture("offers-tab");
+        _player.Tap("Open PackStepToGreatness");
+        _player.Wait(1.5f);
         _player.Tap("Take PackStepToGreatness");
         _player.Wait(2);
 
         Assert.Equal("PackStepToGreatness", Assert.Single(_player.Get<OffersStorageIndexData>().Purchases).Id);
         Assert.True(_player.Sees("YOU RECEIVED"));
-        Assert.False(_player.Sees("Take PackStepToGreatness"));
+        Assert.False(_player.Sees("Open PackStepToGreatness"));
     }
 
     [Fact]

@@ -1,7 +1,10 @@
 using Autofac;
+using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Offers;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
@@ -26,7 +29,7 @@ public sealed class OfferTests : IDisposable
             var offers = game.Get<OffersService>();
             var offer = offers.Begin(offers.GetNext()!);
             Assert.Null(offers.GetNext());
-            var deal = offers.GetDeal(offer);
+            var deal = offers.GetDeals(offer)[0];
             Assert.Equal([EPurchase.Done, EPurchase.SoldOut], Enumerable.Range(0, 2).Select(_ => game.Get<PurchaseService>().Buy(deal).Result));
         }
         using var next = Start(rank: 3);
@@ -34,26 +37,157 @@ public sealed class OfferTests : IDisposable
         Assert.Single(next.Get<OffersStorageIndexData>().Purchases);
     }
 
+    /// <summary>Players of all ranks with half-finished collections come back every five hours.</summary>
     [Fact]
-    public void In_sixty_days_offers_come_in_turn_and_none_outlives_its_time()
+    public void In_sixty_days_each_offer_comes_to_somebody_who_can_use_it()
     {
-        using var game = Start(rank: 9);
-        game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, 50, (int)ECustomCurrency.Accumulator)], "test");
-        var (offers, seen) = (game.Get<OffersService>(), new HashSet<string>());
-        for (var hour = 0; hour < 60 * 24; hour += 5, _clock.Now += TimeSpan.FromHours(5))
+        var seen = new Dictionary<int, HashSet<string>>();
+        foreach (var rank in new[] { 3, 5, 9, 11, 14, 17 })
         {
-            offers.BringUpToDate();
-            if (offers.GetNext() is { } next) seen.Add(offers.Begin(next).Id);
-            Assert.InRange(offers.GetActive().Count, 0, 6);
-            Assert.All(offers.GetActive(), offer => Assert.True(offers.ActiveEndsAt(offer) > _clock.Now));
+            var folder = Directory.CreateDirectory(Path.Combine(_folder, $"{rank}")).FullName;
+            using var game = Start(rank, folder);
+            Collect(game, rank);
+            var (offers, cap) = (game.Get<OffersService>(), rank < 6 ? 9 : 6);
+            seen[rank] = [];
+            for (var hour = 0; hour < 60 * 24; hour += 5, _clock.Now += TimeSpan.FromHours(5))
+            {
+                offers.BringUpToDate();
+                if (hour == 700) game.Get<PremiumStatusData>().PremiumWasBought = true;
+                if (offers.GetNext() is { } next)
+                {
+                    var offer = offers.Begin(next);
+                    seen[rank].Add(offer.Id);
+                    Assert.All(offers.GetPacks(offer).SelectMany(static pack => pack.Rewards), reward => Assert.True(CanUse(game, reward), $"{offer.Id} at rank {rank}: {reward}"));
+                }
+                Assert.InRange(offers.GetActive().Count, 0, cap);
+                Assert.All(offers.GetActive(), offer => Assert.True(offers.ActiveEndsAt(offer) > _clock.Now));
+            }
         }
-        Assert.Superset(new HashSet<string> { "AccumulatorPackV1", "AccumulatorPackV2", "PremiumOfferV1", "NoAds", "PackUltraBenefit", "PackLostTreasure", "PackBountyAuction" }, seen);
-        Assert.DoesNotContain("PackStepToGreatness", seen);
+        Assert.Empty(Content.Config.Get<OffersConfig>().Offers.Select(static offer => offer.Id).Except(seen.Values.SelectMany(static ids => ids)));
+        Assert.DoesNotContain("PackStepToGreatness", seen[9]);
+        Assert.DoesNotContain("LegendaryChoiceV1", seen[5]);
     }
 
-    private StartedGame Start(int rank)
+    [Fact]
+    public void A_mine_pays_at_once_and_then_each_day_but_never_twice()
     {
-        var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        using (var game = Start(rank: 9))
+        {
+            var before = game.Get<PlayerCurrencyData>().SoftCurrency.Value;
+            Take(game, "CurrencySoftMine");
+            Assert.Equal(before + 4000, game.Get<PlayerCurrencyData>().SoftCurrency.Value);
+            Assert.False(game.Get<MiningRewards>().HasDue);
+        }
+        _clock.Now += TimeSpan.FromDays(2);
+        using (var game = Start(rank: 9))
+        {
+            Assert.Equal(800, Assert.Single(game.Get<MiningRewards>().ApplyDelayedRewards()).Count);
+            Assert.False(game.Get<MiningRewards>().HasDue);
+        }
+        _clock.Now += TimeSpan.FromDays(40);
+        using (var game = Start(rank: 9)) Assert.Equal(28 * 400, Assert.Single(game.Get<MiningRewards>().ApplyDelayedRewards()).Count);
+    }
+
+    [Fact]
+    public void Victories_fill_the_box_up_to_twice_its_start()
+    {
+        using var game = Start(rank: 3);
+        var offer = Begin(game, "CrystalsMoneyBox");
+        int Inside() => game.Get<OffersService>().GetPacks(offer)[0].Rewards[0].Count;
+        Assert.Equal(30, Inside());
+        game.Get<BattleResultsData>().CommonWinsCount.Value++;
+        Assert.Equal(32, Inside());
+        for (var i = 0; i < 40; i++) game.Get<BattleResultsData>().CommonWinsCount.Value++;
+        Assert.Equal(60, Inside());
+    }
+
+    [Fact]
+    public void The_steps_of_the_maze_are_taken_in_turn()
+    {
+        using var game = Start(rank: 3);
+        var (offers, purchases) = (game.Get<OffersService>(), game.Get<PurchaseService>());
+        var offer = Begin(game, "Labyrinth");
+        Assert.Equal(EPurchase.SoldOut, purchases.Buy(offers.GetDeals(offer)[1]).Result);
+        for (var step = 0; step < 6; step++)
+        {
+            Assert.Empty(game.Get<OffersStorageIndexData>().Purchases);
+            Assert.True(purchases.Buy(offers.GetDeals(offer)[step]).IsDone);
+        }
+        Assert.Single(game.Get<OffersStorageIndexData>().Purchases);
+        Assert.Empty(offers.GetActive());
+    }
+
+    [Fact]
+    public void Each_course_of_the_hero_school_is_taken_once_and_the_others_stay()
+    {
+        using var game = Start(rank: 9);
+        game.Get<HeroesStateData>().FindById(1).Found = true;
+        var (offers, purchases) = (game.Get<OffersService>(), game.Get<PurchaseService>());
+        var full = game.Get<OffersConfig>().Offers.First(offer => offer.Kind == EOfferKind.InstantHeroUpgrade && game.Get<ContextFactory>().CanCreate(offer));
+        var offer = offers.Begin(full);
+        Assert.True(purchases.Buy(offers.GetDeals(offer)[0]).IsDone);
+        Assert.Equal([EPurchase.SoldOut, EPurchase.Done, EPurchase.Done], offers.GetDeals(offer).Select(purchases.Check));
+    }
+
+    [Fact]
+    public void Records_of_the_first_mines_go_on_paying()
+    {
+        var old = new OffersStorageIndexData
+        {
+            OldDelayedRewards =
+            [
+                new(new DateTime(2024, 5, 10, 9, 30, 0).Ticks, new(EInventoryType.HardCurrency, 8)),
+                new(new DateTime(2024, 5, 11, 9, 30, 0).Ticks, new(EInventoryType.HardCurrency, 8)),
+                new(new DateTime(2024, 5, 12).Ticks, new(EInventoryType.SoftCurrency, 400)),
+            ],
+        };
+        old.OnLoaded();
+        Assert.Equal(["CurrencyCrystalMine", "CurrencySoftMine"], old.Purchases.Select(static purchase => purchase.Id));
+        Assert.Equal(new DateTime(2024, 5, 9, 9, 30, 0).Ticks, old.Purchases[0].PurchasedAt);
+        Assert.Equal(2, Assert.IsType<DelayedRewardContext>(old.Purchases[0].Context).DelayedRewards.Count);
+        Assert.Null(old.OldDelayedRewards);
+    }
+
+    private static bool CanUse(StartedGame game, InventoryItem item)
+    {
+        var (towers, heroes) = (game.Get<TowersConfig>(), game.Get<HeroesConfig>());
+        return item.InventoryType switch
+        {
+            EInventoryType.CharacterCard => towers.CanRandomTowerInRewards(item.SubType) && game.Get<CharactersStateData>().FindById(item.SubType) is { Blocked: false, Level: < GameConstants.MaxCharacterLevel },
+            EInventoryType.HeroCard => heroes.CanRandomHeroInRewards(item.SubType),
+            _ => true,
+        };
+    }
+
+    private static IdleOfferInfo Begin(StartedGame game, string id) => game.Get<OffersService>().Begin(game.Get<OffersConfig>().Offers.First(offer => offer.Id == id));
+
+    private static void Take(StartedGame game, string id) => Assert.True(game.Get<PurchaseService>().Buy(game.Get<OffersService>().GetDeals(Begin(game, id))[0]).IsDone);
+
+    /// <summary>What a player of the rank has by now: towers of all levels, three of them one card short, and a hero of each rarity.</summary>
+    private static void Collect(StartedGame game, int rank)
+    {
+        var towers = game.Get<TowersConfig>();
+        foreach (var tower in towers.Towers.Where(tower => game.Get<RatingConfig>().IsTowerOpenedByRank(rank, tower.Id, out _))) game.Get<CharactersStateData>().AddCharacter(new() { Id = tower.Id });
+        foreach (var (i, state) in game.Get<CharactersStateData>().CharacterStates.Index())
+        {
+            state.Blocked = false;
+            var rarity = towers.GetConfigByTowerId(state.Id).RarityType;
+            if (rarity == ERarityType.Legendary)
+            {
+                state.Found = state.Id is 17 or 27;
+                continue;
+            }
+            (state.Found, state.Level) = (true, Math.Min(rank, 7 + i % 3));
+            state.Cards = towers.GetLevelDataForNextLevel(state.Level, rarity).CardsCount - 1;
+        }
+        foreach (var hero in game.Get<HeroesConfig>().Heroes.DistinctBy(static hero => hero.RarityType)) game.Get<HeroesStateData>().FindById(hero.Id).Found = true;
+        game.Get<MetaGameDecksData>().WasUseDeckGeneratorWithNotFoundLegendaryCharacter.Value = true;
+        game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, 50, (int)ECustomCurrency.Accumulator)], "test");
+    }
+
+    private StartedGame Start(int rank, string? folder = null)
+    {
+        var game = new StartedGame(folder ?? _folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
         var points = game.Get<RatingConfig>().RatingData[rank - 1].LowRatingPoints - game.Get<PlayerRatingData>().RatingPoints.Value;
         if (points > 0) game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, points), new(EInventoryType.HardCurrency, 900)], "test");
         game.Get<BattleResultsData>().CompletedBattlesInSession.Value = 1;

@@ -1,5 +1,5 @@
-using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
@@ -8,38 +8,47 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Ranks;
-using Corvane.Ui.Items;
+using Corvane.Meta.Shop;
+using R3;
 
 namespace Corvane.Meta.Offers;
 
-public sealed class OffersFeature : Feature
-{
-    protected override IEnumerable<Type> Services => [typeof(OffersService), typeof(OfferPace)];
-}
-
-/// <summary>Offers that fit the player come one by one, run for their time, and are taken once.</summary>
+/// <summary>Offers that fit the player come one by one, run for their time, and are taken.</summary>
 public sealed class OffersService(
     OffersConfig config,
+    OfferFilters filters,
+    ContextFactory contexts,
+    OfferPace pace,
     OffersStorageIndexData data,
+    MetaGameOffersData history,
     ShopStateData markers,
     RatingController ranks,
     BattleResultsData battles,
-    CurrencyService currencies,
     PremiumStatusController premium,
-    PremiumStatusData premiumData,
-    CharactersStateData characters,
-    TalentsConfig talents,
-    OfferPace pace,
+    PurchaseLimits limits,
+    GameEventsController events,
     DateTimeService clock,
-    LocalStorage storage) : IUpToDate, INews
+    LocalStorage storage) : IStartStep, IUpToDate, IOffersNews
 {
-    private const int LowerCapRank = 6, CapBefore = 9, CapAfter = 6;
+    private const int LowerCapRank = 6, CapBefore = 9, CapAfter = 6, HistoryLength = 6, VictoriesToFillBox = 30;
+
+    private static readonly string[] PremiumOffers = ["PremiumOfferV1", "PremiumOfferV2"];
 
     public event Action? Changed;
 
     public int Ready => 0;
 
-    public int New => GetActive().Count(offer => markers.ShowMarkerForOffer(KeyOf(offer)));
+    public int New => GetActive().Count(IsNew);
+
+    public void Start()
+    {
+        battles.CommonWinsCount.Skip(1).Subscribe(_ => FillBoxes());
+        events.OnEndBattle.Listen(_ => CountBattle());
+        premium.ChangedPremiumStatusEvent += () =>
+        {
+            if (premium.Active) Remove(offer => PremiumOffers.Contains(offer.Id));
+        };
+    }
 
     /// <summary>Those that run now.</summary>
     public IReadOnlyList<IdleOfferInfo> GetActive() => [.. data.IdleOffers.Where(IsActive)];
@@ -49,48 +58,74 @@ public sealed class OffersService(
     public DateTime ActiveEndsAt(IdleOfferInfo offer) =>
         new DateTime(offer.DisplayedAtTicks, DateTimeKind.Local).AddHours(GetFullData(offer).DurationHours);
 
-    public Deal GetDeal(IdleOfferInfo offer)
+    /// <summary>The player hasn't looked at it since it came, since half of its time, or in its last hour.</summary>
+    public bool IsNew(IdleOfferInfo offer) => markers.ShowMarkerForOffer(KeyOf(offer));
+
+    /// <summary>What the packs of the offer hold for this player.</summary>
+    public IReadOnlyList<OfferPack> GetPacks(IdleOfferInfo offer)
     {
-        var full = GetFullData(offer);
-        return new($"offer_{offer.Id}", full.Rewards)
+        var packs = GetFullData(offer).Packs;
+        return offer.Context switch
         {
-            Product = full.Product,
-            Appearance = $"{offer.Id} {offer.DisplayedAtTicks}",
-            IsLeft = () => data.IdleOffers.Contains(offer) && IsActive(offer),
-            Grant = () => Complete(offer),
+            LegendaryHotContext { TowerId: var tower } => [.. packs.Select(pack => pack.For(EInventoryType.CharacterCard, tower))],
+            FastStartContext { TowerId: var tower } => [.. packs.Select(pack => pack.For(EInventoryType.CharacterCard, tower))],
+            NewHeroRarityContext { HeroId: var hero } => [.. packs.Select(pack => pack.For(EInventoryType.HeroCard, hero))],
+            InstantHeroUpgradeContext { HeroId: var hero } => [.. packs.Select(pack => pack.For(EInventoryType.HeroCard, hero))],
+            RemainingOneCardContext { Items: var items } => [.. items.Select(item => contexts.GetPackFor(item.InventoryItem, packs))],
+            CrystalMoneyBoxContext { DynamicRewardsState.CurrentItem: var inside } => [packs[0] with { Rewards = [inside] }],
+            _ => packs,
         };
     }
 
-    /// <summary>The offer that may come by itself now, if any.</summary>
-    public OfferFullData? GetNext()
+    /// <param name="pack">One of those that <see cref="GetPacks"/> gives.</param>
+    public Deal GetDeal(IdleOfferInfo offer, int index, OfferPack pack) => new($"offer_{offer.Id}", pack.Rewards)
     {
-        if (!pace.MayCome(ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)) return null;
-        return config.Offers.Where(Fits).MinBy(static offer => offer.Priority);
-    }
+        Product = pack.Product,
+        Appearance = $"{offer.Id} {offer.DisplayedAtTicks} {index}",
+        IsLeft = () => data.IdleOffers.Contains(offer) && IsActive(offer) && IsOpen(offer, index),
+        Grant = () => Take(offer, index),
+    };
+
+    public IReadOnlyList<Deal> GetDeals(IdleOfferInfo offer) => [.. GetPacks(offer).Select((pack, i) => GetDeal(offer, i, pack))];
+
+    /// <summary>The offer that may come by itself now, if any.</summary>
+    public OfferFullData? GetNext() => pace.MayCome(ranks.MaxRank < LowerCapRank ? CapBefore : CapAfter)
+        ? config.Offers.Where(CanCome).OrderBy(offer => data.IdleOffers.Exists(idle => idle.Id == offer.Id)).ThenBy(static offer => offer.Priority).FirstOrDefault()
+        : null;
+
+    public bool CanCome(OfferFullData offer) => filters.FindRefusal(offer) is null && contexts.CanCreate(offer);
 
     /// <summary>Its time begins.</summary>
     public IdleOfferInfo Begin(OfferFullData full)
     {
-        var offer = new IdleOfferInfo { Id = full.Id, Context = new DefaultContext(), DisplayedAtTicks = clock.Now.Ticks };
+        var offer = new IdleOfferInfo { Id = full.Id, Context = contexts.Create(full), DisplayedAtTicks = clock.Now.Ticks };
         data.IdleOffers.Add(offer);
         markers.AddMarkersOnOfferCreate(KeyOf(offer));
-        data.DisplayedOffersByMoments.RemoveAll(moment => moment.Id == full.Id);
+        data.DisplayedOffersByMoments.RemoveAll(moment => moment.Id == full.Id && Equals(moment.Context, offer.Context));
         data.DisplayedOffersByMoments.Add(new() { Id = full.Id, Context = offer.Context, DisplayedAt = offer.DisplayedAtTicks });
         Save();
         return offer;
     }
 
-    /// <summary>The player has looked at all of them.</summary>
-    public void MarkSeen()
+    public void MarkSeen(IdleOfferInfo offer)
     {
-        if (New == 0) return;
-        foreach (var offer in data.IdleOffers) markers.RemoveMarkerOnOffer(KeyOf(offer));
+        if (!IsNew(offer)) return;
+        markers.RemoveMarkerOnOffer(KeyOf(offer));
         Save();
     }
 
+    /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
     public void BringUpToDate()
     {
-        foreach (var offer in data.IdleOffers.Where(offer => !IsActive(offer)).ToArray()) Remove(offer);
+        Remove(offer => !IsActive(offer) || contexts.IsUseless(offer.Context));
+        var hasNews = false;
+        foreach (var offer in data.IdleOffers)
+        {
+            var left = ActiveEndsAt(offer) - clock.Now;
+            if (left < TimeSpan.FromHours(GetFullData(offer).DurationHours / 2.0)) hasNews |= markers.OffersInShopMarkersOnHalfTime.TryAdd(KeyOf(offer), true);
+            if (left < TimeSpan.FromHours(1)) hasNews |= markers.OffersInShopMarkersOnOneHour.TryAdd(KeyOf(offer), true);
+        }
+        if (hasNews) Save();
     }
 
     private bool IsActive(IdleOfferInfo offer) => config.Offers.Any(full => full.Id == offer.Id) && ActiveEndsAt(offer) > clock.Now;
@@ -98,36 +133,72 @@ public sealed class OffersService(
     /// <summary>Each appearance has a moment of its own.</summary>
     private static int KeyOf(IdleOfferInfo offer) => unchecked((int)(offer.DisplayedAtTicks / TimeSpan.TicksPerMillisecond));
 
-    private bool IsBack(long ticks, TimeSpan wait) => ticks == 0 || DateTimeService.IsBack(new DateTime(ticks), clock.Now, wait);
-
-    private bool Fits(OfferFullData offer)
+    private static bool IsOpen(IdleOfferInfo offer, int index) => offer.Context switch
     {
-        if (ranks.CurrentRank < offer.MinRank || ranks.CurrentRank > offer.MaxRank || battles.CommonCompletedBattles.Value < offer.BattleCount) return false;
-        if (currencies.GetCurrencyCount(ECustomCurrency.Accumulator) <= offer.Accumulators || GetActive().Any(active => active.Id == offer.Id)) return false;
-        if (offer.StockLimit > 0 && data.Purchases.Count(purchase => purchase.Id == offer.Id) >= offer.StockLimit) return false;
-        if (data.DisplayedOffersByMoments.Find(moment => moment.Id == offer.Id) is { } shown
-            && (offer.RollbackHours == 0 || !IsBack(shown.DisplayedAt, TimeSpan.FromHours(offer.DurationHours + offer.RollbackHours)))) return false;
-        return offer.Need switch
+        RewardsStateContext { RewardsState.State: var steps } => Array.IndexOf(steps, 0) == index,
+        RemainingOneCardContext { Items: var items } => !items[index].IsGot,
+        _ => true,
+    };
+
+    /// <summary>What a victory adds to a box.</summary>
+    public static int GetBoxStep(DynamicRewardsState state) => state.DefaultItem.Count * 2 / VictoriesToFillBox;
+
+    private void Take(IdleOfferInfo offer, int index)
+    {
+        var isOver = true;
+        switch (offer.Context)
         {
-            EOfferRequirement.NotActivePremNow => !premium.Active,
-            EOfferRequirement.HadPremAndNoActiveNow => !premium.Active && premiumData.PremiumWasBought,
-            EOfferRequirement.AvailableTalent => talents.Talents.Any(talent => !talent.IsInDevelopment
-                && characters.FindById(talent.TowerId) is { Found: true } card && card.Level >= talent.Level),
-            _ => true,
-        };
+            case RewardsStateContext { RewardsState.State: var steps } maze:
+                offer.Context = maze with { RewardsState = new([.. steps.Select((state, i) => i == index ? 1 : state)]) };
+                isOver = index == steps.Length - 1;
+                break;
+            case RemainingOneCardContext short1:
+                offer.Context = short1 = short1 with { Items = [.. short1.Items.Select((item, i) => i == index ? item with { IsGot = true } : item)] };
+                isOver = short1.Items.All(static item => item.IsGot);
+                break;
+            case InstantHeroUpgradeContext:
+                isOver = GetDeals(offer).Index().All(other => other.Index == index || limits.GetLeft(other.Item) < 1);
+                break;
+        }
+        // The steps of a chain are one purchase.
+        if (isOver || offer.Context is not RewardsStateContext) data.Purchases.Add(new() { Id = offer.Id, Context = offer.Context, PurchasedAt = clock.Now.Ticks });
+        if (isOver) Remove(idle => idle == offer);
+        else Save();
+        if (offer.Context is not (RewardsStateContext or RemainingOneCardContext)) events.OnPaymentSuccess.Raise();
     }
 
-    private void Complete(IdleOfferInfo offer)
+    /// <summary>Victories fill the boxes that stand open, up to twice of what was in them.</summary>
+    private void FillBoxes()
     {
-        data.Purchases.Add(new() { Id = offer.Id, Context = offer.Context, PurchasedAt = clock.Now.Ticks });
-        Remove(offer);
+        foreach (var offer in GetActive())
+        {
+            if (offer.Context is not CrystalMoneyBoxContext { DynamicRewardsState: var state } box) continue;
+            var most = state.DefaultItem.Count * 2;
+            offer.Context = box with
+            {
+                DynamicRewardsState = state with { CurrentItem = new(state.CurrentItem) { Count = Math.Min(most, state.CurrentItem.Count + GetBoxStep(state)) } },
+            };
+            Save();
+        }
     }
 
-    private void Remove(IdleOfferInfo offer)
+    /// <summary>How many offers ran in the last battles.</summary>
+    private void CountBattle()
     {
-        data.IdleOffers.Remove(offer);
-        markers.OffersInShopMarkersOnCreate.Remove(KeyOf(offer));
-        Save();
+        var counts = history.ActiveOffersCountByBattleNumber.Data;
+        counts.TryAdd(battles.CommonCompletedBattles.Value - 1, GetActive().Count);
+        while (counts.Count > HistoryLength) counts.Remove(counts.Keys.Min());
+        storage.Save(history);
+    }
+
+    private void Remove(Predicate<IdleOfferInfo> isOver)
+    {
+        foreach (var offer in data.IdleOffers.FindAll(isOver))
+        {
+            data.IdleOffers.Remove(offer);
+            markers.ForgetOffer(KeyOf(offer));
+            Save();
+        }
     }
 
     private void Save()

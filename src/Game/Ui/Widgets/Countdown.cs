@@ -16,7 +16,7 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
 
     public event Action? Expired;
 
-    public TextStyle Style { get; init; } = Lettering.Loud(32);
+    public TextStyle Style { get; set; } = Lettering.Loud(32);
 
     public TextAlign Align { get; set; } = TextAlign.Centre;
 

@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Records.Offers;
 
-/// <summary>What sets one instance of an offer apart from another. Only the kinds named here are ever read back.</summary>
+/// <summary>
+/// What sets one instance of an offer apart from another. Only the kinds named here are ever read back. Two are equal when
+/// they are about the same card, or were made at the same time: whatever else they hold changes while the offer runs.
+/// </summary>
 [JsonDerivedType(typeof(DefaultContext), "Corvane.DefaultContext, Corvane")]
 [JsonDerivedType(typeof(AtTimeContext), "Corvane.AtTimeContext, Corvane")]
 [JsonDerivedType(typeof(CrystalMoneyBoxContext), "Corvane.CrystalMoneyBoxContext, Corvane")]
@@ -20,13 +23,33 @@ public sealed record DefaultContext : IContext;
 
 public sealed record AtTimeContext(long Time) : IContext;
 
-public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState DynamicRewardsState) : IContext;
+public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState DynamicRewardsState) : IContext
+{
+    public bool Equals(CrystalMoneyBoxContext? other) => other?.Time == Time;
 
-public sealed record DelayedRewardContext(long Time, List<DelayedReward> DelayedRewards) : IContext;
+    public override int GetHashCode() => Time.GetHashCode();
+}
 
-public sealed record RewardsStateContext(long Time, RewardsState RewardsState) : IContext;
+public sealed record DelayedRewardContext(long Time, List<DelayedReward> DelayedRewards) : IContext
+{
+    public bool Equals(DelayedRewardContext? other) => other?.Time == Time;
 
-public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext;
+    public override int GetHashCode() => Time.GetHashCode();
+}
+
+public sealed record RewardsStateContext(long Time, RewardsState RewardsState) : IContext
+{
+    public bool Equals(RewardsStateContext? other) => other?.Time == Time;
+
+    public override int GetHashCode() => Time.GetHashCode();
+}
+
+public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext
+{
+    public bool Equals(RemainingOneCardContext? other) => other?.Time == Time;
+
+    public override int GetHashCode() => Time.GetHashCode();
+}
 
 public sealed record FastStartContext(int TowerId) : IContext;
 

@@ -16,6 +16,27 @@ public sealed class OffersStorageIndexData : ISaveData
     [JsonPropertyName("_displayedOffersByMoments")]
     public List<DisplayedOffersByMoment> DisplayedOffersByMoments { get; set; } = [];
 
+    /// <summary>All that the earliest saves knew of offers: what mines still had to pay.</summary>
+    [JsonPropertyName("DelayedRewards")]
+    public List<DelayedReward>? OldDelayedRewards { get; set; }
+
+    /// <summary>Each mine that still pays becomes an offer that was taken the day before its next payment.</summary>
+    public void OnLoaded()
+    {
+        if (OldDelayedRewards is null) return;
+        foreach (var mine in OldDelayedRewards.GroupBy(static reward => reward.Reward.InventoryType switch
+        {
+            EInventoryType.CustomCurrency => "CurrencyChipMine",
+            EInventoryType.HardCurrency => "CurrencyCrystalMine",
+            _ => "CurrencySoftMine",
+        }))
+        {
+            var bought = new DateTime(mine.Min(static reward => reward.MinTime)).AddDays(-1);
+            Purchases.Add(new() { Id = mine.Key, Context = new DelayedRewardContext(bought.Date.Ticks, [.. mine]), PurchasedAt = bought.Ticks });
+        }
+        OldDelayedRewards = null;
+    }
+
     public bool HasOfferPurchased(string id) => Purchases.Exists(purchase => purchase.Id == id);
 }
 

@@ -62,6 +62,11 @@ public sealed class ShopStateData : ISaveData
         OnChanged?.Invoke();
     }
 
+    public void ForgetOffer(int hashId)
+    {
+        foreach (var markers in Markers) markers.Remove(hashId);
+    }
+
     public bool ShowMarkerForOffer(int hashId) => Markers.Any(markers => markers.GetValueOrDefault(hashId));
 
     /// <summary>An offer counts once for its appearance and its half time, and again for its last hour.</summary>

@@ -1,6 +1,5 @@
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
-using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -8,7 +7,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Offers.Views;
 
 /// <summary>The running offer that ends first, with its time.</summary>
-public sealed class OfferButton(OffersService offers, Screens screens, LocalizationManager texts, Countdown countdown) : BattleTabWidget
+public sealed class OfferButton(OffersService offers, OfferScreens screens, LocalizationManager texts, Countdown countdown) : BattleTabWidget
 {
     public override Rect Place => Rect.At(907, 682, 148, 160);
 
@@ -34,6 +33,6 @@ public sealed class OfferButton(OffersService offers, Screens screens, Localizat
     private void Open()
     {
         if (offers.GetActive().MinBy(offers.ActiveEndsAt) is { } offer)
-            Stage.Errors.Forget(nameof(OfferScreen), screens.ShowScreenOnMainLayer<OfferScreen>(screen => screen.Initialize(offer)));
+            Stage.Errors.Forget(nameof(OfferScreen), screens.Open(offer));
     }
 }

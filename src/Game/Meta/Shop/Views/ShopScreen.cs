@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
-[MenuTab(EMenuTab.Shop, News = typeof(ShopNews))]
+[MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
 public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages) : Screen
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;

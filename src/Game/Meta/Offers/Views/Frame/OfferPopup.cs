@@ -6,6 +6,7 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Widgets;
+using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
@@ -15,11 +16,12 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// </summary>
 public abstract class OfferPopup() : FramedPopup(PopupWidth, FootTop + 194)
 {
-    protected const float PopupWidth = 988, StageWidth = 944, StageHeight = 560;
+    protected const float PopupWidth = 988, StageWidth = 944, LowStage = 560, HighStage = 820;
 
-    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = 16;
+    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = 16, PriceHeight = 136;
 
-    private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, 150));
+    private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
+    private readonly List<PriceButton> _prices = [];
 
     public required RewardStrip Rewards { protected get; init; }
 
@@ -33,34 +35,45 @@ public abstract class OfferPopup() : FramedPopup(PopupWidth, FootTop + 194)
 
     protected override float RibbonWidth => 640;
 
-    /// <summary>The upper half. Whatever stands on it is measured from its upper left corner.</summary>
-    protected SceneObject Stand { get; } = new("Stage", Rect.At(22, 22, StageWidth, StageHeight));
+    /// <summary>A high stage has room for all that is in the offer, and needs no tiles below it.</summary>
+    protected virtual float StageHeight => LowStage;
 
-    protected void Present(string title, Tones mood, OfferStageLook stage, DateTime ends)
+    /// <summary>The upper part. Whatever stands on it is measured from its upper left corner.</summary>
+    protected SceneObject Stand { get; } = new("Stage", Rect.At(22, 22, StageWidth, LowStage));
+
+    protected void Present(string title, Tones mood, DateTime ends)
     {
         (Title, Mood, Clock.Until) = (title, mood, ends);
-        Stand.Add(new Visual(stage));
         Clock.Expired += ShowEnd;
     }
 
     /// <summary>In percent; none below 2.</summary>
     protected void ShowDiscount(int percent)
     {
-        foreach (var old in _star.Children.ToArray()) old.Destroy();
+        Clear(_star);
         if (percent > 1) _star.Add(new SceneObject("Star", Rect.Fill()) { new DiscountStar(percent) });
     }
 
     /// <summary>A band along the lower edge of the stage, which covers the feet of whoever stands there.</summary>
-    protected void ShowName(string name, ERarityType rarity)
+    protected void ShowName(string name, ERarityType rarity, string description = "")
     {
         var tones = Palette.Of(rarity);
-        Stand.Add(new SceneObject("Name", Rect.Bottom(104))
+        var height = description.Length > 0 ? 128 : 104;
+        Stand.Add(new SceneObject("Name", Rect.Bottom(height))
         {
             new Visual(new NameBandLook(tones)),
-            Parts.Text(Rect.At(34, 16, 570, 72), name.ToUpperInvariant(), Lettering.Loud(58), TextAlign.Left),
-            Parts.Show(Rect.At(StageWidth - 270, 26, 236, 52), new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpperInvariant(), tones.Face)),
+            Parts.Text(Rect.At(34, description.Length > 0 ? 6 : 16, 600, 72), name.ToUpper(Texts), Lettering.Loud(58), TextAlign.Left),
+            Parts.Show(Rect.At(StageWidth - 270, description.Length > 0 ? 18 : 26, 236, 52), new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(Texts), tones.Face)),
+            Parts.Text(Rect.At(36, 76, StageWidth - 72, 42), description, Lettering.Plain(31, tones.Shine), TextAlign.Left),
         });
     }
+
+    /// <summary>A sentence along the lower edge of the stage.</summary>
+    protected void ShowNote(string text) => Stand.Add(new SceneObject("Note", Rect.Bottom(74))
+    {
+        new Visual(new NameBandLook(Palette.Navy)),
+        Parts.Text(Rect.Fill(30, 8, 30, 6), text, Lettering.Plain(36, SKColors.White)),
+    });
 
     /// <summary>All that comes with the deal, medals too.</summary>
     protected void ShowGoods(Deal deal) => Rewards.Show([.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()]);
@@ -68,33 +81,63 @@ public abstract class OfferPopup() : FramedPopup(PopupWidth, FootTop + 194)
     /// <summary>One deal has a wide button. Of several, the loudest is green.</summary>
     protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0)
     {
-        foreach (var old in _foot.Children.ToArray()) old.Destroy();
-        var width = (PopupWidth - 2 * Side - (deals.Count - 1) * Gap) / Math.Max(1, deals.Count);
-        foreach (var (i, deal) in deals.Index())
+        if (_prices.Count != deals.Count || deals.Count == 0)
         {
-            var look = new ButtonLook(deals.Count == 1 ? Text("OFFER_TAKE").ToUpperInvariant() : "") { Tones = i == loudest ? Palette.Green : Palette.Blue, Lip = 14, Radius = 44 };
-            var button = new Button(look) { Breathes = i == loudest };
-            var price = CreatePrice(button, deal);
-            price.OnBought += receipt => Stage.Errors.Forget(GetType().Name, OnBought(deal, receipt));
-            _foot.Add(new SceneObject($"Take {deal.Product}", Rect.At(Side + i * (width + Gap), 0, width, 136)) { button, price });
+            Clear(_foot);
+            _prices.Clear();
+            foreach (var deal in deals) AddPrice(deal, deals.Count);
+        }
+        foreach (var (i, price) in _prices.Index())
+        {
+            var button = price.Object.Get<Button>()!;
+            button.Look = button.Look with { Tones = i == loudest ? Palette.Green : Palette.Blue };
+            button.Breathes = i == loudest;
+            price.Deal = deals[i];
+            // Below it, a check tells what was taken.
+            price.Object.Active = Purchases.Check(deals[i]) != EPurchase.SoldOut;
         }
     }
 
+    /// <summary>For what isn't simply bought.</summary>
+    protected void ShowAction(ButtonLook look, Action clicked)
+    {
+        ShowPrices([]);
+        _foot.Add(new SceneObject("Take", Rect.At(Side, 0, PopupWidth - 2 * Side, PriceHeight)) { new Button(look with { Lip = 14, Radius = 44 }, clicked) { Breathes = true } });
+    }
+
     /// <summary>All is paid and received. Shows it, and closes the popup below.</summary>
-    protected virtual async Task OnBought(Deal deal, Receipt receipt)
+    protected virtual async Task OnBought(Receipt receipt)
     {
         await Checkout.Show(receipt);
         Close(ClosingResult.Buy);
     }
 
-    protected override IEnumerable<SceneObject> ComposeContent() =>
-    [
-        Stand,
-        _star,
-        new("Time", Rect.At(PopupWidth - 280, 92, 214, 62)) { Clock },
-        new("Rewards", Rect.At(Side, StripTop, PopupWidth - 2 * Side, RewardStrip.Height)) { Rewards },
-        _foot,
-    ];
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        Stand.Rect!.Put(new(22, 22), new(StageWidth, StageHeight));
+        yield return Stand;
+        yield return _star;
+        yield return new("Time", Rect.At(PopupWidth - 280, 92, 214, 62)) { Clock };
+        if (StageHeight == LowStage) yield return new("Rewards", Rect.At(Side, StripTop, PopupWidth - 2 * Side, RewardStrip.Height)) { Rewards };
+        yield return _foot;
+    }
+
+    protected static void Clear(SceneObject holder)
+    {
+        foreach (var old in holder.Children.ToArray()) old.Destroy();
+    }
+
+    private void AddPrice(Deal deal, int count)
+    {
+        var width = (PopupWidth - 2 * Side - (count - 1) * Gap) / count;
+        var button = new Button(new(count == 1 ? Text("OFFER_TAKE").ToUpper(Texts) : "") { Lip = 14, Radius = 44 });
+        var price = CreatePrice(button, deal);
+        price.OnBought += receipt => Stage.Errors.Forget(GetType().Name, OnBought(receipt));
+        var left = Side + _prices.Count * (width + Gap);
+        _foot.Add(Parts.Picture(Rect.At(left, 18, width, 100), "ui/check"));
+        _foot.Add(new SceneObject($"Take {deal.Product}", Rect.At(left, 0, width, PriceHeight)) { button, price });
+        _prices.Add(price);
+    }
 
     /// <summary>The player may go on reading, but there is nothing more to take.</summary>
     private void ShowEnd()

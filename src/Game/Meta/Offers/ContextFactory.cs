@@ -1,0 +1,132 @@
+using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Offers;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Ranks;
+
+namespace Corvane.Meta.Offers;
+
+/// <summary>Makes an offer the player's own: picks the tower or the hero that it is about, and plans what it will pay.</summary>
+public sealed class ContextFactory(
+    OffersStorageIndexData data,
+    CharactersStateData towerStates,
+    HeroesStateData heroStates,
+    TowersConfig towers,
+    HeroesConfig heroes,
+    RatingConfig rating,
+    RatingController ranks,
+    DateTimeService clock,
+    Random random)
+{
+    /// <summary>At which towers can lack one card.</summary>
+    public static readonly int[] OneCardLevels = [7, 8, 9];
+
+    private const int MiningDays = 30;
+
+    /// <summary>The weekly summon has them.</summary>
+    private static readonly int[] NeverHot = [17, 27];
+
+    /// <summary>What a mine pays each day.</summary>
+    public static IReadOnlyList<InventoryItem> CalculateMiningReward(InventoryItem mainReward) =>
+        [.. Enumerable.Repeat(new InventoryItem(mainReward) { Count = (int)MathF.Round(mainReward.Count * 0.1f) }, MiningDays)];
+
+    /// <summary>Offers about a card may come again for another one; of all others there is one at a time.</summary>
+    public bool CanCreate(OfferFullData offer) => offer.Kind switch
+    {
+        EOfferKind.LegendaryHot or EOfferKind.NewHero or EOfferKind.InstantHeroUpgrade or EOfferKind.FastStart => GetCandidates(offer).Any(),
+        EOfferKind.RemainingOneCard => !IsIdle(offer) && GetCandidates(offer).Count() >= OneCardLevels.Length,
+        EOfferKind.LegendaryChoice => !IsIdle(offer) && GetCandidates(offer).Any(),
+        _ => !IsIdle(offer),
+    };
+
+    public IContext Create(OfferFullData offer)
+    {
+        var (candidates, main, time) = (GetCandidates(offer).ToArray(), offer.Packs[0].Rewards is [var first, ..] ? first : null, clock.Now.Ticks);
+        return offer.Kind switch
+        {
+            EOfferKind.LegendaryHot => new LegendaryHotContext(random.RandomElement(candidates)),
+            EOfferKind.NewHero => new NewHeroRarityContext(random.RandomElement(candidates)),
+            EOfferKind.InstantHeroUpgrade => new InstantHeroUpgradeContext(random.RandomElement(candidates)),
+            EOfferKind.FastStart => new FastStartContext(random.RandomElement(candidates)),
+            EOfferKind.RemainingOneCard => new RemainingOneCardContext(time, ChooseShort(candidates)),
+            EOfferKind.Mine => new DelayedRewardContext(time,
+                [.. CalculateMiningReward(main!).Select((reward, day) => new DelayedReward(clock.Today.AddDays(day + 1).Ticks, reward))]),
+            EOfferKind.MoneyBox => new CrystalMoneyBoxContext(time, new(offer.Id, Half(main!), Half(main!))),
+            EOfferKind.Labyrinth => new RewardsStateContext(time, new(new int[offer.Packs.Count])),
+            _ => new DefaultContext(),
+        };
+    }
+
+    /// <summary>The towers or heroes that the offer can be about now. Each is one whose cards the player can use.</summary>
+    public IEnumerable<int> GetCandidates(OfferFullData offer) => offer.Kind switch
+    {
+        EOfferKind.LegendaryHot => Towers(offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
+            .Except(NeverHot).Except(Shown<LegendaryHotContext>(offer, static context => context.TowerId)),
+        EOfferKind.LegendaryChoice => Towers(offer.Rarity).Where(tower => !IsComplete(tower)).Select(static tower => tower.Id),
+        EOfferKind.FastStart => Towers(offer.Rarity).Where(tower => tower.Found && tower.Level <= towers.GetOpenLevel(offer.Rarity) && GetMissingCards(tower) > 0)
+            .Select(static tower => tower.Id).Except(Shown<FastStartContext>(offer, static context => context.TowerId)),
+        EOfferKind.RemainingOneCard => towerStates.CharacterStates
+            .Where(tower => tower.Found && OneCardLevels.Contains(tower.Level) && towers.CanRandomTowerInRewards(tower.Id) && GetMissingCards(tower) == 1)
+            .Select(static tower => tower.Id),
+        EOfferKind.NewHero => heroes.Heroes.Where(hero => hero.RarityType == offer.Rarity && heroes.CanRandomHeroInRewards(hero.Id) && !heroStates.FindById(hero.Id).Found
+                && rating.GetNumberRankUnblockHero(hero.Id) is >= 0 and var rank && rank <= ranks.CurrentRank)
+            .Select(static hero => hero.Id).Except(Shown<NewHeroRarityContext>(offer, static context => context.HeroId)),
+        EOfferKind.InstantHeroUpgrade => heroes.Heroes.Where(hero => hero.RarityType == offer.Rarity && heroStates.FindById(hero.Id) is { Found: true, Level: <= 1 } state
+                && state.Cards < heroes.GetLevelDataForNextLevel(state.Level, hero.RarityType).CardsCount)
+            .Select(static hero => hero.Id).Except(Shown<InstantHeroUpgradeContext>(offer, static context => context.HeroId)),
+        _ => [],
+    };
+
+    /// <summary>Whatever the offer was about, the player has all cards of it by now.</summary>
+    public bool IsUseless(IContext? context) => context switch
+    {
+        LegendaryHotContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
+        FastStartContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
+        RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || IsComplete(towerStates.FindById(item.InventoryItem.SubType))),
+        NewHeroRarityContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
+        InstantHeroUpgradeContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
+        _ => false,
+    };
+
+    /// <summary>The pack for the level that the tower has. The player may have raised it since.</summary>
+    public OfferPack GetPackFor(InventoryItem card, IReadOnlyList<OfferPack> packs) =>
+        packs[Math.Clamp(towerStates.FindById(card.SubType).Level - OneCardLevels[0], 0, packs.Count - 1)].For(EInventoryType.CharacterCard, card.SubType);
+
+    private static InventoryItem Half(InventoryItem item) => new(item) { Count = item.Count / 2 };
+
+    private OneCardReward[] ChooseShort(int[] candidates)
+    {
+        random.Shuffle(candidates);
+        return [.. candidates.Take(OneCardLevels.Length).Select(static tower => new OneCardReward(new(EInventoryType.CharacterCard, 1, tower), false))];
+    }
+
+    private bool IsIdle(OfferFullData offer) => data.IdleOffers.Exists(idle => idle.Id == offer.Id);
+
+    private IEnumerable<CharacterState> Towers(ERarityType rarity) => towerStates.CharacterStates.Where(tower =>
+        !tower.Blocked && towers.CanRandomTowerInRewards(tower.Id) && towers.GetConfigByTowerId(tower.Id).RarityType == rarity);
+
+    private int GetMissingCards(CharacterState tower) =>
+        towers.GetLevelDataForNextLevel(tower.Level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount - tower.Cards;
+
+    private bool IsComplete(CharacterState tower) =>
+        IsComplete(tower, level => towers.GetLevelDataForNextLevel(level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount);
+
+    private bool IsComplete(HeroState hero) => IsComplete(hero, level => heroes.GetLevelDataForNextLevel(level, heroes.GetConfigByHeroId(hero.Id).RarityType).CardsCount);
+
+    private static bool IsComplete(ICardState card, Func<int, int> getCards)
+    {
+        var needed = 0;
+        for (var level = card.Level; getCards(level) is > 0 and var cards; level++) needed += cards;
+        return card.Found && card.Cards >= needed;
+    }
+
+    /// <summary>Cards that run now, or came too short a while ago.</summary>
+    private IEnumerable<int> Shown<T>(OfferFullData offer, Func<T, int> getId)
+        where T : class, IContext =>
+        data.IdleOffers.Select(static idle => idle.Context)
+            .Concat(data.DisplayedOffersByMoments.Where(moment => offer.ContextRecurringHours == 0
+                || !DateTimeService.IsBack(new(moment.DisplayedAt), clock.Now, TimeSpan.FromHours(offer.ContextRecurringHours + offer.DurationHours))).Select(static moment => moment.Context))
+            .OfType<T>().Select(getId);
+}

@@ -1,0 +1,20 @@
+using Autofac;
+using Corvane.Data.Features;
+using Corvane.Meta.Offers.Views;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Meta.Offers.Views.Shop;
+
+namespace Corvane.Meta.Offers;
+
+public sealed class OffersFeature : Feature
+{
+    protected override IEnumerable<Type> Services => [typeof(OffersService), typeof(OfferFilters), typeof(ContextFactory), typeof(OfferPace), typeof(MiningRewards), typeof(RewardTiles)];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(OfferScreens)];
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        base.Load(builder);
+        builder.RegisterAssemblyTypes(typeof(OffersFeature).Assembly).AssignableTo<IShopOffers>().As<IShopOffers>().InstancePerLifetimeScope();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.Frame;
+
+/// <summary>How offers show what is in them.</summary>
+public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, LocalizationManager texts)
+{
+    public RewardTileLook LookOf(InventoryItem item) => new(pictures.Of(item), TonesOf(item), AmountOf(item));
+
+    /// <summary>Things without a rarity have the colours of their currency.</summary>
+    public Tones TonesOf(InventoryItem item) => cards.RarityOf(item) is { } rarity ? Palette.Of(rarity) : item.InventoryType switch
+    {
+        EInventoryType.SoftCurrency => Palette.Orange,
+        EInventoryType.HardCurrency => Palette.Green,
+        EInventoryType.CustomCurrency => Palette.Blue,
+        EInventoryType.Chest or EInventoryType.PremiumStatus => Palette.Purple,
+        _ => Palette.Navy,
+    };
+
+    /// <summary>Money is counted, things are multiplied.</summary>
+    public string AmountOf(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => item.Count.ToString("N0", texts),
+        EInventoryType.Medal => $"+{item.Count}",
+        EInventoryType.PremiumStatus => texts.GetLocalization("DAYS", "Ui").With(item.Count),
+        EInventoryType.Chest => $"×{item.Count}",
+        _ when ItemCards.CountOf(item) is { Length: > 0 } count => count,
+        _ => cards.NameOf(item),
+    };
+}
+
+/// <summary>A small square with a thing and its amount.</summary>
+public sealed record RewardTileLook(string Picture, Tones Tones, string Amount) : Look, IText
+{
+    string IText.Text => Amount;
+
+    protected override (float Sides, float Below) Overhang => (26, 36);
+
+    public override void Paint(Painter painter)
+    {
+        var (canvas, band) = (painter.Canvas, Height * 0.26f);
+        var box = new Box(0, 0, Width, Height, 28);
+        canvas.Shadow(box.Lower(10), Palette.Ink.Fade(0.35f), 8);
+        canvas.Fill(box.Inflate(6), Palette.Ink);
+        canvas.Fill(box, new(Tones.Shine, Tones.Full));
+        var inside = box.Inflate(-8) with { Radius = 21 };
+        canvas.Save();
+        canvas.Clip(inside);
+        canvas.Fill(inside, Tones.Face);
+        var middle = (Height - band) / 2 + 4;
+        canvas.Rays(Width / 2, middle, Width * 0.75f, 12, SKColors.White.Fade(0.32f), 0.13f);
+        canvas.Glow(Width / 2, middle, Width * 0.42f, SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0));
+        painter.Picture(Picture, Width / 2, middle, Math.Min(Width - 36, Height - band - 18));
+        canvas.Fill(new Box(0, Height - band, Width, band), Tones.Lip.Fade(0.92f));
+        canvas.Restore();
+        painter.Write(Amount, Width / 2, Height - band / 2 + 10, Lettering.Loud(40), TextAlign.Centre, Width - 28);
+    }
+}

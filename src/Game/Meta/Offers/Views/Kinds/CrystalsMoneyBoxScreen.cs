@@ -1,0 +1,63 @@
+using Corvane.Data.Records.Offers;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.Kinds;
+
+/// <summary>A jar that fills with victories, until the player opens it.</summary>
+public sealed class CrystalsMoneyBoxScreen : OfferScreen
+{
+    protected override float StageHeight => HighStage;
+
+    protected override void Fill()
+    {
+        var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
+        var (inside, most) = (state.CurrentItem.Count, state.DefaultItem.Count * 2);
+        Present(Palette.Red, new BrightStageLook(new(Palette.Rgb(0xFFB0D8), Palette.Rgb(0xE85AA8), Palette.Rgb(0x9C1E68), Palette.Rgb(0xFFE0F0))));
+        Stand.Add(
+        [
+            new("Jar", Rect.At(272, 110, 400, 470)) { new Visual(new JarLook(inside / (float)most, Rewards.LookOf(state.CurrentItem).Picture)) },
+            new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
+            Parts.Text(Rect.At(60, 716, StageWidth - 120, 60), Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)), Lettering.Loud(40)),
+        ]);
+        ShowPrices([Offers.GetDeals(Offer)[0]]);
+    }
+
+    private sealed record JarLook(float Share, string Load) : Look
+    {
+        private const int Columns = 5, Rows = 6;
+
+        protected override (float Sides, float Below) Overhang => (30, 40);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Oval(Width / 2, Height, Width * 0.5f, 24, Palette.Ink.Fade(0.3f));
+            var glass = new Box(20, 66, Width - 40, Height - 72, 70);
+            canvas.Fill(glass.Inflate(8), Palette.Ink);
+            canvas.Fill(glass, new(Palette.Rgb(0xEAFBFF), Palette.Rgb(0xA8E0F4)));
+            canvas.Save();
+            canvas.Clip(glass);
+            var count = (int)MathF.Ceiling(Share * Columns * Rows);
+            for (var i = count - 1; i >= 0; i--)
+            {
+                var (row, column) = (i / Columns, i % Columns);
+                canvas.Save();
+                canvas.Translate(64 + column * 68 + row % 2 * 22, Height - 50 - row * 58);
+                canvas.RotateDegrees(i * 47 % 60 - 30);
+                painter.Picture(Load, 0, 0, 112);
+                canvas.Restore();
+            }
+            canvas.Restore();
+            canvas.Fill(new Box(50, 112, 26, Height - 210, 13), SKColors.White.Fade(0.6f));
+            var lid = new Box(28, 6, Width - 56, 74, 22);
+            canvas.Fill(lid.Inflate(8), Palette.Ink);
+            canvas.Fill(lid, Palette.Yellow.Face);
+            canvas.Fill(Box.Centred(Width / 2, 42, 130, 18, 9), Palette.Ink);
+        }
+    }
+}

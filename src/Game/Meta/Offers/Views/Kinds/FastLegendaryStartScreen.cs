@@ -1,0 +1,65 @@
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Offers;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.Kinds;
+
+/// <summary>A legend who has just begun takes off: one of three packs, each with the level to which it leads.</summary>
+public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStateData states, ItemCards cards) : SeveralPacksScreen
+{
+    private readonly SceneObject _packs = new("Packs", Rect.Fill());
+
+    protected override float StageHeight => HighStage;
+
+    protected override void Fill()
+    {
+        Present(Palette.Blue, new RunwayLook());
+        Stand.Add(_packs);
+        ChooseFirst();
+    }
+
+    protected override void Refresh()
+    {
+        Clear(_packs);
+        var packs = Offers.GetPacks(Offer);
+        var state = states.FindById(((FastStartContext)Offer.Context!).TowerId);
+        foreach (var (i, pack) in packs.Index())
+        {
+            var look = cards.LookOf(pack.Rewards[0], state) with { Level = $"{Texts.GetLocalization("LVL_KEY")} {GetLevelWith(state, pack)}", IsChosen = i == Chosen, Sign = null };
+            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * 302, 280 - i * 56, PackCard.Width, PackCard.Height))
+            {
+                new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, Texts, () => Choose(i)),
+            });
+        }
+        ShowPrices(Offers.GetDeals(Offer), Chosen);
+    }
+
+    /// <summary>As far as the cards and the gold of the pack last.</summary>
+    private int GetLevelWith(CharacterState state, OfferPack pack)
+    {
+        var (level, cardsLeft, gold) = (state.Level, state.Cards + pack.Rewards[0].Count, pack.Rewards[1].Count);
+        while (towers.GetLevelDataForNextLevel(level, ERarityType.Legendary) is { CardsCount: > 0 } price && price.CardsCount <= cardsLeft && price.SoftCurrency <= gold)
+            (level, cardsLeft, gold) = (level + 1, cardsLeft - price.CardsCount, gold - price.SoftCurrency);
+        return level;
+    }
+
+    private sealed record RunwayLook : OfferStageLook
+    {
+        protected override void PaintInside(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            PaintGround(canvas, new(Palette.Rgb(0x3C9CFA), Palette.Rgb(0xBFEAFF)));
+            for (var i = 0; i < 7; i++) canvas.Line(60 + i * 150, 200 - i % 3 * 60, 190 + i * 150, 150 - i % 3 * 60, 10, SKColors.White.Fade(0.45f));
+            canvas.Fill([new(0, 520), new(Width, 260), new(Width, Height), new(0, Height)], Palette.Yellow.Face);
+            canvas.Line(0, 520, Width, 260, 10, Palette.Ink);
+            canvas.Line(0, 532, Width, 272, 8, SKColors.White.Fade(0.6f));
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.Kinds;
+
+/// <summary>A pack of cards of one tower and some gold, on a high stage.</summary>
+internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, IFormatProvider language, Action chosen) : Behaviour
+{
+    public const float Width = 252, Height = 560;
+
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += chosen;
+        var gold = pack.Rewards[1].Count.ToString("N0", language);
+        Object.Add(
+        [
+            new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, area },
+            Parts.Show(Rect.At(Width - 96, -26, 116, 84), new StickerLook(sign, signTones)),
+            new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(pack.Discount) },
+            new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)) },
+        ]);
+    }
+
+    /// <summary>Glued on the corner, a little askew.</summary>
+    private sealed record StickerLook(string Text, Tones Tones) : Look, IText
+    {
+        protected override (float Sides, float Below) Overhang => (24, 24);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Translate(Width / 2, Height / 2);
+            canvas.RotateDegrees(8);
+            var box = Box.Centred(0, 0, Width, Height, 18);
+            canvas.Fill(box.Inflate(6), Palette.Ink);
+            canvas.Fill(box, Tones.Face);
+            canvas.Fill(new Box(-Width / 2 + 10, -Height / 2 + 8, Width - 20, 18, 9), SKColors.White.Fade(0.35f));
+            painter.Write(Text, 0, 18, Lettering.Loud(52), TextAlign.Centre, Width - 20);
+        }
+    }
+
+    private sealed record GoldLook(string Amount) : Look, IText
+    {
+        string IText.Text => Amount;
+
+        public override void Paint(Painter painter)
+        {
+            painter.Canvas.Fill(new Box(0, 0, Width, Height, Height / 2), Palette.Ink.Fade(0.45f));
+            painter.Picture("items/soft-currency", 40, Height / 2, 66);
+            painter.Write(Amount, 40 + (Width - 40) / 2, Height / 2 + 15, Lettering.Loud(42), TextAlign.Centre, Width - 100);
+        }
+    }
+}

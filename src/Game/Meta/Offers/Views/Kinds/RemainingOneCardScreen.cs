@@ -1,0 +1,46 @@
+using Corvane.Config.Cards;
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Offers.Views.Kinds;
+
+/// <summary>Three towers that lack one card each for their next level. The popup stays until the last is taken.</summary>
+public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateData states, ItemCards cards) : SeveralPacksScreen
+{
+    private readonly SceneObject _packs = new("Packs", Rect.Fill());
+
+    protected override float StageHeight => HighStage;
+
+    protected override void Fill()
+    {
+        Present(Palette.Red, new BrightStageLook(new(Palette.Rgb(0xFFB0D8), Palette.Rgb(0xE85AA8), Palette.Rgb(0x9C1E68), Palette.Rgb(0xFFE0F0))));
+        Stand.Add(_packs);
+        ChooseFirst();
+    }
+
+    protected override void Refresh()
+    {
+        Clear(_packs);
+        var left = Offers.GetDeals(Offer).Index().Where(pack => Purchases.Check(pack.Item) != EPurchase.SoldOut).ToArray();
+        var start = (StageWidth - left.Length * 302 + 50) / 2;
+        foreach (var (place, (i, deal)) in left.Index())
+        {
+            var card = deal.Rewards[0];
+            var state = states.FindById(card.SubType);
+            var needed = towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(card.SubType).RarityType).CardsCount;
+            var view = new Card(cards.LookOf(card, state) with { IsChosen = i == Chosen, Sign = null, HasBar = true })
+            {
+                Progress = new(state.Cards / (float)Math.Max(1, needed), $"{state.Cards}/{needed}", false),
+            };
+            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * 302, 244, PackCard.Width, PackCard.Height))
+            {
+                new PackCard(view, Offers.GetPacks(Offer)[i], $"+{card.Count}", Palette.Green, Texts, () => Choose(i)),
+            });
+        }
+        ShowPrices([.. left.Select(static pack => pack.Item)], Math.Max(0, Array.FindIndex(left, pack => pack.Index == Chosen)));
+    }
+}

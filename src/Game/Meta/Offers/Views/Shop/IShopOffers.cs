@@ -1,0 +1,21 @@
+using Corvane.Data;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Offers.Views.Shop;
+
+/// <summary>Brings its offers onto the shop's page, which finds it by its type.</summary>
+public interface IShopOffers
+{
+    /// <summary>The lowest comes first.</summary>
+    int Order { get; }
+
+    IEnumerable<ShopOffer> GetRunning();
+
+    event Action? Changed;
+}
+
+/// <param name="Goods">What it is about comes first.</param>
+/// <param name="Price">Nothing for a gift.</param>
+/// <param name="Open">Shows its popup.</param>
+public sealed record ShopOffer(string Id, string Title, IReadOnlyList<RewardTileLook> Goods, InventoryItem? Price, int Discount, DateTime Ends, bool IsNew, Func<Task<ClosingResult>> Open);

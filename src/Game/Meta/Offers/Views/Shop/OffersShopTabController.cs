@@ -1,0 +1,90 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Views;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers.Views.Shop;
+
+/// <summary>The pass, the premium status, and all offers that run now: two in a row, and an odd last one alone.</summary>
+public sealed class OffersShopTabController(
+    IEnumerable<IShopOffers> kinds,
+    OffersPageNews news,
+    Func<BattlePassItemView> createPass,
+    Func<PremiumStatusBanner> createPremium,
+    Func<ShopOfferCard> createCard,
+    Screens screens,
+    LocalizationManager texts) : BaseShopTabController
+{
+    private const float Side = 24, Gap = 18, Width = 1080 - 2 * Side;
+
+    private readonly IShopOffers[] _kinds = [.. kinds.OrderBy(static kind => kind.Order)];
+    private readonly ScrollView _scroll = new();
+    private readonly SceneObject _list = new("List", Rect.Top(0));
+
+    public override int Order => 10;
+
+    public override string Name => "OFFERS_TITLE";
+
+    public override string Picture => "items/offer";
+
+    public override INews News => news;
+
+    protected override void OnStart()
+    {
+        Object.Add(new SceneObject("Offers page", Rect.Fill()) { _list, _scroll });
+        foreach (var kind in _kinds) kind.Changed += Refresh;
+        screens.OnClosedScreen += Refresh;
+        Refresh();
+        foreach (var (i, row) in _list.Children.Index())
+        {
+            row.Transform.Scale = 0.7f;
+            row.Alpha = 0;
+            row.Play(new Sequence().Wait(i * 0.06f).Then(row.FadeTo(1, 0.1f), row.ScaleTo(1, 0.3f, Ease.Back)));
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var kind in _kinds) kind.Changed -= Refresh;
+        screens.OnClosedScreen -= Refresh;
+    }
+
+    private void Refresh(Type closed) => Refresh();
+
+    private void Refresh()
+    {
+        foreach (var old in _list.Children.ToArray()) old.Destroy();
+        var top = 24f;
+        if (createPass() is { IsShown: true } pass) Add(pass, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
+        Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
+        var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
+        foreach (var (i, offer) in offers.Index())
+        {
+            var card = createCard();
+            card.Show(offer);
+            card.Expired += Refresh;
+            var half = (Width - Gap) / 2;
+            if (i % 2 == 0 && i == offers.Length - 1) Add(card, Side, Width, ShopOfferCard.LongHeight, ShopOfferCard.LongHeight);
+            else Add(card, i % 2 == 0 ? Side : Side + half + Gap, half, ShopOfferCard.Height, i % 2 == 0 ? -Gap : ShopOfferCard.Height);
+        }
+        if (offers.Length == 0)
+        {
+            _list.Add(Parts.Sentence(Rect.At(120, top + 60, 840, 200), texts.GetLocalization("OFFERS_NONE", "Ui"), Lettering.Loud(44)));
+            top += 300;
+        }
+        _list.Rect!.Height = top + 40;
+
+        void Add(Behaviour part, float x, float width, float height, float step)
+        {
+            _list.Add(new SceneObject(part.GetType().Name, Rect.At(x, top, width, height)) { part });
+            top += step + Gap;
+        }
+    }
+}

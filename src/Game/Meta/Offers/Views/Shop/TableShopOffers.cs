@@ -1,0 +1,42 @@
+using Corvane.Data.Records.Offers;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers.Views.Shop;
+
+/// <summary>The offers of the table.</summary>
+public sealed class TableShopOffers(OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+{
+    public event Action? Changed
+    {
+        add => offers.Changed += value;
+        remove => offers.Changed -= value;
+    }
+
+    public int Order => 0;
+
+    public IEnumerable<ShopOffer> GetRunning()
+    {
+        offers.BringUpToDate();
+        return offers.GetActive().Select(Show);
+    }
+
+    private ShopOffer Show(IdleOfferInfo offer)
+    {
+        var (full, packs, deals) = (offers.GetFullData(offer), offers.GetPacks(offer), offers.GetDeals(offer));
+        var next = Math.Max(0, deals.ToList().FindIndex(deal => purchases.Check(deal) != EPurchase.SoldOut));
+        return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]), packs[next].Discount,
+            offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer));
+    }
+
+    private IReadOnlyList<RewardTileLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch
+    {
+        // The way leads to the last one.
+        RewardsStateContext => [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
+        CrystalMoneyBoxContext { DynamicRewardsState: var state } => [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{state.DefaultItem.Count * 2}" }],
+        _ when packs[next].Rewards.Count == 0 => [new("ui/watch-ad", Palette.Blue, "")],
+        _ => [.. packs[next].Rewards.Select(tiles.LookOf)],
+    };
+}
