@@ -5,6 +5,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using SkiaSharp;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;

@@ -10,6 +10,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;

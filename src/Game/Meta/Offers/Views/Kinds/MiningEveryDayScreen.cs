@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;

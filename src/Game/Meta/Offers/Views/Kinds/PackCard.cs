@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;

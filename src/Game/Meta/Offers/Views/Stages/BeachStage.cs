@@ -16,7 +16,7 @@ internal sealed class BeachStage(IReadOnlyList<RewardTileLook> goods) : OfferSta
     protected override IEnumerable<SceneObject> Compose() =>
     [
         Come(Thing(Goods[0].Picture, 472, 270, 260, floats: true), new(0, 300), 0.1f),
-        Come(Parts.Show(Rect.At(352, 440, 240, 74), new PillLook(Goods[0].Amount.ToUpper(texts), Palette.Purple.Face)), new(0, -120), 0.4f),
+        Come(Parts.Show(Rect.At(352, 440, 240, 74), new PillLook(Goods[0].Amount, Palette.Purple.Face)), new(0, -120), 0.4f),
         Come(Thing("props/crab", 170, 460, 110), new(-300, 0), 0.6f, 1),
     ];
 
