@@ -62,6 +62,7 @@ public sealed class CoopModeTests : IDisposable
     {
         player.Tap("Play");
         player.Wait(1);
+        player.Picture("coop-stage");
         player.Tap("Play");
         player.Wait(1);
         player.Picture("coop-search");

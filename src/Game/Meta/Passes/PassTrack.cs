@@ -36,6 +36,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     public abstract IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; }
 
+    /// <summary>Some levels that are cheaper than usual, a few times.</summary>
+    public abstract SkipLevelsShopProduct SkipLevelsShopProduct { get; }
+
     public abstract int Points { get; }
 
     /// <summary>The golden side is open.</summary>

@@ -24,6 +24,8 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
 
     public override IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts => Configs.SkipLevelsProducts;
 
+    public override SkipLevelsShopProduct SkipLevelsShopProduct => Configs.SkipLevelsShopProduct;
+
     public override int Points => record.BPPoints.Value;
 
     public override bool IsPremium => record.IsPremiumBP.Value;

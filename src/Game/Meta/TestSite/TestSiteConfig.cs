@@ -30,6 +30,8 @@ public sealed class TestSiteConfig
 
     public required IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts { get; init; }
 
+    public required SkipLevelsShopProduct SkipLevelsShopProduct { get; init; }
+
     public required string PassProduct { get; init; }
 
     /// <summary>Products of the price list, each a few times a week.</summary>

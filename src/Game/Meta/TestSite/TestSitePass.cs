@@ -27,6 +27,8 @@ public sealed class TestSitePass(
 
     public override IReadOnlyList<SkipLevelsProduct> SkipLevelsProducts => config.SkipLevelsProducts;
 
+    public override SkipLevelsShopProduct SkipLevelsShopProduct => config.SkipLevelsShopProduct;
+
     public override int Points => player.TestSitePoints.Value;
 
     public override bool IsPremium => player.HasPassUnlocked;

@@ -12,6 +12,7 @@ using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -26,6 +27,7 @@ public sealed class StagePopup(
     UiCharacterDeckPanel deck,
     InfoPanel info,
     PremiumStatusController premium,
+    PremiumStatusBanner banner,
     CoopProgress progress,
     CoopPlayerData data,
     DeckStateData decks,
@@ -96,6 +98,7 @@ public sealed class StagePopup(
             {
                 new Button(new(Texts.GetLocalization("PLAY", "Coop").ToUpper(Texts)) { Picture = "ui/coop", Lip = 16, Radius = 46, TextSize = 90 }, Play) { Breathes = true },
             },
+            new("Premium", Rect.At((990 - PremiumStatusBanner.Width) / 2, 1386, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },
             new("Note", Rect.At(70, 560, 850, 120)) { info },
         ];
     }

@@ -143,7 +143,7 @@ public sealed class PassTrackView(
     private SceneObject CreateLine()
     {
         var cell = createLine();
-        cell.OnSkip += () => OfferSkips(track.SkipLevelsProducts);
+        cell.OnSkip += () => OfferSkips(track.SkipLevelsProducts, track.SkipLevelsShopProduct);
         return new("You", new()) { cell };
     }
 
@@ -175,14 +175,15 @@ public sealed class PassTrackView(
     private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
 
     /// <summary>Levels that don't exist can't be sold.</summary>
-    private void OfferSkips(IEnumerable<SkipLevelsProduct> products)
+    private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
     {
-        SkipLevelsProduct[] offered = [.. products.Where(product => track.CurrentLevel.Level + product.SkipCount <= track.LevelsCount)];
+        var left = track.LevelsCount - track.CurrentLevel.Level;
+        SkipLevelsProduct[] offered = [.. products.Where(product => product.SkipCount <= left)];
         if (offered.Length > 0) Stage.Errors.Forget(nameof(SkipLevelsPopup), Skip());
 
         async Task Skip()
         {
-            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered)) == ClosingResult.Buy) Roll();
+            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy) Roll();
         }
     }
 

@@ -4,37 +4,54 @@ using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>Sells levels of a track. They are reached with the payment; the popup then closes with <see cref="ClosingResult.Buy"/>.</summary>
-public sealed class SkipLevelsPopup(ItemPictures pictures, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
+public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
     private const float RowHeight = 200, Step = 226, Top = 94;
 
     private readonly SceneObject _rows = new("Rows", Rect.Top(0));
 
-    public void Initialize(PassTrack track, IReadOnlyList<SkipLevelsProduct> products)
+    /// <param name="cheaper">Comes first, as long as there is any left.</param>
+    public void Initialize(PassTrack track, IReadOnlyList<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
     {
         Title = Text("BUTTON_SKIP_LEVELS");
-        Height = Top + Step * products.Count + 28;
-        foreach (var (i, product) in products.Index())
+        if (cheaper is not null)
         {
-            var button = new Button(new() { Tones = Palette.Blue, Lip = 12, Radius = 36 });
-            var price = createPrice(button, new(product.Placement, track.PointsFor(product.SkipCount)) { Price = product.PriceItem });
-            price.OnBought += _ => Close(ClosingResult.Buy);
-            _rows.Add(new SceneObject($"Skip {product.SkipCount}", Rect.At(40, Top + i * Step, 780, RowHeight))
+            var deal = new Deal(cheaper.ProductName, track.PointsFor(cheaper.SkipCount)) { Product = cheaper.ProductName };
+            if (limits.GetLeft(deal) is > 0 and var left)
             {
-                new Visual(new RowLook()),
-                Parts.Show(Rect.At(18, 18, 164, 164), new PanelLook(new(Palette.Rgb(0xB57BFF), Palette.Rgb(0x6A2FD0))) { Radius = 34, HasShadow = false }),
-                Parts.Picture(Rect.At(38, 22, 124, 124), pictures.Of(new(track.PointsType, 0))),
-                Parts.Picture(Rect.At(118, 112, 70, 70), "ui/up-arrow"),
-                Parts.Text(Rect.At(214, 24, 240, 104), $"+{product.SkipCount}", Lettering.Value(92), TextAlign.Left),
-                Parts.Text(Rect.At(216, 122, 240, 56), Texts.GetLocalization(product.SkipCount == 1 ? "SKIP_LEVEL_POPUP_ONE_LEVEL_TEXT" : "SKIP_LEVEL_POPUP_MANY_LEVELS_TEXT"), Lettering.Plain(46, Palette.SecondaryText), TextAlign.Left),
-                new SceneObject($"Buy {product.SkipCount}", Rect.At(460, 36, 290, 116)) { button, price },
-            });
+                var row = AddRow(track, "Cheaper", cheaper.SkipCount, deal);
+                row.Add(Parts.Show(Rect.At(440, -18, 130, 50), new PillLook($"−{cheaper.Discount}%", Palette.Red.Face)));
+                row.Add(Parts.Show(Rect.At(584, -18, 190, 50), new PillLook(Texts.GetLocalization("LEFT_KEY", "Events").With(left), Palette.Orange.Face)));
+            }
         }
+        foreach (var product in products)
+            AddRow(track, $"Buy {product.SkipCount}", product.SkipCount, new(product.Placement, track.PointsFor(product.SkipCount)) { Price = product.PriceItem });
+        Height = Top + Step * _rows.Children.Count + 28;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent() => [_rows];
+
+    private SceneObject AddRow(PassTrack track, string name, int levels, Deal deal)
+    {
+        var button = new Button(new() { Tones = Palette.Blue, Lip = 12, Radius = 36 });
+        var price = createPrice(button, deal);
+        price.OnBought += _ => Close(ClosingResult.Buy);
+        var row = new SceneObject("Levels", Rect.At(40, Top + _rows.Children.Count * Step, 780, RowHeight))
+        {
+            new Visual(new RowLook()),
+            Parts.Show(Rect.At(18, 18, 164, 164), new PanelLook(new(Palette.Rgb(0xB57BFF), Palette.Rgb(0x6A2FD0))) { Radius = 34, HasShadow = false }),
+            Parts.Picture(Rect.At(38, 22, 124, 124), pictures.Of(new(track.PointsType, 0))),
+            Parts.Picture(Rect.At(118, 112, 70, 70), "ui/up-arrow"),
+            Parts.Text(Rect.At(214, 24, 240, 104), $"+{levels}", Lettering.Value(92), TextAlign.Left),
+            Parts.Text(Rect.At(216, 122, 240, 56), Texts.GetLocalization(levels == 1 ? "SKIP_LEVEL_POPUP_ONE_LEVEL_TEXT" : "SKIP_LEVEL_POPUP_MANY_LEVELS_TEXT"), Lettering.Plain(46, Palette.SecondaryText), TextAlign.Left),
+            new SceneObject(name, Rect.At(460, 42, 290, 116)) { button, price },
+        };
+        _rows.Add(row);
+        return row;
+    }
 }

@@ -5,6 +5,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Ui;
@@ -23,6 +24,7 @@ public sealed class TestSiteBattleSettingsPopup(
     TestSiteTicketsService tickets,
     TestSiteDrafts drafts,
     SceneDataTransfer transfer,
+    PremiumStatusBanner banner,
     Countdown countdown) : FramedPopup(PopupWidth, 1180)
 {
     private const float PopupWidth = 920;
@@ -60,6 +62,7 @@ public sealed class TestSiteBattleSettingsPopup(
                 new SceneObject("More tickets", Rect.At(736, 12, 84, 68)) { new Button(new("+") { Lip = 8, Radius = 24, TextSize = 70 }, () => Stage.Errors.Forget(nameof(TestSiteBuyTicketsPopup), BuyTickets())) },
             },
             new("Begin", Rect.At(40, 948, 840, 164)) { _battle },
+            new("Premium", Rect.At((PopupWidth - PremiumStatusBanner.Width) / 2, 1220, PremiumStatusBanner.Width, PremiumStatusBanner.Height)) { banner },
         ];
     }
 
