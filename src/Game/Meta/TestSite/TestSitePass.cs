@@ -42,6 +42,14 @@ public sealed class TestSitePass(
     /// <summary>It opens the golden side for the rest of the week.</summary>
     public Deal PassDeal => new("test_site_shop", new InventoryItem(EInventoryType.TesterPass, 1)) { Product = config.PassProduct, IsLeft = () => !IsPremium, Grant = OpenPremium };
 
+    /// <summary>After the last level, those that count for the next chest.</summary>
+    public int PointsForNext => Points < Config.BPLevels[^2].BPPoints ? Points : (Points - Config.BPLevels[^2].BPPoints) % Config.BPLevels[^1].BPPoints;
+
+    /// <summary>What the track still has for the player, reached or not.</summary>
+    public int RewardsLeft => IsAccessible
+        ? Enumerable.Range(0, LevelsCount).Sum(row => (IsTaken(new(row, false)) ? 0 : 1) + (!IsPremium || IsTaken(new(row, true)) ? 0 : 1)) + WaitingChests
+        : 0;
+
     protected override string Placement => "testsite_bp_reward";
 
     protected override int TakenChests

@@ -4,15 +4,18 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Ui.Kit;
-using R3;
 using Corvane.Ui.Texts;
+using R3;
 
 namespace Corvane.Meta.TestSite.Views;
 
-/// <summary>This week's rules, and what the player has for the test site.</summary>
-public sealed class TestSiteCardFoot(TestSiteActivityController activity, TestSiteConfig config, TestSitePlayerData player, LocalizationManager texts) : ActivityCardFoot
+/// <summary>This week's rules, what the player has for the test site, and how many rewards of the track are left.</summary>
+public sealed class TestSiteCardFoot(
+    TestSiteActivityController activity, TestSiteConfig config, TestSitePlayerData player, TestSitePass pass, LocalizationManager texts) : ActivityCardFoot
 {
-    private const float CounterWidth = 170;
+    private const float CounterWidth = 160;
+
+    private readonly List<(Visual Counter, string Picture, Func<int> Count)> _counters = [];
 
     public override IMetaGameActivityController Activity => activity;
 
@@ -20,15 +23,25 @@ public sealed class TestSiteCardFoot(TestSiteActivityController activity, TestSi
 
     protected override void OnAwake()
     {
-        Object.Add(Parts.Text(Rect.At(14, 8, 420, 46), texts.GetLocalization(config.GetVariant(activity.CurrentMode).NameKey), Lettering.Plain(36, Palette.YellowText), TextAlign.Left));
-        Add(2, "items/test-site-point", player.TestSitePoints);
-        Add(1, "items/test-site-ticket", player.TestSiteTickets);
+        Object.Add(Parts.Text(Rect.At(14, 8, 380, 46), texts.GetLocalization(config.GetVariant(activity.CurrentMode).NameKey), Lettering.Plain(36, Palette.YellowText), TextAlign.Left));
+        Add("items/test-site-ticket", () => player.TestSiteTickets.Value);
+        Add("items/test-site-point", () => pass.PointsForNext);
+        Add("items/gift", () => pass.RewardsLeft);
+        Keep(player.TestSiteTickets.Subscribe(_ => Show()));
+        pass.Changed += Show;
     }
 
-    private void Add(int fromRight, string picture, ReactiveProperty<int> count)
+    protected override void OnDestroyed() => pass.Changed -= Show;
+
+    private void Add(string picture, Func<int> count)
     {
         var counter = new Visual(new CurrencyLook(picture, ""));
-        Object.Add(new SceneObject(picture, Rect.At(Rect.Width - fromRight * (CounterWidth + 30) + 10, 0, CounterWidth, Height)) { counter });
-        Keep(count.Subscribe(value => counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(value))));
+        _counters.Add((counter, picture, count));
+        Object.Add(new SceneObject(picture, Rect.At(Rect.Width - _counters.Count * (CounterWidth + 30) + 10, 0, CounterWidth, Height)) { counter });
+    }
+
+    private void Show()
+    {
+        foreach (var (counter, picture, count) in _counters) counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(count()));
     }
 }
