@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Battle.End;
 using Corvane.Config.Coop;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
@@ -56,7 +57,7 @@ public sealed class BattleSettlementTests
             var rating = game.Get<PlayerRatingData>();
             var start = game.Get<RatingController>().AlwaysIrreducibleRating + 1;
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = start;
-            var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], 15);
+            var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], HeroIds.Genius, 15);
             Assert.Equal((1, start - 1), (battle.LostRating, rating.RatingPoints.Value));
 
             var lost = game.Get<LostRating>();

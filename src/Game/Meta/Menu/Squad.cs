@@ -6,7 +6,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Meta.Menu;
 
-/// <summary>The towers of the deck round their hero. They breathe, look after the pointer, and jump when they are tapped.</summary>
+/// <summary>The towers of a deck round their hero: the player's own, or others. They breathe, look after the pointer, and jump when they are tapped.</summary>
 public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea, IDraw
 {
     private const float JumpSeconds = 0.4f, HeroSize = 410;
@@ -33,15 +33,21 @@ public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea,
         }
     }
 
-    protected override void OnAwake()
+    public void Show(IReadOnlyList<int> towers, int hero)
     {
-        var deck = decks.CurrentDeck.TowerIds.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
+        _figures.Clear();
+        var deck = towers.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
         for (var i = 0; i < 4; i++) Add(deck[i], Places[i]);
-        Add(config.HeroesConfig.GetConfigByHeroId(decks.CurrentHeroId).PreviewSprite, (540, 338, HeroSize));
+        Add(config.HeroesConfig.GetConfigByHeroId(hero).PreviewSprite, (540, 338, HeroSize));
         Add(deck[4], Places[4]);
-        Clicked += () => _tappedAt = Stage.Clock.RealTime;
 
         void Add(string picture, (float X, float Y, float Size) place) =>
             _figures.Add((new PictureArt(place.Size > 270 ? $"large/{picture}" : picture, place.Size), place.X, place.Y, place.Size));
+    }
+
+    protected override void OnAwake()
+    {
+        Clicked += () => _tappedAt = Stage.Clock.RealTime;
+        Show(decks.CurrentDeck.TowerIds, decks.CurrentHeroId);
     }
 }

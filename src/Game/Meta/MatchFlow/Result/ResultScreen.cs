@@ -52,6 +52,7 @@ public sealed class ResultScreen(
         _stars.Active = _confetti.Active = battle.Won;
         _ticket.Active = transfer.IsCoop && transfer.CoopTicket != ECoopTicketKind.None;
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(Texts), battle.Won ? Palette.Blue : Palette.Red);
+        squad.Show(battle.Deck, battle.HeroId);
         carousel.Show(battle);
         ratingBar.Initialize(battle);
         Arrange(rewards.Show(battle));
