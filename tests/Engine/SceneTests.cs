@@ -46,6 +46,15 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void Whoever_awakes_asleep_does_nothing()
+    {
+        _loop.Stage.Root.Add(new SceneObject("item") { new Sleeper(), new Diary(_life) });
+        _loop.Step(0.02f);
+
+        Assert.Equal(["awake"], _life);
+    }
+
+    [Fact]
     public async Task A_wait_ends_with_its_owner_and_says_so()
     {
         var owner = new SceneObject("owner");
@@ -165,6 +174,11 @@ public sealed class SceneTests
         protected override void OnDisabled() => life.Add("disabled");
 
         protected override void OnDestroyed() => life.Add("destroyed");
+    }
+
+    private sealed class Sleeper : Behaviour
+    {
+        protected override void OnAwake() => Object.Active = false;
     }
 
     private sealed class Maker(Action make) : Behaviour, IUpdate

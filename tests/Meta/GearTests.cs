@@ -30,6 +30,8 @@ public sealed class GearTests : IDisposable
         // Nothing to wear yet: the way leads to the workbench.
         Tap("Helmet slot");
         Tap("OK");
+        // The list rolls to it when he hesitates.
+        _player.WaitUntil(() => _player.PointedAt?.Name == "Workbench");
         Tap("WORKBENCH");
         Tap("Helmet parts");
         Tap("Go", 3);

@@ -39,8 +39,8 @@ public sealed class RatingScreenTests : IDisposable
             // The towers of the next steps are open without a tap.
             Assert.False(player.Sees("CLAIM"));
             Assert.False(player.Get<CharactersStateData>().FindById(Corvane.Config.TowerIds.Cop).Blocked);
-            Assert.False(player.Sees("ui/finger"));
-            player.WaitUntil(() => player.Sees("ui/finger"));
+            Assert.Null(player.PointedAt);
+            player.WaitUntil(() => player.PointedAt?.Name == "Close");
             player.Picture("track-finger");
             player.Tap("Close");
             player.Wait(0.5f);

@@ -1,8 +1,11 @@
+using Autofac;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
 using Corvane.Data.Records;
 using Corvane.Meta.Tutorial;
-using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Guides;
+using Player = Corvane.Tests.Playing.Player;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -14,12 +17,18 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    [Fact]
-    public void A_newcomer_wins_raises_a_card_and_goes_into_his_second_battle()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_newcomer_wins_raises_a_card_and_goes_into_his_second_battle(float readingSeconds)
     {
         using var player = Begin();
         var seen = new List<ETutorialStep>();
-        var seconds = Follow(player, () => IsOver(player), step => seen.Add(step));
+        var seconds = Follow(player, () => IsOver(player), step =>
+        {
+            seen.Add(step);
+            player.Wait(readingSeconds);
+        });
 
         Assert.Equal(seen.Order(), seen.Except([ETutorialStep.MetaStep11RunBattle]).Append(ETutorialStep.MetaStep11RunBattle));
         Assert.Equal(29, seen.Count);
@@ -27,6 +36,15 @@ public sealed class TutorialTests : IDisposable
         Assert.Contains(TutorialController.TutorialCardId, player.Get<DeckStateData>().CurrentDeck.TowerIds);
         Assert.Equal(2, player.Get<CharactersStateData>().FindById(TutorialController.TutorialCardId).Level);
         player.WaitUntil(() => player.Sees("Buy"), most: 60);
+
+        // The battle waits for his hero, once.
+        player.WaitUntil(() => Guide(player) is not null, most: 90);
+        player.Wait(1);
+        player.Tap("Skill");
+        player.WaitUntil(() => Guide(player) is null);
+        var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
+        player.WaitUntil(() => !world.First<GameState>()!.Has<Pause>());
+        Assert.False(player.Get<TutorialData>().ShowHeroSkillHelp.Value);
     }
 
     [Fact]
@@ -93,9 +111,11 @@ public sealed class TutorialTests : IDisposable
         return seconds;
     }
 
+    private static Guidance? Guide(Player player) => player.Loop.Stage.Root.GetInChildren<GuideUI>().FirstOrDefault()?.Shown;
+
     private static void Answer(Player player)
     {
-        var shown = player.Loop.Stage.Root.GetInChildren<GuideUI>().FirstOrDefault()?.Shown;
+        var shown = Guide(player);
         if (shown is null)
         {
             // Pages of results and rewards want a tap.

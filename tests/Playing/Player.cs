@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Factions;
+using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Quests;
 using Corvane.Ui;
 
@@ -31,7 +32,7 @@ public sealed class Player : IDisposable
     {
         (_data, _keepsData) = (folder ?? Directory.CreateTempSubdirectory("holdout-").FullName, folder is not null);
         if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
-            File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true}"}""");
+            File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
         Loop.Resize(Screen.Width, Screen.Height);
         Wait(Frame);
@@ -108,6 +109,9 @@ public sealed class Player : IDisposable
     /// <summary>The topmost thing of that name or with that text.</summary>
     public SceneObject Find(string what) =>
         FindAll(what).LastOrDefault() ?? throw new InvalidOperationException($"There is no {what}. Seen: {string.Join(" | ", Texts)}");
+
+    /// <summary>What the small finger of the menu points at now.</summary>
+    public SceneObject? PointedAt => Loop.Stage.Root.GetInChildren<MenuFingers>().FirstOrDefault()?.Target;
 
     public bool CanTap(string what) => Find(what) is var item && AreaOf(item) is { } area && HitAt(item) == area;
 

@@ -67,7 +67,8 @@ public abstract class Behaviour : ILifetime
             _awake = true;
             Run(stage.Errors, nameof(OnAwake), static behaviour => behaviour.OnAwake());
         }
-        var working = active && _enabled && IsAlive;
+        // Whoever awakes may put himself to sleep at once.
+        var working = active && Object.ActiveInHierarchy && _enabled && IsAlive;
         if (working == _working) return;
         _working = working;
         if (working)

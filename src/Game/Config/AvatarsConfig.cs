@@ -31,6 +31,5 @@ public sealed class AvatarsConfig
 public sealed record AvatarConfig(
     int Id, string MainSprite, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false, bool IsAssociatedByCharacter = false);
 
-/// <param name="Gradient">The colours at its top and bottom.</param>
 public sealed record FrameConfig(
-    int Id, string NameKey, string[] Gradient, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false);
+    int Id, string NameKey, string MainSprite, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false);

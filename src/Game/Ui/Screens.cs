@@ -35,6 +35,9 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
 
     public Screen? Screen(Type type) => MainScreens.FirstOrDefault(screen => screen.GetType() == type);
 
+    /// <summary>Something of that name on an open screen.</summary>
+    public SceneObject? Find<T>(string name) where T : Screen => Screen<T>()?.Object.Find(name);
+
     /// <summary>The screen of exactly this type that is not about to go.</summary>
     public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T) && !screen.IsClosing);
 

@@ -7,6 +7,8 @@ namespace Corvane.Tests.Battle.View;
 
 public sealed class HintRulesTests
 {
+    private static readonly int[] Others = [3, 5, 6];
+
     [Fact]
     public void A_beginner_is_told_what_helps_most()
     {
@@ -26,5 +28,15 @@ public sealed class HintRulesTests
         battle.User.Get<PlayerHealthValue>().Value = 0;
         battle.Step(0.1f);
         Assert.Equal(EHint.None, rules.Choose().Kind);
+    }
+
+    [Fact]
+    public void On_a_full_board_higher_towers_are_spare_too()
+    {
+        using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
+        for (var i = 0; i < 4; i++) battle.Place(1, i, 0, tier: 2);
+        for (var i = 4; i < 15; i++) battle.Place(Others[i % 3], i % 5, i / 5, tier: 1 + i / 3);
+
+        Assert.Equal(EHint.MergeHigher, new HintRules(battle.Get<ScopeWorld>(), Content.Config).Choose().Kind);
     }
 }

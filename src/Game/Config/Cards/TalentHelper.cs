@@ -21,4 +21,12 @@ public static class TalentHelper
         talents.GetMaxLevelConfigWithLimitLevel(state.Id, state.Level) is { } talent
             ? (talent.SectionIndex, state.LastOpenedTalentSectionIndex >= talent.SectionIndex)
             : (-1, false);
+
+    /// <summary>The section of the highest of these talents, −1 for none.</summary>
+    public static int GetMaxTier(IEnumerable<TalentConfig?> talents) =>
+        talents.Where(static talent => talent is { IsInDevelopment: false }).MaxBy(static talent => talent!.Level)?.SectionIndex ?? -1;
+
+    /// <summary>Of one tower, among the talents that a player brings into battle.</summary>
+    public static int GetMaxTier(this TalentsConfig talents, IEnumerable<string> ids, int towerId) =>
+        GetMaxTier(ids.Select(talents.GetConfig).Where(talent => talent?.TowerId == towerId));
 }

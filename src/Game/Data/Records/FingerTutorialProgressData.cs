@@ -41,4 +41,8 @@ public sealed class TutorialProgress<TStep>
     where TStep : struct, Enum
 {
     public Dictionary<TStep, int> Steps { get; set; } = [];
+
+    public bool IsDone(TStep step) => Steps.GetValueOrDefault(step) > 0;
+
+    public void Complete(TStep step) => Steps[step] = 1;
 }

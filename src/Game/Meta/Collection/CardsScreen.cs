@@ -6,6 +6,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Emojis;
 using Corvane.Meta.Collection.Suggestions;
+using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -20,6 +21,7 @@ namespace Corvane.Meta.Collection;
 public sealed class CardsScreen(
     DeckController deckController,
     HeroBannerContainer banner,
+    NotWornHint notWorn,
     HeroPanel heroPanel,
     CharactersStateData states,
     CharactersContainer characters,
@@ -58,7 +60,7 @@ public sealed class CardsScreen(
         {
             new Visual(new PanelLook { Radius = 44 }),
             characters.DeckPanel,
-            new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner },
+            new SceneObject("Banner", Rect.At(22, 410, 990, 104)) { banner, new SceneObject("Hint", Rect.At(538, 18, 66, 66)) { notWorn } },
             ComposeSuggestions(),
         };
         var hero = new SceneObject("Hero", Rect.At(0, 0, 1032, HeroPanel.Height)) { new Visual(new PanelLook { Radius = 44 }), heroPanel, ComposeSuggestions() };
@@ -97,6 +99,7 @@ public sealed class CardsScreen(
         heroPanel.OnInfo += heroes.Open;
         heroPanel.Slots.OnClicked += heroes.Gear.OpenSlot;
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
+        notWorn.OnGo += () => deckController.Activate(EDeckTabType.Hero);
         characters.OnChanged += UpdateView;
         heroes.OnChanged += UpdateView;
         emojis.OnChanged += UpdateView;
@@ -161,6 +164,7 @@ public sealed class CardsScreen(
         Page.UpdateView();
         deckController.UpdateView(Page.FoundText);
         banner.UpdateView();
+        notWorn.UpdateView();
         heroPanel.UpdateView();
     }
 }

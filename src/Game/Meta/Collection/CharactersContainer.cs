@@ -1,6 +1,5 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
@@ -50,14 +49,13 @@ public sealed class CharactersContainer(
 
     public void UpdateView()
     {
-        var week = factions.IsAccessible ? factions.CurrentFactionType : EFactionType.None;
         var cards = config.TowersConfig.Towers.Where(filter.Shows).Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
             .ToLookup(static card => card.State.Found);
-        _found.Model = [.. cards[true].Select(card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true) { FactionElement = card.Tower.FactionType == week }))];
-        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State)) { FactionElement = card.Tower.FactionType == week }))];
+        _found.Model = [.. cards[true].Select(card => new CharacterModel(card.Tower, card.State, new(CheckNewElement: true) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
+        _missing.Model = [.. cards[false].Select(card => new CharacterModel(card.Tower, card.State, new(false, sources.GetSource(card.Tower, card.State)) { FactionElement = factions.IsFavoured(card.Tower.FactionType) }))];
         deckPanel.UpdateDeck();
     }
 

@@ -20,8 +20,9 @@ internal static class CollectionParts
     }
 
     /// <summary>Four cards in a row.</summary>
-    public static SceneObject Cards(string name, ItemsPanel panel) =>
-        new(name, Rect.At(0, 0, Width, 0)) { panel, new Grid { Columns = 4, Cell = new(232, 304), Spacing = new(25.3f, 40) } };
+    /// <param name="height">A share of a whole card's.</param>
+    public static SceneObject Cards(string name, ItemsPanel panel, float height = 1) =>
+        new(name, Rect.At(0, 0, Width, 0)) { panel, new Grid { Columns = 4, Cell = new(232, 304 * height), Spacing = new(25.3f, 40) } };
 
     public static SceneObject Heading(string text) => Parts.Text(Rect.At(0, 0, Width, 70), text, Lettering.Loud(46), TextAlign.Left);
 }

@@ -7,6 +7,7 @@ using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Equipment;
 using Corvane.Ui;
 using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
@@ -22,27 +23,26 @@ public sealed class HeroContainer(
     GearContainer gear,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
-    private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts));
+    private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts)), _closed = new(() => new UiBaseHeroCard(heroes, texts) { IsLow = true });
 
     public event Action? OnChanged;
 
     public string FoundText => $"{states.States.Count(static state => state.Found)}/{heroes.Heroes.Count}";
 
-    public IEnumerable<ICardAnimator> Cards => _heroes.Views.OfType<ICardAnimator>().Concat(gear.Cards);
+    public IEnumerable<ICardAnimator> Cards => _heroes.Views.Concat(_closed.Views).OfType<ICardAnimator>().Concat(gear.Cards);
 
     public GearContainer Gear => gear;
 
     /// <summary>Those that the player has, then the others as the ranks open them.</summary>
     public void UpdateView()
     {
-        _heroes.Model =
-        [
-            .. heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
-                .OrderByDescending(static card => card.State.Found)
-                .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
-                .ThenBy(static card => card.Hero.RarityType)
-                .Select(card => new HeroModel(card.Hero, card.State, new(true, card.Hero.Id == decks.CurrentHeroId, sources.GetSource(card.Hero, card.State)))),
-        ];
+        var cards = heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
+            .OrderByDescending(static card => card.State.Found)
+            .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
+            .ThenBy(static card => card.Hero.RarityType)
+            .Select(card => new HeroModel(card.Hero, card.State, new(true, card.Hero.Id == decks.CurrentHeroId, sources.GetSource(card.Hero, card.State))))
+            .ToLookup(static card => card.IsClosed);
+        (_heroes.Model, _closed.Model) = ([.. cards[false]], [.. cards[true]]);
         gear.UpdateView();
     }
 
@@ -52,11 +52,13 @@ public sealed class HeroContainer(
     protected override void OnAwake()
     {
         Object.Add(CollectionParts.Cards("Heroes", _heroes));
+        Object.Add(CollectionParts.Cards("Closed heroes", _closed, CardLook.LowHeight / CardLook.Height));
         var stack = CollectionParts.Stack("Gear");
         stack.Add(gear);
         Object.Add(stack);
         gear.OnChanged += () => OnChanged?.Invoke();
         _heroes.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
+        _closed.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
     }
 
     private async Task Show(HeroConfig hero)

@@ -5,6 +5,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Factions;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -13,7 +14,7 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>The current deck: its number and its five towers.</summary>
 public sealed class UiCharacterDeckPanel(
-    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, LocalizationManager texts, GameConfig config) : Behaviour
+    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, LocalizationManager texts, GameConfig config) : Behaviour
 {
     private const float CardWidth = 183, CardHeight = 240;
 
@@ -81,7 +82,7 @@ public sealed class UiCharacterDeckPanel(
     private void ShowSlot(int slot, int towerId)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);
-        _cards[slot].Init(new CharacterModel(tower, characters.FindById(tower.Id), new(CheckNewElement: true)));
+        _cards[slot].Init(new CharacterModel(tower, characters.FindById(tower.Id), new(CheckNewElement: true) { FactionElement = factions.IsFavoured(tower.FactionType) }));
         _cards[slot].OnClicked += model => OnCardClicked?.Invoke(slot, (CharacterModel)model);
     }
 }

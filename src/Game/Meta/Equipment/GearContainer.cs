@@ -56,7 +56,7 @@ public sealed class GearContainer(
         Object.Add(new SceneObject("Gear title", Rect.At(0, 0, 1004, 84))
         {
             Parts.Counted(Stage.Assets.Fonts, Rect.At(0, 14, 660, 60), 660, texts.GetLocalization("GEAR_TITLE", "Ui").ToUpper(texts), _count),
-            Parts.Button(Rect.At(688, 0, 316, 80), workbench, () => OpenWorkshop(null)),
+            new SceneObject("Workbench", Rect.At(688, 0, 316, 80)) { new Button(workbench, () => OpenWorkshop(null)) },
             new SceneObject("News", Rect.At(994, 6, 1, 1)) { _news },
         });
         Object.Add(new SceneObject("Parts", Rect.At(0, 0, 1004, PieceItems.Height)) { pieces });

@@ -25,6 +25,13 @@ public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, Eq
 
     public bool IsWorn(EquipmentState item) => decks.CurrentEquipments().ContainsValue(item.Id);
 
+    /// <summary>A place of the current deck's hero is free, and the player owns something for it.</summary>
+    public bool HasEmptySlot()
+    {
+        var worn = decks.CurrentEquipments();
+        return record.States.Exists(item => worn.GetValueOrDefault(EquipmentHelper.GetPieceType(item.EquipmentType)) is not { } id || record.FindById(id) is null);
+    }
+
     public void PutOn(EquipmentState item) => Change(item, item.Id);
 
     public void TakeOff(EquipmentState item) => Change(item, null);

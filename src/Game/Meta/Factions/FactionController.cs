@@ -19,6 +19,9 @@ public sealed class FactionController(FactionsConfig config, RatingController ra
     /// <summary>Whether the menu shows factions to this player. Whoever was open once stays so.</summary>
     public bool IsAccessible => Math.Max(ratings.CurrentRank, ratings.MaxRank) >= config.RankAccessNumber;
 
+    /// <summary>Whether the week helps towers of this faction.</summary>
+    public bool IsFavoured(EFactionType faction) => IsAccessible && faction == CurrentFactionType;
+
     /// <summary>What the next battle is fought under. A newcomer has enough to learn.</summary>
     public WeekFaction? ForBattle => ratings.CurrentRank > 1 ? new(CurrentFactionType, CurrentFactionModificatorType) : null;
 

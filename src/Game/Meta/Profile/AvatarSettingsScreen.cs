@@ -97,7 +97,7 @@ public sealed class AvatarSettingsScreen(
 
     private IEnumerable<Choice> Choices() => _tab == ETab.Avatars
         ? avatars.Avatars.Values.Select(one => new Choice(one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
-        : avatars.Frames.Values.Select(static one => new Choice(one.Id, new("", AvatarLooks.ShadeOf(one)), one.Class, one.DescriptionBlockKey, null));
+        : avatars.Frames.Values.Select(static one => new Choice(one.Id, new("") { Frame = one.MainSprite }, one.Class, one.DescriptionBlockKey, null));
 
     private SceneObject CellOf(Choice choice)
     {

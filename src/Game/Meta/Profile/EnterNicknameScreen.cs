@@ -30,8 +30,11 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
         return
         [
             new("Change picture", Rect.At(320, 90, 220, 220)) { _avatar, _avatarButton, Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit") },
-            new("Name", Rect.At(80, 350, 700, 120)) { _name },
-            Parts.Button(Rect.At(225, 520, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+            new("Form", Rect.At(80, 350, 700, 294))
+            {
+                new SceneObject("Name", Rect.At(0, 0, 700, 120)) { _name },
+                Parts.Button(Rect.At(145, 170, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+            },
         ];
     }
 

@@ -12,7 +12,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>A gift on the way through a rank, by turns on the left and the right of the line.</summary>
-public sealed class GiftCell(GiftRatingFinger finger, ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
+public sealed class GiftCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
 {
     public const float Height = 200;
 
@@ -43,7 +43,7 @@ public sealed class GiftCell(GiftRatingFinger finger, ItemCards cards, ItemPictu
             _things,
             new SceneObject("Name", Rect.At(194, 6, 196, 78)) { _name },
             new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
-            new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim, finger },
+            new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim },
         };
         Object.Add(_gift);
         Object.Add(new SceneObject("Points", Rect.At(480, (Height - 48) / 2, 120, 48)) { _points });

@@ -1,34 +1,36 @@
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Ui.Widgets;
+using Corvane.Meta.Menu.Fingers;
+using Corvane.Ui;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>Shows once in a player's life how a gift of the track is taken.</summary>
-public sealed class GiftRatingFinger(UIData ui, LocalStorage storage) : FingerGuide(waitSeconds: 2)
+/// <summary>Shows once how a gift of the track is taken, and on the first visits how to leave when there is nothing left to take.</summary>
+public sealed class RatingFingers(UIData ui, RatingTrack track, Screens screens, LocalStorage storage) : IFingerGuide
 {
-    protected override bool CanPoint => !ui.ShowedGiftItemRatingFinger.Value;
+    private const int Visits = 3;
 
-    protected override void OnPointing()
+    private RatingScreen? _leaving;
+
+    public int Order => 0;
+
+    public FingerHint? Choose()
+    {
+        if (screens.Screen<RatingScreen>() is not { } screen) return null;
+        if (track.Next is { } next) return ui.ShowedGiftItemRatingFinger.Value || screen.Object.Find($"Gift {next.Points}")?.Find("Claim") is not { } claim ? null : new(claim, RememberGift) { Delay = 2 };
+        return screen != _leaving && ui.CloseScreenRatingFingerRepeatedCount.Value >= Visits || screen.Object.Find("Close") is not { } close ? null : new(close, () => CountVisit(screen)) { Delay = 5 };
+    }
+
+    private void RememberGift()
     {
         ui.ShowedGiftItemRatingFinger.Value = true;
         storage.Save(ui);
     }
-}
 
-/// <summary>Shows on the first visits how to leave the track, once there is nothing left to take.</summary>
-public sealed class CloseScreenRatingFinger(UIData ui, RatingTrack track, LocalStorage storage) : FingerGuide(waitSeconds: 5)
-{
-    private const int Visits = 3;
-
-    private bool _wasShown;
-
-    protected override bool CanPoint => track.Next is null && (_wasShown || ui.CloseScreenRatingFingerRepeatedCount.Value < Visits);
-
-    protected override void OnPointing()
+    private void CountVisit(RatingScreen screen)
     {
-        if (_wasShown) return;
-        _wasShown = true;
+        if (screen == _leaving) return;
+        _leaving = screen;
         ui.CloseScreenRatingFingerRepeatedCount.Value++;
         storage.Save(ui);
     }

@@ -23,7 +23,6 @@ public sealed class RatingScreen(
     GameEventsController events,
     PlayerRatingData rating,
     LeagueHeader header,
-    CloseScreenRatingFinger finger,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen
@@ -49,7 +48,7 @@ public sealed class RatingScreen(
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
             new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(LeagueHeader.Height)) { header },
-            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()), finger },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
             _lock,
         ];
     }
@@ -128,11 +127,7 @@ public sealed class RatingScreen(
         ? OpenSubScreen<LeagueInfoChestScreen>()
         : itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints);
 
-    private void Roll()
-    {
-        finger.Hide();
-        _list.JumpToIndex(track.RowOfNext, seconds: 1);
-    }
+    private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 
     private async Task Take(TrackStep step)
     {

@@ -1,4 +1,5 @@
 using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Services.Analytics;
 
@@ -7,7 +8,7 @@ namespace Corvane.Meta.Tutorial;
 /// <summary>
 /// Knows where a newcomer stands. Only finished parts are saved: whoever leaves in the middle of one begins it anew.
 /// </summary>
-public sealed class TutorialController(TutorialData data, AnalyticsHelper analytics, LocalStorage storage)
+public sealed class TutorialController(TutorialData data, ShopTutorialData shop, AnalyticsHelper analytics, LocalStorage storage)
 {
     /// <summary>The card that a newcomer gets, raises and puts into his deck.</summary>
     public const int TutorialCardId = 24;
@@ -45,5 +46,8 @@ public sealed class TutorialController(TutorialData data, AnalyticsHelper analyt
     {
         data.FinishedTutorial.Value = data.FinishedGameTutorial.Value = true;
         storage.Save(data);
+        // His first visit to the shop will be shown to him.
+        shop.CanShowGiftCharacterCardProductTutorial = true;
+        storage.Save(shop);
     }
 }

@@ -12,14 +12,14 @@ namespace Corvane.Ui.Guides;
 /// </summary>
 public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Pointer pointer, SoundController sounds) : Behaviour, IUpdate
 {
-    private const float PatienceSeconds = 10;
+    private const float PatienceSeconds = 10, ReadingSeconds = 3;
 
     private readonly InverseShadowMaskUI _mask = new();
     private readonly GuideArrows _arrows = new();
     private readonly SceneObject _tapPanel = new("Tap to continue", Rect.Fill());
     private readonly List<Box> _holes = [];
     private Guidance? _shown;
-    private float _idle;
+    private float _idle, _read;
 
     /// <summary>The player has read the text and wants to go on.</summary>
     public event Action? OnTapToContinueClicked;
@@ -30,7 +30,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
 
     public void Show(Guidance guidance)
     {
-        (_shown, _idle) = (guidance, 0);
+        (_shown, _idle, _read) = (guidance, 0, 0);
         _mask.IsOpen = !guidance.WaitsForTap;
         _tapPanel.Active = guidance.WaitsForTap;
         Measure(guidance);
@@ -68,6 +68,8 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
     public void Update(float deltaTime)
     {
         if (_shown is null) return;
+        // Who plays on needs the room.
+        if (!_shown.IsDark && !_shown.WaitsForTap && speaker.IsComplete && (_read += Stage.Clock.RealDeltaTime) > ReadingSeconds) speaker.Hide();
         if (_shown.IsDark && Measure(_shown))
         {
             _mask.Show(0, _holes);

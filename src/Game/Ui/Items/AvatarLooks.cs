@@ -1,7 +1,5 @@
 using Corvane.Config;
-using Corvane.Engine.Drawing;
 using Corvane.Ui.Kit;
-using SkiaSharp;
 
 namespace Corvane.Ui.Items;
 
@@ -9,7 +7,5 @@ namespace Corvane.Ui.Items;
 public static class AvatarLooks
 {
     public static AvatarLook GetLook(this AvatarsConfig config, int avatarId, int frameId) =>
-        new(config.GetAvatarConfig(avatarId).MainSprite, ShadeOf(config.GetFrameConfig(frameId)));
-
-    public static Shade ShadeOf(FrameConfig frame) => new(SKColor.Parse(frame.Gradient[0]), SKColor.Parse(frame.Gradient[^1]));
+        new(config.GetAvatarConfig(avatarId).MainSprite) { Frame = config.GetFrameConfig(frameId).MainSprite };
 }

@@ -26,6 +26,9 @@ public sealed record CharacterViewState(bool CheckNewElement, string SourceDescr
 
 public sealed record HeroModel(HeroConfig Config, ICardState? State, HeroViewState? ViewState = null) : ICardModel
 {
+    /// <summary>There is nothing to be done for him yet. One who is open, but was not called yet, already collects cards.</summary>
+    public bool IsClosed => State is not { Found: true } && (Config.InDevelop || State is not { Blocked: false, Cards: > 0 });
+
     public override string ToString() => Config.Key;
 }
 

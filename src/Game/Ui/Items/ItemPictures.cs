@@ -26,7 +26,7 @@ public sealed class ItemPictures(GameConfig config)
         EInventoryType.EquipmentPiece => $"items/equipment-piece-{((EPieceEquipmentType)item.SubType).ToString().ToLowerInvariant()}",
         EInventoryType.Equipment => config.EquipmentsConfig.FindConfigByType((EEquipmentType)item.SubType)!.GetSprite(EquipmentHelper.GetRarityType(item.Count)),
         EInventoryType.Avatar => config.Get<AvatarsConfig>().GetAvatarConfig(item.SubType).MainSprite,
-        EInventoryType.AvatarFrame => "items/avatar-frame",
+        EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().GetFrameConfig(item.SubType).MainSprite,
         EInventoryType.PremiumStatus => "items/premium",
         EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType)?.PreviewSprite ?? "items/emoji",
         EInventoryType.GoldenTicket => "items/golden-ticket",

@@ -16,12 +16,12 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
     protected override CardLook Describe()
     {
         var (tower, state, view) = CharacterModel!;
-        var talents = state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
+        var talents = view is not null && state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
         return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
         {
             Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,
             IsFavoured = view is { FactionElement: true },
-            HasTalents = talents.SectionIndex < 0 ? null : talents.IsActive,
+            Talents = TalentMark.Of(talents.SectionIndex, talents.IsActive),
             Source = state is { Found: false } ? view?.SourceDescription ?? "" : null,
             Sign = Sign(IsFound && state!.New && view is { CheckNewElement: true }),
         };

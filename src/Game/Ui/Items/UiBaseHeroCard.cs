@@ -4,12 +4,15 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Ui.Items;
 
-/// <summary>The card of a hero. One who is open for the player, but was not called yet, already collects cards.</summary>
+/// <summary>The card of a hero.</summary>
 public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager texts) : UiBaseCard(texts)
 {
     public HeroModel? HeroModel => (HeroModel?)Model;
 
-    protected override bool HasProgress => IsFound || (!IsInDevelopment && HeroModel is { State: { Blocked: false, Cards: > 0 } });
+    /// <summary>In a list of those who are closed.</summary>
+    public bool IsLow { get; init; }
+
+    protected override bool HasProgress => HeroModel is { IsClosed: false };
 
     protected override bool IsInDevelopment => HeroModel is { Config.InDevelop: true };
 
@@ -21,6 +24,7 @@ public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager text
             Source = HasProgress ? null : view?.SourceDescription ?? "",
             Sign = Sign(state is { Blocked: false, New: true } && view is { CheckNewElement: true }),
             IsChosen = view is { Selected: true },
+            IsLow = IsLow,
         };
     }
 

@@ -18,7 +18,7 @@ public enum EAppliedType
 /// <param name="Level">As the player reads it, "Lv. 5".</param>
 public sealed record CardLook(string Picture, ERarityType Rarity, string Level = "") : Artwork
 {
-    public const float Width = 243, Height = 318;
+    public const float Width = 243, Height = 318, LowHeight = 200;
 
     private const float Radius = 30, Middle = Width / 2, Foot = 238;
 
@@ -37,8 +37,8 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     /// <summary>Of the other factions, for gear that helps several.</summary>
     public (string? Second, string? Third) MoreShields { get; init; }
 
-    /// <summary>Whether its best talents are bought; nothing for a card that can't have any yet.</summary>
-    public bool? HasTalents { get; init; }
+    /// <summary>The best talents that its level allows.</summary>
+    public TalentMark? Talents { get; init; }
 
     /// <summary>For a card that was not found yet: where it comes from.</summary>
     public string? Source { get; init; }
@@ -53,14 +53,21 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     /// <summary>It is the player's, but can't be chosen now.</summary>
     public bool IsLocked { get; init; }
 
+    /// <summary>For a card that has little to say.</summary>
+    public bool IsLow { get; init; }
+
     private bool IsFound => Source is null;
 
-    public override SKRect Measure(Assets assets) => new(-28, -28, Width + 28, Height + 40);
+    private float Bottom => IsLow ? LowHeight : Height;
+
+    private float FootStart => Bottom - (Height - Foot) + (IsLow ? 14 : 0);
+
+    public override SKRect Measure(Assets assets) => new(-28, -28, Width + 28, Bottom + 40);
 
     public override void Paint(Painter painter)
     {
         var (canvas, tones) = (painter.Canvas, Tones);
-        var box = new Box(0, 0, Width, Height, Radius);
+        var box = new Box(0, 0, Width, Bottom, Radius);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
         if (IsChosen)
         {
@@ -76,14 +83,14 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         canvas.Clip(inside);
         canvas.Fill(inside, tones.Face);
         PaintPicture(painter);
-        canvas.Fill(new Box(0, Foot, Width, Height - Foot), tones.Lip.Fade(0.92f));
-        canvas.Fill(new Box(0, Foot, Width, 4), SKColors.White.Fade(0.35f));
+        canvas.Fill(new Box(0, FootStart, Width, Bottom - FootStart), tones.Lip.Fade(0.92f));
+        canvas.Fill(new Box(0, FootStart, Width, 4), SKColors.White.Fade(0.35f));
         canvas.Restore();
 
         PaintFoot(painter);
         if (IsFavoured) canvas.Glow(38, 38, 66, Palette.YellowText.Fade(0.9f), Palette.YellowText.WithAlpha(0));
         if (Shield is not null) painter.Picture(Shield, IsFavoured ? 38 : 36, 38, IsFavoured ? 82 : 56);
-        if (HasTalents is { } bought) painter.Picture("items/talent-token", 36, 96, 46, bought ? 1 : 0.7f, bought ? null : Filters.NotFound);
+        Talents?.Paint(painter, 36, 96, 46);
         if (MoreShields.Second is { } second) painter.Picture(second, 36, 94, 56);
         if (MoreShields.Third is { } third) painter.Picture(third, 36, 150, 56);
         if (IsLocked)
@@ -107,15 +114,15 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             return;
         }
         canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink.Fade(0.38f));
-        painter.Picture(Picture, Middle, 126, 190, 1, Filters.NotFound);
+        painter.Picture(Picture, Middle, IsLow ? 80 : 126, IsLow ? 136 : 190, 1, Filters.NotFound);
     }
 
     private void PaintFoot(Painter painter)
     {
         if (!IsFound)
         {
-            painter.Write(Source!, Middle, 287, Lettering.Loud(30), TextAlign.Centre, Width - 44);
-            painter.Picture("ui/lock", Width - 44, 206, 62);
+            painter.Write(Source!, Middle, Bottom - 31 + (IsLow ? 6 : 0), Lettering.Loud(30), TextAlign.Centre, Width - 44);
+            painter.Picture("ui/lock", Width - 44, Bottom - 112 + (IsLow ? 12 : 0), 62);
             return;
         }
         if (!HasBar)

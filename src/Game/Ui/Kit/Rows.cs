@@ -76,23 +76,24 @@ public sealed record PillLook(string Text, Shade Face) : Look, IText
 }
 
 /// <summary>Any tower or hero in the player's frame, or the frame alone.</summary>
-public sealed record AvatarLook(string Picture, Shade Frame) : Look
+public sealed record AvatarLook(string Picture) : Look
 {
-    public AvatarLook(string picture) : this(picture, Palette.Yellow.Face) { }
+    /// <summary>Its ornaments reach over the edge.</summary>
+    private const float FrameGrowth = 1.2f;
 
-    protected override (float Sides, float Below) Overhang => (0, 0);
+    public string Frame { get; init; } = "frames/101-sunny";
+
+    protected override (float Sides, float Below) Overhang => (Width * 0.1f, Width * 0.1f);
 
     public override void Paint(Painter painter)
     {
-        var (canvas, unit) = (painter.Canvas, Width / 90);
-        var box = new Box(0, 0, Width, Height, 24 * unit);
-        canvas.Fill(box, Palette.Ink);
-        canvas.Fill(box.Inflate(-4 * unit), Frame);
-        var inside = box.Inflate(-10 * unit) with { Radius = 15 * unit };
+        var canvas = painter.Canvas;
+        var inside = new Box(0, 0, Width, Height).Inflate(-Width * 0.09f) with { Radius = Width * 0.19f };
         canvas.Fill(inside, new(Palette.Rgb(0x8FE0FF), Palette.Rgb(0x2F7BE8)));
         canvas.Save();
         canvas.Clip(inside);
-        if (Picture.Length > 0) painter.Picture(Picture, box.CentreX, box.CentreY + unit, 76 * unit);
+        if (Picture.Length > 0) painter.Picture(Picture, Width / 2, Height * 0.51f, Width * 0.84f);
         canvas.Restore();
+        painter.Picture(Frame, Width / 2, Height / 2, Width * FrameGrowth);
     }
 }

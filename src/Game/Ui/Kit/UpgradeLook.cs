@@ -20,6 +20,8 @@ public abstract record TowerButtonLook : FaceLook
     /// <summary>Of its towers, for kinds that are stronger together, or of what its skill will do; 0 for others.</summary>
     public int Count { get; init; }
 
+    public TalentMark? Talents { get; init; }
+
     /// <summary>The card keeps its rarity, whether it can be pressed or not.</summary>
     protected override Tones Colours => Tones;
 
@@ -37,6 +39,7 @@ public abstract record TowerButtonLook : FaceLook
         canvas.Glow(Width / 2, 72 * unit, 90 * unit, SKColors.White.Fade(0.67f), SKColors.White.WithAlpha(0));
         painter.Picture(Picture, Width / 2, 74 * unit, 140 * unit, 1, IsLit ? null : Filters.NotAffordable);
         canvas.Restore();
+        Talents?.Paint(painter, 32, 68, 44);
         PaintField(painter, new(14, Height - 60, Width - 28, 48, 20));
         if (Count == 0) return;
         canvas.Fill(Box.Circle(Width - 28, 28, 22), Palette.Ink);
@@ -104,6 +107,8 @@ public sealed record TowerSkillLook(string Picture, ERarityType Rarity, string T
 /// <summary>One of the opponent's towers, small in the corner of the battle.</summary>
 public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level) : Look
 {
+    public TalentMark? Talents { get; init; }
+
     public override void Paint(Painter painter)
     {
         var (canvas, tones) = (painter.Canvas, Palette.Of(Rarity));
@@ -117,5 +122,6 @@ public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level
         canvas.Fill(new Box(0, Height - 30, Width, 30), tones.Lip);
         canvas.Restore();
         painter.Write($"L.{Level}", Width / 2, Height - 6, Lettering.Value(25, SKColors.White));
+        Talents?.Paint(painter, 15, 15, 32);
     }
 }

@@ -21,7 +21,13 @@ public struct PawnsUpgradeCount : IComponent
     }
 }
 
-public struct PauseEnableRequest : IComponent { public bool Bot, Movable, Towers; }
+public struct PauseEnableRequest : IComponent
+{
+    public bool Bot, Movable, Towers;
+
+    /// <summary>The player's hero alone can still act.</summary>
+    public bool SparesHero;
+}
 
 public struct PauseDisableRequest : IComponent;
 

@@ -4,19 +4,21 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Config;
 using Corvane.Data.Records;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Worlds;
+using Corvane.Services.Sound;
+using Corvane.Ui.Guides;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hints;
 
 /// <summary>In the first battles a finger shows a hesitating player what he could do.</summary>
-public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, Pointer pointer) : Behaviour, IUpdate
+public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialData tutorial, LocalizationManager texts, SoundController sounds, Pointer pointer) : Behaviour, IUpdate
 {
-    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5, Finger = 130;
+    private const float ThinkingSeconds = 0.4f, PatienceSeconds = 2.5f, ShownSeconds = 4, RestSeconds = 5;
+    private const float Rim = 170;
     private const int MostOften = 3;
 
     /// <summary>How often in this battle.</summary>
@@ -26,9 +28,11 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
     private WorldCamera _camera = null!;
     private PlayerHud _hud = null!;
     private HeroHud _hero = null!;
-    private SceneObject _finger = null!, _panel = null!;
+    private readonly UITutorFinger _finger = new(sounds) { Size = 130, IsSilent = true };
+    /// <summary>Round the two towers of a merge.</summary>
+    private readonly SceneObject[] _rims = [.. Enumerable.Range(0, 2).Select(static _ => Parts.Show(Rect.At(0, 0, Rim, Rim), new RimLook(Rim / 4)))];
+    private SceneObject _panel = null!;
     private Hint _wanted;
-    private Tween? _gesture;
     private float _toThinking, _since;
 
     /// <param name="camera">Through which the towers are seen.</param>
@@ -45,7 +49,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
             if (hint != _wanted) (_wanted, _since) = (hint, 0);
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
-        if (_gesture is null)
+        if (!_panel.Active)
         {
             if (_shown[(int)_wanted.Kind] < MostOften) Show();
         }
@@ -58,9 +62,10 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
 
     protected override void OnAwake()
     {
+        Object.Add(_rims);
         Object.Add(_panel = new("Hint", Rect.At(190, 1412, 700, 72)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 36, Outline = 5 }), _text });
-        Object.Add(_finger = Parts.Picture(Rect.At(0, 0, Finger, Finger), "ui/finger"));
-        _panel.Active = _finger.Active = false;
+        Object.Add(new SceneObject("Finger", Rect.Fill()) { _finger });
+        Hide();
         pointer.AnyPress += WaitAnew;
     }
 
@@ -75,9 +80,8 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
 
     private void Hide()
     {
-        _gesture?.Stop();
-        _gesture = null;
-        _panel.Active = _finger.Active = false;
+        _panel.Active = _rims[0].Active = _rims[1].Active = false;
+        _finger.Hide();
     }
 
     private void Show()
@@ -85,36 +89,28 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         _shown[(int)_wanted.Kind]++;
         _text.Text = texts.GetLocalization(GetKey(_wanted.Kind));
         _panel.Active = true;
-        // There is nothing to press.
-        _finger.Active = _wanted.Kind != EHint.SaveMana;
-        _finger.Alpha = 1;
-        _gesture = _finger.Play(_wanted is { First: { } first, Second: { } second } ? Swipe(PlaceOf(first), PlaceOf(second)) : Press(GetButton()));
+        if (_wanted is { First: { } first, Second: { } second })
+        {
+            Surround(_rims[0], PlaceOf(first));
+            Surround(_rims[1], PlaceOf(second));
+            _finger.Swipe(PlaceOf(first), PlaceOf(second));
+        }
+        else if (GetTarget() is { Rect: { } rect }) _finger.Press(Rect.FromRoot(Vector2.Transform(rect.Size / 2, rect.ToRoot)));
     }
 
-    private Tween Press(SceneObject button)
+    private static void Surround(SceneObject rim, Vector2 tower)
     {
-        var middle = Vector2.Transform(button.Rect!.Size / 2, button.Rect.ToRoot);
-        Put(middle);
-        return new Sequence().Then(_finger.ScaleTo(0.8f, 0.35f, Ease.OutQuad)).Then(_finger.ScaleTo(1, 0.35f, Ease.OutQuad)).Repeat();
+        rim.Active = true;
+        rim.Rect!.Put(tower - new Vector2(Rim / 2), new(Rim));
     }
 
-    private Tween Swipe(Vector2 from, Vector2 to) => new Sequence()
-        .Then(() => Put(from))
-        .Then(_finger.FadeTo(1, 0.15f), _finger.ScaleTo(0.85f, 0.2f))
-        .Then(_finger.MoveBy(to - from, 0.8f, Ease.InOutSine))
-        .Then(_finger.FadeTo(0, 0.2f), _finger.ScaleTo(1, 0.2f))
-        .Wait(0.3f)
-        .Repeat();
+    private Vector2 PlaceOf(Ecs.Entity tower) => Rect.FromRoot(_camera.ToStage(tower.Get<TransformComponent>().Position));
 
-    /// <summary>With its tip on a place of the stage.</summary>
-    private void Put(Vector2 place) => _finger.Rect!.Put(new(place.X - Finger * 0.4f, Stage.CanvasSize.Y - place.Y - Finger * 0.1f), new(Finger));
-
-    private Vector2 PlaceOf(Ecs.Entity tower) => _camera.ToStage(tower.Get<TransformComponent>().Position);
-
-    private SceneObject GetButton() => _wanted.Kind switch
+    private SceneObject GetTarget() => _wanted.Kind switch
     {
         EHint.FireSkill => _hero.Button,
         EHint.Upgrade => _hud.GetButton(_wanted.Tower),
+        EHint.SaveMana => _hud.ManaPlace,
         _ => _hud.Buy,
     };
 
@@ -123,6 +119,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         EHint.FireSkill => "GAME_HELPER_COMMON_HERO_SKILL",
         EHint.MergeForced => "GAME_HELPER_MERGE_1",
         EHint.MergeSpare => "GAME_HELPER_MERGE_2",
+        EHint.MergeHigher => "GAME_HELPER_MERGE_3",
         EHint.MergeAny => "GAME_HELPER_MERGE_ALL",
         EHint.Upgrade => "GAME_HELPER_UPGRADE_1",
         EHint.SaveMana => "GAME_HELPER_HODL",

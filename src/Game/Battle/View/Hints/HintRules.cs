@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -12,6 +13,7 @@ public enum EHint
     FireSkill,
     MergeForced,
     MergeSpare,
+    MergeHigher,
     MergeAny,
     Upgrade,
     Buy,
@@ -30,7 +32,7 @@ public readonly record struct Hint(EHint Kind, int Tower = 0, Entity? First = nu
 /// <summary>What a beginner should do next.</summary>
 public sealed class HintRules(ScopeWorld battle, GameConfig config)
 {
-    private const int ManyTowers = 4, ManyUnits = 2;
+    private const int ManyTowers = 4, ManyUnits = 2, LowestTier = 1;
     private const float UnderWay = 0.15f;
 
     private readonly List<Entity> _towers = [];
@@ -42,7 +44,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     {
         var world = battle.World;
         if (world.First<Player>() is not { } team || world.First<GameState>() is not { } state) return default;
-        if (state.Has<EndBattleState>() || state.Has<FightBossPhase>()) return default;
+        if (state.Has<EndBattleState>() || state.Has<FightBossPhase>() || world.IsPaused()) return default;
         if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
 
         _towers.Clear();
@@ -54,9 +56,10 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
 
         var best = Order.TowersByDamagePriority.FirstOrDefault(deck.Contains);
         if (ShouldUpgrade(team, best)) return new(EHint.Upgrade, best);
-        if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best)) is { } spare) return spare;
+        if (hasMany && FindPair(EHint.MergeSpare, deck.Where(tower => tower != best), static tier => tier == LowestTier) is { } spare) return spare;
         if (_towers.Count < GameConstants.TowerPlacesTotal)
             return new(team.Get<Mana>().Value >= team.CostNextTower() ? EHint.Buy : EHint.SaveMana);
+        if (hasMany && FindPair(EHint.MergeHigher, deck.Where(tower => tower != best), static tier => tier > LowestTier) is { } higher) return higher;
         return FindPair(EHint.MergeAny, deck) ?? default;
     }
 
@@ -78,10 +81,10 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     }
 
     /// <summary>The lowest ones of the first kind that has two.</summary>
-    private Hint? FindPair(EHint hint, IEnumerable<int> kinds)
+    private Hint? FindPair(EHint hint, IEnumerable<int> kinds, Func<int, bool>? isTierWanted = null)
     {
         foreach (var kind in kinds)
-            foreach (var tower in _towers.Where(tower => tower.Get<TowerTypeId>().Id == kind).OrderBy(static tower => tower.Get<TowerTier>().Tier))
+            foreach (var tower in _towers.Where(tower => tower.Get<TowerTypeId>().Id == kind && isTierWanted?.Invoke(tower.Get<TowerTier>().Tier) != false).OrderBy(static tower => tower.Get<TowerTier>().Tier))
                 if (_towers.Find(other => other != tower && AreEqual(tower, other)) is { } partner
                     && tower.Get<TowerDrop>().Drop.CanDrop(tower, partner)) return new(hint, kind, tower, partner);
         return null;

@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>Says which rule the week has changed, and marks the player's towers of its faction for the rest of the battle.</summary>
+/// <summary>Says which rule the week has changed, and marks both sides' towers of its faction for the rest of the battle.</summary>
 public sealed class FactionAnnouncer(
     BattleSetup setup, FactionsConfig factions, TowersConfig towers, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour
 {
@@ -20,11 +20,12 @@ public sealed class FactionAnnouncer(
     private static readonly Vector2 Middle = new(540, 1225);
 
     private PlayerHud _player = null!;
+    private OpponentHud _opponent = null!;
 
-    /// <param name="player">Has the buttons that it marks.</param>
-    public FactionAnnouncer For(PlayerHud player)
+    /// <summary>They have the cards that it marks.</summary>
+    public FactionAnnouncer For(PlayerHud player, OpponentHud opponent)
     {
-        _player = player;
+        (_player, _opponent) = (player, opponent);
         return this;
     }
 
@@ -43,16 +44,18 @@ public sealed class FactionAnnouncer(
         sounds.PlaySound(ESound.UX_FactionBuff);
         if (await Stage.Waits.Seconds(ReadingSeconds, this)) return;
 
-        await Task.WhenAll(setup.User.Deck.Where(tower => towers.GetConfigByTowerId(tower).FactionType == week.Faction).Distinct().Select(Mark));
+        await Task.WhenAll([.. Favoured(setup.User).Select(tower => Mark(_player.GetButton(tower))), .. Favoured(setup.Opponent).Select(tower => Mark(_opponent.GetCard(tower)))]);
         if (IsAlive) Object.Play(new Sequence().Then(sign.FadeTo(0, 0.3f)).Then(sign.Destroy));
 
-        async Task Mark(int tower)
+        IEnumerable<int> Favoured(PlayerData side) => side.Deck.Where(tower => towers.GetConfigByTowerId(tower).FactionType == week.Faction).Distinct();
+
+        async Task Mark(SceneObject card)
         {
-            var button = _player.GetButton(tower);
-            await vfx.Emit(faction.Icon!, Middle, button, 1);
-            if (!button.IsAlive) return;
-            var mark = Parts.Picture(Rect.At(146, -18, 66, 66), faction.Icon!);
-            button.Add(mark);
+            await vfx.Emit(faction.Icon!, Middle, card, 1);
+            if (!card.IsAlive) return;
+            var size = card.Rect!.Width * 0.33f;
+            var mark = Parts.Picture(Rect.At(card.Rect.Width - 0.82f * size, -0.27f * size, size, size), faction.Icon!);
+            card.Add(mark);
             mark.Pop();
         }
     }

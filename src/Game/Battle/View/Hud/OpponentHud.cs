@@ -26,6 +26,8 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     /// <summary>The player wants to know more about a tower.</summary>
     public event Action<TowerConfig>? Tapped;
 
+    public SceneObject GetCard(int towerId) => _cards[Array.IndexOf(_deck, towerId)].Object;
+
     public void Update(float deltaTime)
     {
         if (battle.World.FindOpponent() is not { } team) return;
@@ -46,7 +48,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         for (var i = 0; i < _cards.Length; i++)
         {
             var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
-            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1));
+            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1) { Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)) });
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);
             Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });

@@ -93,9 +93,13 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     }
 
     /// <summary>Towers with a skill have it in place of upgrades.</summary>
-    private Behaviour CreateButton(TowerConfig tower) => tower.HaveSkill
-        ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower))
-        : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower));
+    private Behaviour CreateButton(TowerConfig tower)
+    {
+        var talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.User.Talents, tower.Id));
+        return tower.HaveSkill
+            ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower)) { Talents = talents }
+            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower)) { Talents = talents };
+    }
 
     private void RefuseTower()
     {

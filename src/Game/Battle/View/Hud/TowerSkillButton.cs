@@ -24,6 +24,8 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     private Pressable<TowerSkillLook> _button = null!;
     private string _ready = "";
 
+    public TalentMark? Talents { get; init; }
+
     private Entity? Kind => battle.World.First<Player>()?.GetTowerType(tower.Id);
 
     public void Update(float deltaTime)
@@ -40,7 +42,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
     protected override void OnAwake()
     {
         _ready = texts.GetLocalization("READY", "Ui").ToUpper(texts);
-        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow), () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
+        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, NotNow) { Talents = Talents }, () => Kind?.Set<TowerSkillRequest>()) { Interactable = false };
         Object.Add(new SceneObject($"Skill {tower.Id}", Rect.Fill()) { _button });
         Object.Add(new SceneObject("Shade", Rect.Fill()) { _shade });
         Object.Add(new SceneObject($"About {tower.Id}", Rect.Fill()) { new UnlitArea(_button, Refuse, held) });

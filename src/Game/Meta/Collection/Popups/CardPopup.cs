@@ -26,6 +26,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private bool _upgraded;
 
+    public ICardConfig Card { get; private set; } = null!;
+
     /// <summary>What stands below the card begins here.</summary>
     protected float StageEnd { get; } = stageHeight + 34;
 
@@ -42,8 +44,6 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     public required CardStage CardStage { private get; init; }
 
     public required WayToShop WayToShop { private get; init; }
-
-    protected ICardConfig Card { get; private set; } = null!;
 
     protected bool IsPreview { get; private set; }
 

@@ -4,6 +4,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -78,10 +79,13 @@ public sealed class CharacterScreenTalentsTabContent(
         _buttons.Add(new SceneObject("For gold", Rect.At(0, 14, 544, 150)) { _forGold });
         _buttons.Add(new SceneObject("For gems", Rect.At(562, 14, 362, 150)) { _forGems });
         Object.Add(_panel);
-        Object.Add(new SceneObject("Talent text", Rect.Fill(20, _panel.Rect!.Height, 20, ButtonsHeight)) { _description });
+        Object.Add(new SceneObject("Talent text", Rect.Fill(20, _panel.Rect!.Height, 104, ButtonsHeight)) { _description });
+        Object.Add(new SceneObject("About talents", Rect.At(844, _panel.Rect.Height + 22, 72, 68)) { new Button(new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, Explain) });
         Object.Add(_buttons);
         UpdateView();
     }
+
+    private void Explain() => Stage.Errors.Forget(nameof(TalentsInfoScreen), Object.GetInParents<Screen>()!.OpenSubScreen<TalentsInfoScreen>());
 
     private void Pick(TalentsLevelItem item, TalentConfig talent)
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Corvane.Battle.End;
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -31,7 +32,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         {
             var damage = damages.GetValueOrDefault(deck.TowersIDs[slot]);
             var bar = new Bar(side);
-            var row = CreateRow(i, deck.TowersIDs[slot], deck.TowersLevels[slot], damage, bar);
+            var row = CreateRow(i, deck.TowersIDs[slot], deck.TowersLevels[slot], TalentMark.Of(TalentHelper.GetMaxTier(result.Talents[slot])), damage, bar);
             panel.Add(row);
             var time = 0.2f + i * 0.09f;
             entrance
@@ -58,13 +59,13 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
     private void AddValue(float x, string picture, string value) =>
         Object.Add(Parts.Show(Rect.At(x, 108, 240, 58), new CurrencyLook(picture, value)));
 
-    private SceneObject CreateRow(int place, int towerId, int level, double damage, Bar bar)
+    private SceneObject CreateRow(int place, int towerId, int level, TalentMark? talents, double damage, Bar bar)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(towerId);
         return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
         {
             new Visual(new RowLook()),
-            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level)),
+            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents }),
             Parts.Text(Rect.At(116, 6, 560, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
             Parts.Text(Rect.At(700, 6, 250, 52), TextDischargeFormatter.GetFormattedText(damage), Lettering.Value(40), TextAlign.Right),
             new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },

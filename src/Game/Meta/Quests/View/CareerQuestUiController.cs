@@ -53,7 +53,7 @@ public sealed class CareerQuestUiController(
     public async Task Show()
     {
         ClaimLockScreen? cover = null;
-        Stage.Errors.Forget(nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(Object.Find("Claim")!)));
+        Stage.Errors.Forget(nameof(ClaimLockScreen), screens.ShowScreenOnTopLayer<ClaimLockScreen>(screen => (cover = screen).Initialize(() => Object.Find("Claim"))));
         await Stage.Waits.Until(() => career.IsCompleted(FirstQuest), this);
         cover?.Close();
     }

@@ -5,20 +5,20 @@ using Corvane.Ui.Guides;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>Leaves one button free, and nothing else.</summary>
-public sealed class ClaimLockScreen : Screen
+public sealed class ClaimLockScreen(GuideUI guide) : Screen, IUpdate
 {
-    private const float FadeSeconds = 0.3f;
+    private Func<SceneObject?> _find = null!;
+    private SceneObject? _shown;
 
-    private readonly InverseShadowMaskUI _mask = new();
-    private SceneObject _button = null!;
+    /// <param name="find">The button. It may be made anew meanwhile.</param>
+    public void Initialize(Func<SceneObject?> find) => _find = find;
 
-    public void Initialize(SceneObject button) => _button = button;
-
-    protected override IEnumerable<SceneObject> Compose() => [new("Dark", Rect.Fill()) { _mask }];
-
-    protected override void OnStart()
+    public void Update(float deltaTime)
     {
-        base.OnStart();
-        _mask.Show(FadeSeconds, _mask.Around(_button, padding: 16, radius: 40));
+        if (_shown is { IsAlive: true } || _find() is not { } button) return;
+        _shown = button;
+        guide.Show(new() { Holes = [new(button, 20, 44, Least: 200)], Finger = new(0.7f, 0.9f), FingerSide = EFingerSide.BelowLeft, FadeSeconds = 1 });
     }
+
+    protected override IEnumerable<SceneObject> Compose() => [new("Guide", Rect.Fill()) { guide }];
 }

@@ -12,7 +12,7 @@ namespace Corvane.Meta.Quests.View;
 /// <summary>One quest of a list: what is asked, how far the player is, what it pays, and what he can do about it.</summary>
 /// <param name="isAhead">It can't be played yet.</param>
 public sealed class QuestCell(
-    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ClaimQuestFinger finger, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    Quest quest, bool isAhead, QuestEngine engine, QuestController days, QuestTextConverter converter, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 188;
 
@@ -26,6 +26,9 @@ public sealed class QuestCell(
     public event Action<InventoryItem>? Asked;
 
     public Quest Quest => quest;
+
+    /// <summary>Only when there is something to take.</summary>
+    public SceneObject? ClaimButton { get; private set; }
 
     protected override void OnAwake()
     {
@@ -86,7 +89,7 @@ public sealed class QuestCell(
         float Add(ButtonLook look, Action clicked, bool isLoud = false)
         {
             var button = new SceneObject(look.Text, Rect.At(x, 74, ButtonWidth, 84)) { new Button(look with { Lip = 10 }, clicked) { Breathes = isLoud } };
-            if (isLoud && quest.Config.Type == EQuestType.OpenQuestScreen) button.Add(finger);
+            if (isLoud) ClaimButton = button;
             Object.Add(button);
             return x;
         }

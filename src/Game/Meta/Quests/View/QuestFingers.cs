@@ -1,46 +1,49 @@
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Passes.Views;
 using Corvane.Ui;
-using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Quests.View;
 
-/// <summary>Points at something of the quests, once in a player's life.</summary>
-public abstract class QuestFinger(EQuestTutorialStep step, float waitSeconds, FingerTutorialProgressData progress, LocalStorage storage) : FingerGuide(waitSeconds)
+/// <summary>Who has looked at his pass hears where its points come from, and then how a reward is taken there.</summary>
+public sealed class QuestFingers : IFingerGuide
 {
-    protected override bool CanPoint => progress.QuestTutorialProgress.Steps.GetValueOrDefault(step) == 0;
-
-    protected override void OnPointing()
-    {
-        progress.QuestTutorialProgress.Steps[step] = 1;
-        storage.Save(progress);
-    }
-}
-
-/// <summary>Whoever has looked at his pass hears where its points come from.</summary>
-public sealed class OpenQuestScreenFinger(UIData ui, Screens screens, FingerTutorialProgressData progress, LocalStorage storage)
-    : QuestFinger(EQuestTutorialStep.OpenedQuestScreen, waitSeconds: 1, progress, storage)
-{
+    private readonly Screens _screens;
+    private readonly UIData _ui;
+    private readonly FingerTutorialProgressData _record;
+    private readonly LocalStorage _storage;
     private bool _knowsPass;
 
-    protected override bool CanPoint => _knowsPass && ui.CountOpenedQuestsScreen.Value == 0 && base.CanPoint;
-
-    protected override void OnAwake()
+    public QuestFingers(Screens screens, UIData ui, FingerTutorialProgressData record, LocalStorage storage)
     {
-        base.OnAwake();
-        screens.OnClosedScreen += Remember;
+        (_screens, _ui, _record, _storage) = (screens, ui, record, storage);
+        screens.OnClosedScreen += closed => _knowsPass |= closed == typeof(BattlePassScreen);
     }
 
-    protected override void OnDestroyed()
+    public int Order => 30;
+
+    private TutorialProgress<EQuestTutorialStep> Progress => _record.QuestTutorialProgress;
+
+    public FingerHint? Choose()
     {
-        screens.OnClosedScreen -= Remember;
-        base.OnDestroyed();
+        if (!Progress.IsDone(EQuestTutorialStep.OpenedQuestScreen))
+        {
+            if (_ui.CountOpenedQuestsScreen.Value > 0) Complete(EQuestTutorialStep.OpenedQuestScreen);
+            else if (_knowsPass && _screens.Find<MainBattleScreen>(nameof(QuestsButton)) is { } button) return new(button, () => Complete(EQuestTutorialStep.OpenedQuestScreen)) { Delay = 1 };
+        }
+        return !Progress.IsDone(EQuestTutorialStep.ClaimQuestClick) && FindClaim() is { } claim ? new(claim, () => Complete(EQuestTutorialStep.ClaimQuestClick)) : null;
     }
 
-    private void Remember(Type closed) => _knowsPass |= closed == typeof(BattlePassScreen);
+    /// <summary>Of the quest that asks for nothing but to come here.</summary>
+    private SceneObject? FindClaim() => _screens.Screen<QuestsScreen>()?.Object.GetInChildren<QuestCell>()
+        .FirstOrDefault(static cell => cell.Quest.Config.Type == EQuestType.OpenQuestScreen)?.ClaimButton;
+
+    private void Complete(EQuestTutorialStep step)
+    {
+        Progress.Complete(step);
+        _storage.Save(_record);
+    }
 }
-
-/// <summary>The first reward that waits in the list.</summary>
-public sealed class ClaimQuestFinger(FingerTutorialProgressData progress, LocalStorage storage)
-    : QuestFinger(EQuestTutorialStep.ClaimQuestClick, waitSeconds: 0.3f, progress, storage);

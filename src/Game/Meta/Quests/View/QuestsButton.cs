@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>Leads to all quests, as soon as there are more than the career's.</summary>
-public sealed class QuestsButton(QuestsNews news, QuestController quests, OpenQuestScreenFinger finger, Screens screens, LocalizationManager texts) : BattleTabWidget
+public sealed class QuestsButton(QuestsNews news, QuestController quests, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     public override Rect Place => Rect.At(852, 1494, 208, 180);
 
@@ -18,7 +18,6 @@ public sealed class QuestsButton(QuestsNews news, QuestController quests, OpenQu
     {
         new Button(new(texts.GetLocalization("BUTTON_QUESTS", "Ui").ToUpper(texts)) { Picture = "ui/quests", Tones = Palette.Purple, Lip = 12, TextSize = 42 }, Open),
         new SceneObject("News", Rect.Fill()) { new NewsMarker(news) },
-        new SceneObject("Finger", Rect.Fill()) { finger },
     });
 
     private void Open() => Stage.Errors.Forget(nameof(QuestsScreen), screens.ShowScreenOnMainLayer<QuestsScreen>());

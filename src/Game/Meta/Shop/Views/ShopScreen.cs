@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Records.Shop;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Ui;
@@ -9,7 +10,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
-public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages) : Screen
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance) : Screen
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;
 
@@ -43,6 +44,19 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages) : 
         _back.Active = false;
         yield return _back;
         Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages[0]);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false }) Stage.Errors.Forget(nameof(GiftCardHint), ShowGift());
+    }
+
+    private async Task ShowGift()
+    {
+        // The goods have to drop onto the shelf first.
+        if (await Stage.Waits.Seconds(0.8f, this) || Object.Find("Gift") is not { ActiveInHierarchy: true } gift) return;
+        await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(gift));
     }
 
     private void Open(BaseShopTabController page)

@@ -1,0 +1,53 @@
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.View.Hud;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Ecs;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Guides;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Battle.View.Hints;
+
+/// <summary>When the hero's skill is ready for the first time in a player's life, the battle waits until he has used it.</summary>
+public sealed class HeroLesson(ScopeWorld battle, GuideUI guide, TutorialData tutorial, LocalStorage storage, LocalizationManager texts) : Behaviour, IUpdate
+{
+    private HeroHud _hero = null!;
+    private bool _isWaiting;
+
+    public void For(HeroHud hero) => _hero = hero;
+
+    public void Update(float deltaTime)
+    {
+        if (!_isWaiting && !tutorial.ShowHeroSkillHelp.Value) return;
+        if (battle.World.First<Player>() is not { } team || !team.Has<HeroSkillLink>() || battle.World.First<GameState>() is not { } state) return;
+        var skill = team.Get<HeroSkillLink>().HeroSkillEntity;
+        var isReady = skill.Get<HeroSkillUi>().Interactable && !state.Has<EndBattleState>();
+        if (isReady == _isWaiting) return;
+        _isWaiting = isReady;
+        if (isReady) Begin(state);
+        else
+        {
+            guide.Hide();
+            state.Set<PauseDisableRequest>();
+        }
+    }
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Guide", Rect.Fill()) { guide });
+
+    private void Begin(Entity state)
+    {
+        tutorial.ShowHeroSkillHelp.Value = false;
+        storage.Save(tutorial);
+        state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true, SparesHero = true });
+        guide.Show(new()
+        {
+            Text = texts.GetLocalization("GAME_HELPER_HERO_SKILL"),
+            Speech = new(1140, Tip: 844),
+            Holes = [new(_hero.Button, 14, 100)],
+            Finger = new(0.37f, 0.95f),
+            FingerSide = EFingerSide.BelowLeft,
+        });
+    }
+}

@@ -1,0 +1,32 @@
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Equipment;
+
+/// <summary>Tells once that the hero could wear something that the player owns, and leads him there.</summary>
+public sealed class NotWornHint(Wardrobe wardrobe, UIData ui, LocalStorage storage, Screens screens, LocalizationManager texts) : Behaviour
+{
+    /// <summary>The player wants to see to it.</summary>
+    public event Action? OnGo;
+
+    public void UpdateView() => Object.Active = !ui.ShowedInfoEquippedScreen.Value && wardrobe.HasEmptySlot();
+
+    protected override void OnAwake() =>
+        Object.Add(new SceneObject("Not worn", Rect.Fill()) { new Button(new("") { Picture = "ui/warning", Tones = Palette.Orange, Lip = 9 }, () => Stage.Errors.Forget(nameof(NotWornHint), Tell())) { Breathes = true } });
+
+    private async Task Tell()
+    {
+        var goes = false;
+        await screens.ShowScreenOnMainLayer<DialogScreen>(dialog => dialog.InitializeAnswer(
+            texts.GetLocalization("ITEM_NOTEQUIPPED_INFO_TITLE"), texts.GetLocalization("ITEM_NOTEQUIPPED_INFO_TEXT"), answer => goes = answer));
+        ui.ShowedInfoEquippedScreen.Value = true;
+        storage.Save(ui);
+        if (!IsAlive) return;
+        UpdateView();
+        if (goes) OnGo?.Invoke();
+    }
+}

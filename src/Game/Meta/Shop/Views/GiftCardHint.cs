@@ -1,0 +1,40 @@
+using Corvane.Data.Records.Shop;
+using Corvane.Data.Saves;
+using Corvane.Engine.Scene;
+using Corvane.Ui;
+using Corvane.Ui.Guides;
+
+namespace Corvane.Meta.Shop.Views;
+
+/// <summary>On the first visit to the shop, the coach shows the trader's gift. A tap ends it for good.</summary>
+public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalStorage storage) : Screen
+{
+    private SceneObject _gift = null!;
+
+    public void Initialize(SceneObject gift) => _gift = gift;
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        guide.OnTapToContinueClicked += Finish;
+        return [new("Guide", Rect.Fill()) { guide }];
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        guide.Show(new()
+        {
+            Text = Texts.GetLocalization("GIFT_CHARACTER_CARD_PRODUCT_TUTORIAL_SPEAKER_KEY"),
+            Speech = new(900, IsRight: true, Tip: 300, PointsUp: true),
+            Holes = [new(_gift, 12, 42)],
+            WaitsForTap = true,
+        });
+    }
+
+    private void Finish()
+    {
+        (record.CanShowGiftCharacterCardProductTutorial, record.HasGiftCharacterCardProductTutorialCompleted) = (false, true);
+        storage.Save(record);
+        Close();
+    }
+}

@@ -1,0 +1,50 @@
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
+using Corvane.Meta.Economy;
+using Corvane.Tests.Playing;
+using Xunit;
+using static Corvane.Data.EInventoryType;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class GuidingFingerTests : IDisposable
+{
+    private readonly Player _player = Player.InMenu();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Whoever_follows_the_fingers_builds_and_wears_his_first_gear()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(SoftCurrency, 2000), new(EquipmentPiece, 110, (int)EPieceEquipmentType.Weapon)], "test");
+
+        for (var seconds = 0; _player.Get<DeckStateData>().CurrentEquipments().Values.All(static id => id is null); seconds++)
+        {
+            Assert.True(seconds < 90, string.Join(" | ", _player.Texts));
+            // What was built is shown until a tap.
+            if (_player.PointedAt is { } target) _player.Tap(target.Name);
+            else if (_player.Sees("TAP TO CONTINUE")) _player.Tap(500, 1850);
+            _player.Wait(1);
+        }
+
+        _player.Wait(2);
+        Assert.Null(_player.PointedAt);
+        Assert.True(_player.Get<FingerTutorialProgressData>().EquipmentTutorialProgress.IsDone(EEquipmentTutorialStep.SelectEquipment));
+    }
+
+    [Fact]
+    public void The_first_visit_to_the_shop_shows_its_gift_until_a_tap()
+    {
+        var record = _player.Get<ShopTutorialData>();
+        record.CanShowGiftCharacterCardProductTutorial = true;
+        _player.Tap("ShopScreen");
+        _player.WaitUntil(() => _player.Sees("This gift is free! A new one comes every 4 hours."));
+        _player.Wait(3);
+        _player.Tap(540, 1200);
+        _player.Wait(1);
+
+        Assert.True(record is { HasGiftCharacterCardProductTutorialCompleted: true, CanShowGiftCharacterCardProductTutorial: false });
+        Assert.True(_player.CanTap("Gift"));
+    }
+}
