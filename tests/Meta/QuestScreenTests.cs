@@ -1,11 +1,12 @@
+using Autofac;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Quests;
 using Corvane.Ui;
-using Autofac;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -66,5 +67,32 @@ public sealed class QuestScreenTests
         player.Wait(2);
         Assert.DoesNotContain(chest, days.DayQuests);
         player.Picture("quest-chest");
+    }
+
+    [Fact]
+    public void A_finger_leads_to_the_first_better_card_and_back_into_battle()
+    {
+        using var player = Playing.Player.InMenu();
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1;
+        player.Wait(1);
+        player.TakeFirstReward();
+        foreach (var place in (string[])["CardsScreen", player.Get<TowersConfig>().GetConfigByTowerId(21).Key, "Upgrade"])
+        {
+            player.WaitUntil(() => IsPointedAt(place));
+            player.Wait(1);
+            player.Tap(place);
+        }
+        player.Wait(4);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            player.Tap(540, 1500);
+            player.Wait(1);
+        }
+        player.Tap("Close");
+        player.WaitUntil(() => IsPointedAt("MainBattleScreen"));
+        player.Tap("MainBattleScreen");
+        player.WaitUntil(() => IsPointedAt("Battle"));
+
+        bool IsPointedAt(string place) => player.Sees("Finger") && player.Find("Finger").Parent!.Name == place;
     }
 }

@@ -1,5 +1,7 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu.Flow;
@@ -12,7 +14,7 @@ namespace Corvane.Meta.Menu;
 /// <summary>The tab from which one goes into battle. Features put their widgets round its button.</summary>
 [MenuTab(EMenuTab.Battle)]
 public sealed class MainBattleScreen(
-    Squad squad, IEnumerable<BattleTabWidget> foundWidgets, MenuFlow flow, SceneDataTransfer transfer, BattleResultsData results) : Screen
+    Squad squad, IEnumerable<BattleTabWidget> foundWidgets, MenuFlow flow, SceneDataTransfer transfer, BattleResultsData results, GameEventsController events) : Screen
 {
     private readonly BattleTabWidget[] _widgets = [.. foundWidgets];
 
@@ -32,6 +34,7 @@ public sealed class MainBattleScreen(
     {
         base.OnStart();
         Screens.OnClosedScreen += ShowWidgets;
+        Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
         flow.Begin(this);
     }
 
@@ -42,9 +45,16 @@ public sealed class MainBattleScreen(
     }
 
     /// <summary>What the player did there may have brought him another one.</summary>
-    private void ShowWidgets(Type closed)
+    private void ShowWidgets(Type? closed = null)
     {
-        foreach (var widget in _widgets) widget.Object.Active = widget.IsShown;
+        foreach (var widget in _widgets)
+        {
+            var isNew = widget.IsShown && !widget.Object.Active;
+            widget.Object.Active = widget.IsShown;
+            if (!isNew) continue;
+            widget.Object.Transform.Scale = 0;
+            widget.Object.Play(widget.Object.ScaleTo(1, 0.35f, Ease.Back));
+        }
     }
 
     private static SceneObject PutInPlace(BattleTabWidget widget)

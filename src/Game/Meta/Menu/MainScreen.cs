@@ -1,7 +1,9 @@
+using System.Reflection;
 using Autofac;
 using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Quests.View;
 using Corvane.Meta.Settings;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -9,12 +11,11 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
-using System.Reflection;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and the screen of one of them above.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, SceneDataTransfer transfer, ILifetimeScope services) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, SceneDataTransfer transfer, CareerFinger careerFinger, ILifetimeScope services) : Screen
 {
     private const float BarHeight = 178, ChosenGrowth = 1.4f;
 
@@ -54,6 +55,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         foreach (var page in _pages) bar.Add(page.Button.Object);
         yield return bar;
         yield return new("Top bar", Rect.Top(140)) { topBar };
+        yield return new("Guide", Rect.Fill()) { careerFinger };
     }
 
     protected override void OnStart()

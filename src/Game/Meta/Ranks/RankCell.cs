@@ -14,7 +14,7 @@ namespace Corvane.Meta.Ranks;
 /// <summary>Where a rank begins, and the cards that it opens.</summary>
 public sealed class RankCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
 {
-    private const float Bare = 224, WithCards = 284;
+    private const float Bare = 224, WithCards = 284, TileHeight = 112, TileGap = 16;
 
     private readonly PointerArea _area = new();
     private readonly Visual _panel = new(new PanelLook()), _points = new(new PillLook("", Palette.Yellow.Face));
@@ -24,7 +24,9 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
     private readonly SceneObject _season = Parts.Picture(Rect.At(742, 52, 116, 116), "chests/25-league-season");
     private readonly SceneObject _cards = new("Cards", Rect.At(206, 106, 740, 94)) { new Grid { Cell = new(94, 94), Spacing = new(12, 0), Columns = 7, Align = 0 } };
 
-    public static float HeightOf(TrackStep step) => step.Gift.Count > 0 ? WithCards : Bare;
+    private readonly SceneObject _tiles = new("Activities", Rect.Bottom(0, y: 20, sides: 26));
+
+    public static float HeightOf(TrackStep step) => (step.Gift.Count > 0 ? WithCards : Bare) + step.Activities.Count * (TileHeight + TileGap);
 
     protected override void OnAwake()
     {
@@ -44,6 +46,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
             new SceneObject("State", Rect.At(858, 18, 76, 76)) { _state },
             _cards,
             _season,
+            _tiles,
         });
     }
 
@@ -59,6 +62,26 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         _season.Active = step.Step.Irreducible;
         _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").With(step.Points) : "";
         ShowCards(step);
+        ShowActivities(step, isReached);
+    }
+
+    private void ShowActivities(TrackStep step, bool isReached)
+    {
+        foreach (var old in _tiles.Children.ToArray()) old.Destroy();
+        _tiles.Rect!.Height = step.Activities.Count * (TileHeight + TileGap) - TileGap;
+        foreach (var (i, activity) in step.Activities.Index())
+        {
+            var area = new PointerArea();
+            area.Clicked += () => TapActivity(activity);
+            _tiles.Add(new SceneObject($"{activity.Type}", Rect.Top(TileHeight, i * (TileHeight + TileGap)))
+            {
+                area,
+                new Visual(new PanelLook(isReached ? Palette.Blue.Face : Palette.DarkPanel) { Radius = 30, Outline = 5, HasShadow = false }),
+                Parts.Picture(Rect.At(22, 4, 104, 104), activity.Banner, isReached ? null : Filters.NotFound),
+                Parts.Text(Rect.At(152, 24, 600, 64), texts.GetLocalization(activity.LocalizationKey), Lettering.Loud(46, isReached ? SkiaSharp.SKColors.White : Palette.SoftText), TextAlign.Left),
+                Parts.Picture(Rect.At(790, 20, 72, 72), isReached ? "ui/search" : "ui/lock"),
+            });
+        }
     }
 
     private void ShowCards(TrackStep step)

@@ -1,4 +1,5 @@
 using Corvane.Config.Chests;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
@@ -6,7 +7,11 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Coop;
+using Corvane.Meta.Dna;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -119,8 +124,26 @@ public sealed class RatingScreen(
             if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
             else Roll();
         };
+        cell.OnActivity += Go;
         cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", Explain(step, item));
         return new(cell.GetType().Name, new()) { cell };
+    }
+
+    private void Go(UnblockActivityData activity)
+    {
+        var (menu, page) = (Screens.Screen<MainScreen>(), activity.Type switch
+        {
+            ERatingActivityScreenType.Coop => typeof(CoopScreen),
+            ERatingActivityScreenType.Dna => typeof(DnaBoosterScreen),
+            ERatingActivityScreenType.ChampionsBattlePass => typeof(ChampionsBattlePassScreen),
+            _ => null,
+        });
+        if (page is null) menu?.GoTo(EMenuTab.Events);
+        else
+        {
+            menu?.CloseAllOverTabs();
+            Stage.Errors.Forget(page.Name, Screens.ShowScreenOnMainLayer(page));
+        }
     }
 
     private Task Explain(TrackStep step, InventoryItem item) => item is { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason }

@@ -26,7 +26,10 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
             var state = controller.StateOf(i);
             var isReached = steps[i].Data.RatingPoints <= rating.RatingPoints.Value;
             if (isReached && !rows.Contains(null)) rows.Add(null);
-            rows.Add(new(i, steps[i], state, i == interesting && state == EGiftState.Open, isReached ? 1 : 0, isReached ? 1 : GetBest(i)));
+            rows.Add(new(i, steps[i], state, i == interesting && state == EGiftState.Open, isReached ? 1 : 0, isReached ? 1 : GetBest(i))
+            {
+                Activities = steps[i].IsRank ? config.UnblockActivityData.GetValueOrDefault(steps[i].RankNumber, []) : [],
+            });
         }
         Rows = rows;
         Next = rows.Find(static step => step is { IsNext: true });

@@ -15,6 +15,9 @@ public sealed record TrackStep(int Index, SubRatingDataExtended Step, EGiftState
 {
     public IReadOnlyList<InventoryItem> Gift => Step.Data.InventoryItems;
 
+    /// <summary>Events and places that open with the rank.</summary>
+    public IReadOnlyList<UnblockActivityData> Activities { get; init; } = [];
+
     public string Points => Step.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture);
 }
 
@@ -30,6 +33,9 @@ public abstract class TrackCell : Behaviour
 
     /// <summary>A reward that can't be taken at the moment.</summary>
     public event Action<TrackStep, InventoryItem>? OnItem;
+
+    /// <summary>The player wants to go to something that he has opened.</summary>
+    public event Action<UnblockActivityData>? OnActivity;
 
     protected TrackStep? Shown { get; private set; }
 
@@ -51,6 +57,12 @@ public abstract class TrackCell : Behaviour
     protected void TapStep()
     {
         if (Shown is not null) OnStep?.Invoke(Shown);
+    }
+
+    protected void TapActivity(UnblockActivityData activity)
+    {
+        if (Shown is { State: EGiftState.Close }) TapStep();
+        else OnActivity?.Invoke(activity);
     }
 
     protected void TapItem(InventoryItem item)

@@ -99,6 +99,9 @@ public sealed class MetaGameQuestController(
 
     private bool IsCurrent => Save.Started >= Monday.Ticks && Save.Started < Monday.AddDays(7).Ticks;
 
+    /// <summary>Those of all days that count now.</summary>
+    public IEnumerable<Quest> Quests => IsParticipates ? Enumerable.Range(0, OpenDays).SelectMany(QuestsOf) : [];
+
     /// <summary>Golden ones count for everybody, but pay only with the ticket.</summary>
     public IEnumerable<Quest> QuestsOf(int day) => _quests?.GetValueOrDefault(day) ?? [];
 
@@ -120,7 +123,7 @@ public sealed class MetaGameQuestController(
         if (!IsActive || !IsAccessible) return;
         if (!IsCurrent) Begin();
         if (Save.Completed) return;
-        if (_quests is null) Open();
+        if (_quests is null) OpenQuests();
         for (var day = 0; day < OpenDays; day++)
             foreach (var quest in QuestsOf(day)) quest.Listen();
     }
@@ -170,15 +173,15 @@ public sealed class MetaGameQuestController(
             .GroupBy(static quest => quest.Day, static quest => quest.Record).ToDictionary(static one => one.Key, static one => one.ToList());
         _quests = null;
         storage.Save(data);
-        Open();
+        OpenQuests();
         engine.Save();
         events.OnStartMetaGameActivity.Raise(Config.Id);
     }
 
-    private void Open() => _quests = saved.MetaGameQuestActivityProgress.ToDictionary(static day => day.Key, day => day.Value
-        .Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest)).Select(Open).ToList());
+    private void OpenQuests() => _quests = saved.MetaGameQuestActivityProgress.ToDictionary(static day => day.Key, day => day.Value
+        .Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest)).Select(OpenQuest).ToList());
 
-    private Quest Open(QuestProgressData record)
+    private Quest OpenQuest(QuestProgressData record)
     {
         var quest = config.GetQuestByID(record.ConfigId)!;
         record.IsPremium = quest.Premium;

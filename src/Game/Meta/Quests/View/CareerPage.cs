@@ -18,6 +18,7 @@ public sealed class CareerPage(
     private readonly SceneObject _cards = new("Chapters", Rect.Left(0)) { new Row { FitsContent = true, Spacing = 26, Padding = new((Width - ChapterCard.Width) / 2, 0, (Width - ChapterCard.Width) / 2, 0) } };
     private readonly SceneObject _way = new("Way", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Gap, Padding = new(0, 14, 0, 40) } };
     private readonly ScrollView _scroll = new();
+    private readonly SceneObject _back = new("Back to now", Rect.At(916, 26, 84, 76));
     private Quest? _shown;
 
     public event Action<SceneObject, Quest>? Claimed;
@@ -27,7 +28,7 @@ public sealed class CareerPage(
     /// <param name="turns">To the chapter that is played.</param>
     public void Show(bool turns)
     {
-        var now = career.ActiveChapter is { } active ? active.Number - 1 : career.Chapters.Count - 1;
+        var now = Now;
         var isNext = _shown is not null && _shown != career.ActiveSubQuest;
         foreach (var card in _cards.Children.ToArray()) card.Destroy();
         foreach (var chapter in career.Chapters)
@@ -37,6 +38,7 @@ public sealed class CareerPage(
             card.Claimed += () => Claimed?.Invoke(item, career.ActiveMainQuest!);
             _cards.Add(item);
         }
+        ShowCards(turns || isNext ? now : _chapters.Current, atOnce: true);
         if (turns || isNext) Stage.Errors.Forget(nameof(CareerPage), Turn(now));
         ShowWay(turns ? now : Math.Clamp(_chapters.Current, 0, career.Chapters.Count - 1), isNext);
         _shown = career.ActiveSubQuest;
@@ -44,10 +46,24 @@ public sealed class CareerPage(
 
     protected override void OnAwake()
     {
-        _chapters.Turned += chapter => ShowWay(chapter, isNext: false);
+        _chapters.Turned += chapter =>
+        {
+            ShowCards(chapter, atOnce: false);
+            ShowWay(chapter, isNext: false);
+        };
         Object.Add(new SceneObject("Career", Rect.Top(ChapterCard.Height + 40, 16)) { _cards, _chapters });
+        _back.Add(new Button(new() { Picture = "ui/target", Tones = Palette.Yellow, Lip = 9 }, () => _chapters.Go(Now)));
+        Object.Add(_back);
         Object.Add(new SceneObject("Scroll", Rect.Fill(top: ChapterCard.Height + 50)) { _way, _scroll });
     }
+
+    private void ShowCards(int middle, bool atOnce)
+    {
+        foreach (var (i, item) in _cards.Children.Where(static card => card.IsAlive).Index()) item.Get<ChapterCard>()!.Show(i == middle, atOnce);
+        _back.Active = middle != Now;
+    }
+
+    private int Now => career.ActiveChapter is { } active ? active.Number - 1 : career.Chapters.Count - 1;
 
     /// <summary>The cards have their places at the end of the frame.</summary>
     private async Task Turn(int chapter)

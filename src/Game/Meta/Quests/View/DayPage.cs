@@ -1,4 +1,6 @@
 using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -9,7 +11,7 @@ namespace Corvane.Meta.Quests.View;
 
 /// <summary>The quests of the day, with the chest on top and the test quests below, or those of the season.</summary>
 public sealed class DayPage(
-    QuestController days, TestQuestController tests, Func<Quest, bool, QuestCell> createCell, Func<Quest, QuestChestCell> createChest, Func<Quest, int, TestQuestColumn> createColumn, LocalizationManager texts) : Behaviour
+    QuestController days, TestQuestController tests, Func<Quest, bool, QuestCell> createCell, Func<Quest, QuestChestCell> createChest, Func<Quest, int, TestQuestColumn> createColumn, UIData ui, LocalStorage storage, LocalizationManager texts) : Behaviour
 {
     private const float Width = 980, Between = 0.04f;
 
@@ -35,6 +37,8 @@ public sealed class DayPage(
             _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), texts.GetLocalization("QUESTS_ALL_DONE", "Ui"), Lettering.Loud(52)));
         if (!isAnother) return;
         _scroll.JumpTo(0);
+        // A reward never runs away from the player's hand.
+        if (page == EQuestSectionType.Day && !quests.Any(static quest => quest.IsReady) && !ui.ShowedDailyQuestTabAutoScroll.Value) Stage.Errors.Forget("A look at all quests", ShowAll());
         foreach (var (i, cell) in _list.Children.Where(static cell => cell.IsAlive).Index())
         {
             (cell.Alpha, cell.Transform.Scale) = (0, 0.9f);
@@ -42,7 +46,24 @@ public sealed class DayPage(
         }
     }
 
+    /// <summary>The cells have their places at the end of the frame.</summary>
+    public async Task GoTo(Quest quest)
+    {
+        await Stage.Waits.NextFrame(this);
+        if (IsAlive && _list.Find($"Quest {quest.Config.Id}") is { IsAlive: true } cell) _scroll.Centre(cell, seconds: 0.4f);
+    }
+
     protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _list, _scroll });
+
+    /// <summary>Once in a player's life the list runs down and back: there is more than he sees.</summary>
+    private async Task ShowAll()
+    {
+        ui.ShowedDailyQuestTabAutoScroll.Value = true;
+        storage.Save(ui);
+        if (await Stage.Waits.Seconds(0.5f, this)) return;
+        await _scroll.JumpTo(_scroll.MaxOffset, 0.9f).WhenDone();
+        if (IsAlive && _scroll.Offset == _scroll.MaxOffset) _scroll.JumpTo(0, 0.6f);
+    }
 
     private void AddChest(Quest quest)
     {

@@ -1,7 +1,10 @@
 using System.Numerics;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
@@ -10,7 +13,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Quests.View;
 
 /// <summary>Shows on the battle tab which quests have moved, at most two in a row. A tap leads to them.</summary>
-public sealed class QuestProgressController(QuestsInMotion quests, QuestEngine engine, Func<Quest, QuestProgressView> createView, MenuFlow flow, Screens screens) : BattleTabWidget, IMenuNews
+public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuestController week, QuestEngine engine, Func<Quest, QuestProgressView> createView, MenuFlow flow, Screens screens) : BattleTabWidget, IMenuNews
 {
     private const int Most = 2;
     private const float Width = 700, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
@@ -29,8 +32,8 @@ public sealed class QuestProgressController(QuestsInMotion quests, QuestEngine e
         {
             if (await Show(quest)) continue;
             if (!IsAlive) return;
-            foreach (var other in quests.All.ToArray()) other.MarkShown();
-            await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest.Section));
+            foreach (var other in quests.All.ToArray()) quests.MarkShown(other);
+            await (quest.Section == EQuestSectionType.EventQuest_01 ? week.Open(screens) : screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(quest)));
             return;
         }
     }
@@ -53,7 +56,7 @@ public sealed class QuestProgressController(QuestsInMotion quests, QuestEngine e
             Parts.Button(Rect.At(Width - 52, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _isDismissed = true),
         };
         Object.Add(panel);
-        quest.MarkShown();
+        quests.MarkShown(quest);
         var place = panel.Rect!.Position;
         (panel.Alpha, panel.Rect.Position) = (0, place + new Vector2(0, 60));
         panel.Play(new Sequence().Then(panel.FadeTo(1, SlideSeconds), panel.MoveTo(place, SlideSeconds, Ease.Back)));

@@ -50,12 +50,13 @@ public sealed class QuestsScreen(
     private readonly PassProgress _progress = new();
     private SceneObject _next = null!;
     private EQuestSectionType? _page;
+    private Quest? _quest;
     private bool _isStale;
 
     public override bool HidesCounters => true;
 
-    /// <param name="page">Where it opens; otherwise where something waits.</param>
-    public void Initialize(EQuestSectionType page) => _page = page is EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : page;
+    /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
+    public void Initialize(Quest quest) => (_quest, _page) = (quest, quest.Section is EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section);
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -98,6 +99,7 @@ public sealed class QuestsScreen(
         countdown.Expired += MarkStale;
         days.CountVisit();
         Show(_page ?? tabs.Urgent);
+        if (_quest is not null) Stage.Errors.Forget("The way to a quest", dayPage.GoTo(_quest));
     }
 
     protected override void OnDestroyed()
