@@ -44,7 +44,7 @@ public sealed class OfferScreenTests : IDisposable
         _player.Tap("MainBattleScreen");
         _player.Wait(1);
         _player.Picture("offers-widget");
-        _player.Tap("OfferButton");
+        _player.Tap("Offer 1");
         _player.Wait(1.5f);
         _player.Picture("offers-popup");
         Assert.True(_player.CanTap("Take PackUltraBenefit"));

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
@@ -7,6 +8,7 @@ using Corvane.Meta.Access;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Predictors;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Season;
@@ -15,7 +17,7 @@ namespace Corvane.Meta.Offers.Season;
 public readonly record struct Slot(ESeasonOfferType Type, int PriceSector, SeasonOfferTimeAt? Offer = null);
 
 /// <summary>Makes new offers every few days. Whatever of them is bought makes way for a better one, or leaves its place empty.</summary>
-public sealed class SeasonOffersController : IUpToDate
+public sealed class SeasonOffersController : IUpToDate, IOffersNews
 {
     public const int OfferCount = 3;
 
@@ -25,6 +27,7 @@ public sealed class SeasonOffersController : IUpToDate
     private readonly SeasonOffersData _data;
     private readonly SeasonRewards _rewards;
     private readonly Func<PredictorData> _describePlayer;
+    private readonly GameEventsController _events;
     private readonly DateTimeService _clock;
     private readonly Random _random;
     private readonly LocalStorage _storage;
@@ -37,18 +40,23 @@ public sealed class SeasonOffersController : IUpToDate
         PlayerRatingData rating,
         RatingController ranks,
         LocalizationManager texts,
+        GameEventsController events,
         DateTimeService clock,
         Random random,
         LocalStorage storage)
     {
-        (_config, _data, _rewards, _describePlayer, _clock, _random, _storage) = (config, data, rewards, describePlayer, clock, random, storage);
+        (_config, _data, _rewards, _describePlayer, _events, _clock, _random, _storage) = (config, data, rewards, describePlayer, events, clock, random, storage);
         AccessibilityRule = new ByRank(rating, AccessRank, null, ranks, texts);
     }
 
-    /// <summary>Something is in a slot that wasn't there before, or left it.</summary>
-    public event Action? UpdatedOffers;
+    /// <summary>Something came, went, or was looked at.</summary>
+    public event Action? Changed;
 
     public IAccessibilityRule AccessibilityRule { get; }
+
+    public int Ready => 0;
+
+    public int New => Offers.Count(IsNew);
 
     /// <summary>What is left of the last offers that were made.</summary>
     public IReadOnlyList<Slot> Slots => [.. GetSlotsByDate(_data.LastReplaceDateTime).Select(slot => slot with { Offer = FindOffer(slot.Type) })];
@@ -60,11 +68,23 @@ public sealed class SeasonOffersController : IUpToDate
 
     public SeasonOfferGeneratorConfig GetConfig(SeasonOfferTimeAt offer) => _config.Find(offer.GeneratorConfigId)!;
 
-    public SeasonOfferTimeAt? GetFirstNonDisplayedOffer() => Offers.FirstOrDefault(offer => !_data.DisplayedAt.ContainsKey(offer.Id));
+    public OfferedRewards GetRewards(SeasonOfferTimeAt offer) => _rewards.Of(offer);
+
+    public bool IsRunning(SeasonOfferTimeAt offer) => Offers.Any(running => running.Id == offer.Id);
+
+    /// <summary>The better one that has come for it.</summary>
+    public SeasonOfferTimeAt? GetReplacement(SeasonOfferTimeAt bought) => Offers.FirstOrDefault(offer => offer.GeneratorConfigId == GetConfig(bought).MoreExpensiveId);
+
+    /// <summary>The player hasn't opened it yet.</summary>
+    public bool IsNew(SeasonOfferTimeAt offer) => !_data.DisplayedAt.ContainsKey(offer.Id);
+
+    public SeasonOfferTimeAt? GetFirstNonDisplayedOffer() => Offers.FirstOrDefault(IsNew);
 
     public void MarkDisplayed(SeasonOfferTimeAt offer)
     {
-        if (_data.DisplayedAt.TryAdd(offer.Id, _clock.Now)) _storage.Save(_data);
+        if (!_data.DisplayedAt.TryAdd(offer.Id, _clock.Now)) return;
+        _storage.Save(_data);
+        Changed?.Invoke();
     }
 
     public void BringUpToDate()
@@ -80,7 +100,7 @@ public sealed class SeasonOffersController : IUpToDate
         {
             Product = config.ProductKeys[config.ProductKeys.Count > choice ? choice : 0],
             Appearance = offer.Id,
-            IsLeft = () => Offers.Any(left => left.Id == offer.Id),
+            IsLeft = () => IsRunning(offer),
             Grant = () => CompleteOfferPurchase(offer),
         };
     }
@@ -108,7 +128,7 @@ public sealed class SeasonOffersController : IUpToDate
         }
         _data.LastReplaceDateTime = now;
         _storage.Save(_data);
-        UpdatedOffers?.Invoke();
+        Changed?.Invoke();
     }
 
     private SeasonOfferTimeAt Make(SeasonOfferGeneratorConfig config, DateTime now) => new(config.Id, new(_rewards.Draw(config)), now);
@@ -120,6 +140,7 @@ public sealed class SeasonOffersController : IUpToDate
         if (_config.Find(GetConfig(offer).MoreExpensiveId) is { } next && _rewards.CanMake(next))
             _data.TimeAt.Add(Make(next, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime));
         _storage.Save(_data);
-        UpdatedOffers?.Invoke();
+        _events.OnPaymentSuccess.Raise();
+        Changed?.Invoke();
     }
 }

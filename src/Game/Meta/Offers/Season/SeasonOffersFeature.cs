@@ -1,12 +1,15 @@
 using Autofac;
 using Corvane.Data.Features;
 using Corvane.Meta.Offers.Predictors;
+using Corvane.Meta.Offers.Season.Views;
 
 namespace Corvane.Meta.Offers.Season;
 
 public sealed class SeasonOffersFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(SeasonOffersController), typeof(SeasonRewards)];
+
+    protected override IEnumerable<Type> SceneServices => [typeof(SeasonOfferScreens)];
 
     protected override void Load(ContainerBuilder builder)
     {

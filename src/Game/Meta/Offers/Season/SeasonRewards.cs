@@ -16,9 +16,12 @@ public sealed class SeasonRewards(SeasonOffersGeneratorConfig config, TowersConf
 {
     private const int AnyEquipment = -1;
 
+    /// <summary>In a few words: a random legend stands for all that can be chosen.</summary>
+    public static IReadOnlyList<InventoryItem> GetPromised(SeasonOfferTimeAt offer) => ((BaseSeasonContext)offer.Context!).Rewards;
+
     public OfferedRewards Of(SeasonOfferTimeAt offer)
     {
-        var (template, rewards) = (config.Find(offer.GeneratorConfigId)!, ((BaseSeasonContext)offer.Context!).Rewards);
+        var (template, rewards) = (config.Find(offer.GeneratorConfigId)!, GetPromised(offer));
         var (main, extra) = (rewards.Take(template.MainRewardCount), rewards.Skip(template.MainRewardCount));
         return new([.. template.IsChoiceLegendaryPawn ? main.SelectMany(GetCardsOf) : main], [.. extra]);
     }

@@ -30,6 +30,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
         EInventoryType.Medal => $"+{item.Count}",
         EInventoryType.PremiumStatus => texts.GetLocalization("DAYS", "Ui").With(item.Count),
         EInventoryType.Chest => $"×{item.Count}",
+        EInventoryType.Equipment => $"{texts.GetLocalization("LVL_KEY")} {item.Count}",
         _ when ItemCards.CountOf(item) is { Length: > 0 } count => count,
         _ => cards.NameOf(item),
     };

@@ -60,6 +60,7 @@ public sealed class OffersShopTabController(
 
     private void Refresh()
     {
+        if (!_list.IsAlive) return;
         foreach (var old in _list.Children.ToArray()) old.Destroy();
         var top = 24f;
         if (createPass() is { IsShown: true } pass) Add(pass, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);

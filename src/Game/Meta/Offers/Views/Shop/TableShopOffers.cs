@@ -28,7 +28,10 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
         var (full, packs, deals) = (offers.GetFullData(offer), offers.GetPacks(offer), offers.GetDeals(offer));
         var next = Math.Max(0, deals.ToList().FindIndex(deal => purchases.Check(deal) != EPurchase.SoldOut));
         return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]), packs[next].Discount,
-            offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer));
+            offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
+        {
+            Progress = offer.Context is CrystalMoneyBoxContext { DynamicRewardsState: var state } ? Math.Min(1, state.CurrentItem.Count / (state.DefaultItem.Count * 2f)) : null,
+        };
     }
 
     private IReadOnlyList<RewardTileLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch

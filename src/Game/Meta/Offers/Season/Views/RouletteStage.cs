@@ -1,0 +1,82 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Season.Views;
+
+/// <summary>A strip of film that can be pushed. What stands in its middle is taken.</summary>
+internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : SeasonStage(config, goods), IUpdate
+{
+    private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44, Padding = (Width - CellWidth) / 2, Largest = 1.3f;
+
+    /// <summary>The same things come again and again, so that the strip has no end in sight.</summary>
+    private const int Rounds = 9;
+
+    private readonly SnapScroll _scroll = new();
+
+    /// <summary>Another one stands in the middle.</summary>
+    public event Action<int>? Turned;
+
+    /// <summary>What is this?</summary>
+    public event Action<int>? Asked;
+
+    public void Update(float deltaTime)
+    {
+        var middle = _scroll.Offset + Width / 2;
+        foreach (var (i, cell) in _scroll.Items.Index())
+            cell.Transform.Scale = float.Lerp(Largest, 1, Math.Min(1, Math.Abs(Padding + i * Step + CellWidth / 2 - middle) / Step));
+    }
+
+    protected override void OnStart() => _scroll.Go(Rounds / 2 * Goods.Count, atOnce: true);
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        var count = Rounds * Goods.Count;
+        var cells = new SceneObject("Cells", Rect.Left(2 * Padding + (count - 1) * Step + CellWidth));
+        for (var i = 0; i < count; i++)
+        {
+            var (cell, item) = (i, Goods[i % Goods.Count]);
+            var area = new PointerArea();
+            area.Clicked += () => Tap(cell);
+            cells.Add(new SceneObject($"Cell {i + 1}", Rect.At(Padding + i * Step, (StripHeight - CellHeight) / 2, CellWidth, CellHeight)) { area, new Visual(item) });
+        }
+        _scroll.Turned += cell => Turned?.Invoke(cell % Goods.Count);
+        yield return Parts.Show(Rect.At(0, Top, Width, StripHeight), new FilmLook());
+        yield return new("Strip", Rect.At(0, Top, Width, StripHeight)) { cells, _scroll };
+        yield return Parts.Show(Rect.At(Width / 2 - 40, Top - 30, 80, 52), new PointerLook());
+        var below = Parts.Show(Rect.At(Width / 2 - 40, Top + StripHeight - 22, 80, 52), new PointerLook());
+        below.Transform.Angle = 180;
+        yield return below;
+    }
+
+    private void Tap(int cell)
+    {
+        if (cell == _scroll.Current) Asked?.Invoke(cell % Goods.Count);
+        else _scroll.Go(cell);
+    }
+
+    private sealed record FilmLook : Look
+    {
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x5A2A12), Palette.Rgb(0x3A1608)));
+            canvas.Fill(new Box(0, 0, Width, 6), Palette.Ink);
+            canvas.Fill(new Box(0, Height - 6, Width, 6), Palette.Ink);
+            for (var x = 16f; x < Width - 24; x += 46)
+                foreach (var y in (ReadOnlySpan<float>)[14, Height - 30]) canvas.Fill(new Box(x, y, 24, 16, 5), Palette.Rgb(0xFFE9A0).Fade(0.9f));
+        }
+    }
+
+    private sealed record PointerLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (10, 10);
+
+        public override void Paint(Painter painter) =>
+            painter.Canvas.Fill([new SKPoint(4, 4), new(Width - 4, 4), new(Width / 2, Height)], Palette.Red.Face, 7, Palette.Ink);
+    }
+}

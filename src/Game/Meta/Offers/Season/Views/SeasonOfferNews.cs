@@ -1,0 +1,15 @@
+using Corvane.Meta.Menu.Flow;
+
+namespace Corvane.Meta.Offers.Season.Views;
+
+/// <summary>New ones present themselves, one at a time and before all other offers.</summary>
+public sealed class SeasonOfferNews(SeasonOffersController offers, SeasonOfferScreens screens, OfferPace pace) : IMenuNews
+{
+    private const int MostOffers = 7;
+
+    public int Order => 59;
+
+    public bool IsDue => offers.GetFirstNonDisplayedOffer() is not null && pace.MayCome(MostOffers);
+
+    public Task Show() => screens.Open(offers.GetFirstNonDisplayedOffer()!);
+}

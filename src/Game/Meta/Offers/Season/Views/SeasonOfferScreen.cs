@@ -1,0 +1,72 @@
+using Corvane.Data;
+using Corvane.Data.Records.Offers;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Meta.Rewards;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers.Season.Views;
+
+/// <summary>An offer of the season: a whole set, a choice, or a strip that is pushed until the right thing stands in its middle.</summary>
+public sealed class SeasonOfferScreen(SeasonOffersController offers, InventoryItemScreenService itemScreens) : OfferPopup
+{
+    private const float BandHeight = 66;
+
+    private SeasonOfferTimeAt _offer = null!;
+    private OfferedRewards _rewards;
+
+    public void Initialize(SeasonOfferTimeAt offer)
+    {
+        var config = offers.GetConfig(offer);
+        (_offer, _rewards, AnalyticsName) = (offer, offers.GetRewards(offer), config.Id);
+        offers.MarkDisplayed(offer);
+
+        var stage = CreateStage(config);
+        Present(Texts.GetLocalization(config.TitleKey), stage.Mood, offers.EndsAt);
+        ShowDiscount(config.DiscountRate);
+        Stand.Add(new SceneObject(stage.GetType().Name, Rect.Fill()) { stage });
+        Stand.Add(new SceneObject("Description", Rect.Bottom(BandHeight))
+        {
+            new Visual(new DescriptionLook()),
+            Parts.Text(Rect.Fill(30, 4, 30), Texts.GetLocalization(config.DescriptionKey), Lettering.Loud(38)),
+        });
+    }
+
+    private SeasonStage CreateStage(SeasonOfferGeneratorConfig config)
+    {
+        RewardTileLook[] goods = [.. _rewards.Main.Select(Rewards.LookOf)];
+        switch (config.SelectableType)
+        {
+            case ESelectableType.Button:
+                var choice = new ChoiceStage(config, goods);
+                choice.Picked += Offer;
+                choice.Asked += Explain;
+                Rewards.Show(_rewards.Extra);
+                ShowAction(new(Texts.GetLocalization("PICK_ONE", "Offers").ToUpper(Texts)) { Tones = Palette.Blue }, choice.Beckon);
+                return choice;
+            case ESelectableType.Roulette:
+                var roulette = new RouletteStage(config, goods);
+                roulette.Turned += Offer;
+                roulette.Asked += Explain;
+                Offer(0);
+                return roulette;
+            default:
+                Offer(0);
+                return new SetStage(config, goods);
+        }
+    }
+
+    private void Offer(int choice)
+    {
+        var deal = offers.GetDeal(_offer, choice);
+        ShowGoods(deal);
+        ShowPrices([deal]);
+    }
+
+    private void Explain(int reward)
+    {
+        var item = _rewards.Main[reward];
+        Stage.Errors.Forget(nameof(SeasonOfferScreen), InventoryItem.IsCardsReward(item) ? itemScreens.TryOpenCardScreen(item) : itemScreens.TryOpenInventoryItemInfoScreen(item));
+    }
+}

@@ -1,0 +1,32 @@
+using Corvane.Data.Records.Offers;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Meta.Offers.Views.Shop;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Offers.Season.Views;
+
+/// <summary>The offers of the season.</summary>
+public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
+{
+    public event Action? Changed
+    {
+        add => offers.Changed += value;
+        remove => offers.Changed -= value;
+    }
+
+    public int Order => 10;
+
+    public IEnumerable<ShopOffer> GetRunning()
+    {
+        offers.BringUpToDate();
+        return offers.Offers.Select(Show);
+    }
+
+    private ShopOffer Show(SeasonOfferTimeAt offer)
+    {
+        var config = offers.GetConfig(offer);
+        return new(config.Id, texts.GetLocalization(config.TitleKey), [.. SeasonRewards.GetPromised(offer).Select(tiles.LookOf)], purchases.GetPrice(offers.GetDeal(offer)),
+            config.DiscountRate, offers.EndsAt, offers.IsNew(offer), () => screens.Open(offer));
+    }
+}

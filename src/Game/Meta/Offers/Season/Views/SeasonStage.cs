@@ -1,0 +1,55 @@
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Meta.Offers.Views.Stages;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Offers.Season.Views;
+
+/// <summary>Each kind of offer has its own place: the neighbours' fence, a laid table, the workshop's wall, or plain gold.</summary>
+internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+{
+    public sealed override Tones Mood => config switch
+    {
+        { IsChoiceLegendaryPawn: true } => Palette.Yellow,
+        { Type: ESeasonOfferType.Character } => Palette.Green,
+        { Type: ESeasonOfferType.Hero } => Palette.Red,
+        { Type: ESeasonOfferType.Equipment } => Palette.Blue,
+        _ => Palette.Orange,
+    };
+
+    protected sealed override OfferStageLook Ground => config switch
+    {
+        { IsChoiceLegendaryPawn: true } => new BrightStageLook(Palette.Yellow),
+        { Type: ESeasonOfferType.Character } => new FenceLook(),
+        { Type: ESeasonOfferType.Hero } => new TableLook(),
+        { Type: ESeasonOfferType.Equipment } => new PegboardLook(),
+        _ => new BrightStageLook(Palette.Orange),
+    };
+}
+
+/// <summary>All of it for one price.</summary>
+internal sealed class SetStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : SeasonStage(config, goods)
+{
+    private readonly List<SceneObject> _parts = [];
+
+    protected override IEnumerable<SceneObject> Compose()
+    {
+        var (size, step) = Goods.Count == 1 ? (310, 0) : (260, 320);
+        foreach (var (i, item) in Goods.Index())
+        {
+            var x = Width / 2 + (i - (Goods.Count - 1) / 2f) * step;
+            _parts.AddRange([Thing(item.Picture, x, 290, size, floats: true), Amount(item.Amount, x + (Goods.Count == 1 ? 90 : 0), 410, 84)]);
+        }
+        return _parts;
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var (i, part) in _parts.Index())
+        {
+            part.Transform.Scale = 0;
+            part.Play(new Sequence().Wait(Entrance + i * 0.1f).Then(part.ScaleTo(1, 0.35f, Ease.Back)));
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Offers.Views.Shop;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Widgets;
+using SkiaSharp;
+
+namespace Corvane.Meta.Offers.Views.BattleTab;
+
+/// <summary>A running offer as a small tile: what it is about, and how long it runs.</summary>
+public sealed class OffersWidgetButton(Countdown countdown) : Behaviour
+{
+    public const float Width = 156, Height = 150;
+
+    private const float PillHeight = 46;
+
+    private readonly Button _button = new(new() { Lip = 10, Radius = 34 });
+    private readonly Visual _goods = new(new GoodsLook("", Palette.Navy));
+    private ShopOffer? _offer;
+
+    /// <summary>Its time is over.</summary>
+    public event Action? Expired
+    {
+        add => countdown.Expired += value;
+        remove => countdown.Expired -= value;
+    }
+
+    public void Show(ShopOffer offer)
+    {
+        _offer = offer;
+        _button.Look = _button.Look with { Tones = offer.Goods[0].Tones };
+        _goods.Look = new GoodsLook(offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress);
+        countdown.Until = offer.Ends;
+    }
+
+    protected override void OnAwake()
+    {
+        _button.Clicked += () => Stage.Errors.Forget(nameof(OffersWidgetButton), _offer!.Open());
+        Object.Add(_button);
+        Object.Add(
+        [
+            new("Goods", Rect.Fill()) { _goods },
+            new("Time", Rect.At(-4, Height - PillHeight / 2, Width + 8, PillHeight))
+            {
+                new Visual(new PanelLook(Palette.DarkPanel) { Radius = PillHeight / 2, Outline = 5, HasShadow = false }),
+                new SceneObject("Left", Rect.Fill(8, 0, 8)) { countdown },
+            },
+        ]);
+    }
+
+    /// <param name="Progress">What grows fills the tile from below.</param>
+    private sealed record GoodsLook(string Picture, Tones Tones, float? Progress = null) : Look
+    {
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            if (Picture.Length == 0) return;
+            var canvas = painter.Canvas;
+            canvas.Save();
+            canvas.Clip(new Box(0, 0, Width, Height, 34).Inflate(-6));
+            canvas.Rays(Width / 2, Height / 2, Width, 14, SKColors.White.Fade(0.28f), 0.13f);
+            canvas.Glow(Width / 2, Height / 2, Width * 0.5f, SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0));
+            if (Progress is { } full) canvas.Fill(new Box(0, Height * (1 - full), Width, Height * full), Tones.Lip.Fade(0.55f));
+            canvas.Restore();
+            painter.Picture(Picture, Width / 2, Height / 2 - 8, 124);
+            if (Progress is { } part) painter.Write($"{(int)(part * 100)}%", Width / 2, Height - 34, Lettering.Loud(38, Palette.Gold), TextAlign.Centre, Width - 16);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Offers.Views.Shop;
+
+namespace Corvane.Meta.Offers.Views.BattleTab;
+
+/// <summary>The offer that grows with each victory has a place of its own, and shows how full it is.</summary>
+public sealed class ProgressOffersWidgetButton(IEnumerable<IShopOffers> kinds, OffersWidgetButton button) : BattleTabWidget
+{
+    private readonly IShopOffers[] _kinds = [.. kinds];
+
+    public override Rect Place => Rect.At(20, 460, OffersWidgetButton.Width, OffersWidgetButton.Height);
+
+    public override bool IsShown => Find() is not null;
+
+    protected override void OnAwake()
+    {
+        Object.Add(new SceneObject("Growing offer", Rect.Fill()) { button });
+        button.Expired += Refresh;
+        foreach (var kind in _kinds) kind.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var kind in _kinds) kind.Changed -= Refresh;
+    }
+
+    private ShopOffer? Find() => _kinds.SelectMany(static kind => kind.GetRunning()).FirstOrDefault(static offer => offer.Progress is not null);
+
+    private void Refresh()
+    {
+        var offer = Find();
+        Object.Active = offer is not null;
+        if (offer is not null) button.Show(offer);
+    }
+}
