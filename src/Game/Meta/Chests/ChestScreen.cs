@@ -21,11 +21,11 @@ namespace Corvane.Meta.Chests;
 /// </summary>
 public sealed class ChestScreen : PopupScreen
 {
-    /// <summary>A chest as full as this is shown as a list only.</summary>
-    private const int TooMany = 13;
+    /// <summary>Of a chest that is fuller than this, only the best few are taken out one by one: the list that follows has all.</summary>
+    private const int Most = 12, Best = 6;
 
-    /// <summary>Without a tap, the chest closes by itself after so many seconds.</summary>
-    private const float Patience = 3;
+    /// <summary>The legendary card is seen so long after the tap.</summary>
+    private const float RevealSeconds = 0.62f;
 
     private readonly ChestGround _ground = new();
     private readonly Animator _animator = new();
@@ -33,7 +33,7 @@ public sealed class ChestScreen : PopupScreen
     private readonly ItemCards _cards;
     private readonly Picture _body = new(""), _lid = new(""), _openLid = new("");
     private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", Lettering.Loud(50, Palette.Rgb(0xF0E0FF)));
-    private readonly SceneObject _badge, _light, _skip;
+    private readonly SceneObject _badge, _light, _skip, _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
     private readonly SceneObject _chest = new("Chest", Rect.At(260, 1040, 560, 560)), _back = new("Back", Rect.At(260, 1058, 560, 560));
     private List<InventoryItem> _rewards = [];
     private int _shown;
@@ -56,10 +56,12 @@ public sealed class ChestScreen : PopupScreen
     /// <param name="chest">Its content was paid before.</param>
     public void Initialize(ChestData chest)
     {
-        _rewards = _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards));
+        // The best come last.
+        _rewards = [.. _cards.Sort(InventoryItemsService.Collapse(chest.ActualRewards)).AsEnumerable().Reverse().OrderBy(reward => _cards.RarityOf(reward) ?? (ERarityType)(-1))];
+        if (_rewards.Count > Most) _rewards.RemoveRange(0, _rewards.Count - Best);
         (_body.Name, _lid.Name, _openLid.Name) = (chest.Sprites.DownHalfSprite, chest.Sprites.UpHalfCloseSprite, chest.Sprites.UpHalfOpenSprite);
         _hint.Text = Text("CHEST_TAP").ToUpper(Texts);
-        (_badge.Active, _light.Active, _back.Active) = (false, false, false);
+        (_badge.Active, _light.Active, _back.Active, _flash.Alpha) = (false, false, false, 0);
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
     }
@@ -68,7 +70,6 @@ public sealed class ChestScreen : PopupScreen
     {
         TaskAnimator = new(_animator);
         OnTapClickedWithFinishedAnimation += TryOpenNextReward;
-        OnShowed += () => Stage.Errors.Forget("Waiting for a tap", CloseWithoutTap());
         _chest.Add(new SceneObject("Body", Rect.Fill()) { _body });
         _chest.Add(new SceneObject("Lid", Rect.Fill()) { _lid });
         _back.Add(_openLid);
@@ -84,6 +85,7 @@ public sealed class ChestScreen : PopupScreen
             _back,
             new SceneObject("Reward", Rect.At(0, 170, 1080, 1000)) { _show },
             _chest,
+            _flash,
             _badge,
             new SceneObject("Hint", Rect.At(240, 1766, 600, 70)) { _hint },
             _skip,
@@ -104,11 +106,6 @@ public sealed class ChestScreen : PopupScreen
         return arrival.Then(_chest.ScaleTo(1, 0.1f));
     }
 
-    private async Task CloseWithoutTap()
-    {
-        if (!await Stage.Waits.Seconds(Patience, this) && _shown == 0) Close();
-    }
-
     private void TryOpenNextReward()
     {
         if (_show.IsRising)
@@ -116,7 +113,7 @@ public sealed class ChestScreen : PopupScreen
             _show.Finish();
             return;
         }
-        if (_shown == _rewards.Count || _rewards.Count >= TooMany)
+        if (_shown == _rewards.Count)
         {
             Close();
             return;
@@ -127,9 +124,23 @@ public sealed class ChestScreen : PopupScreen
         _badge.Active = left > 0;
         _left.Text = left.ToString(CultureInfo.InvariantCulture);
         _ground.Colour = _cards.TonesOf(reward).Light;
-        Sounds.PlaySound(_cards.RarityOf(reward) == ERarityType.Legendary ? ESound.UX_LegendaryPawnSummon : ESound.UX_ChestSoloReward);
-        _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
+        if (_cards.RarityOf(reward) == ERarityType.Legendary && _cards.CardOf(reward) is not null) Reveal();
+        else
+        {
+            Sounds.PlaySound(ESound.UX_ChestSoloReward);
+            _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
+        }
         _show.Show(reward);
+    }
+
+    /// <summary>A legendary card makes the chest tremble before it comes, in a flash.</summary>
+    private void Reveal()
+    {
+        Sounds.PlaySound(ESound.UX_LegendaryReveal);
+        var tremble = new Sequence();
+        for (var i = 0; i < 5; i++) tremble.Then(_chest.TurnTo(i % 2 == 0 ? 3 + i : -3 - i, 0.06f), _chest.ScaleTo(1 + 0.02f * i, 0.06f));
+        _chest.Play(tremble.Then(_chest.TurnTo(0, 0.04f), _chest.ScaleTo(new Vector2(1.14f, 0.86f), 0.06f)).Then(_chest.ScaleTo(1, 0.3f, Ease.Back)));
+        _flash.Play(new Sequence().Wait(RevealSeconds - 0.06f).Then(_flash.FadeTo(0.85f, 0.06f)).Then(_flash.FadeTo(0, 0.35f)));
     }
 
     private void OpenLid()

@@ -16,5 +16,5 @@ public sealed class EconomyFeature : Feature
         typeof(GlobalCrit), typeof(PriceTags), typeof(RatingPointService),
     ];
 
-    protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService)];
+    protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService), typeof(RewardRows)];
 }

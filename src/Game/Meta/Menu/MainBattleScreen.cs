@@ -5,6 +5,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Menu.Scenery;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -14,13 +15,13 @@ namespace Corvane.Meta.Menu;
 /// <summary>The tab from which one goes into battle. Features put their widgets round its button.</summary>
 [MenuTab(EMenuTab.Battle)]
 public sealed class MainBattleScreen(
-    Squad squad, IEnumerable<BattleTabWidget> foundWidgets, MenuFlow flow, SceneDataTransfer transfer, BattleResultsData results, GameEventsController events) : Screen
+    Squad squad, IEnumerable<BattleTabWidget> foundWidgets, MenuFlow flow, SceneDataTransfer transfer, BattleResultsData results, SceneryView scenery, GameEventsController events) : Screen
 {
     private readonly BattleTabWidget[] _widgets = [.. foundWidgets];
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
-        Parts.Show(Rect.At(0, -80, 1080, 2000), new SceneryLook()),
+        new("Scenery", Rect.At(0, -80, 1080, 2000)) { scenery },
         new("Squad", Rect.At(0, 580, 1080, 640)) { squad },
         Parts.Show(Rect.At(0, 1040, 1080, 250), new BarricadeLook()),
         .. _widgets.Select(PutInPlace),

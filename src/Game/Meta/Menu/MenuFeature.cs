@@ -1,3 +1,4 @@
+using Corvane.Meta.Menu.Scenery;
 using Corvane.Data.Features;
 using Corvane.Meta.Menu.Flow;
 
@@ -6,5 +7,5 @@ namespace Corvane.Meta.Menu;
 /// <summary>What the menu remembers while battles are played.</summary>
 public sealed class MenuFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(ArrivingRewards)];
+    protected override IEnumerable<Type> Services => [typeof(ArrivingRewards), typeof(PlaceOfPlayer)];
 }

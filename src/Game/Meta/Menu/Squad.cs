@@ -3,11 +3,12 @@ using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Menu.Scenery;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>The towers of a deck round their hero: the player's own, or others. They breathe, look after the pointer, and jump when they are tapped.</summary>
-public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea, IDraw
+public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer here) : PointerArea, IDraw
 {
     private const float JumpSeconds = 0.4f, HeroSize = 410;
 
@@ -15,10 +16,14 @@ public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea,
         [(300, 322, 236), (752, 416, 258), (150, 424, 256), (930, 424, 262), (352, 460, 268)];
 
     private readonly List<(PictureArt Art, float X, float Y, float Size)> _figures = [];
+    private IReadOnlyList<int> _towers = [];
+    private int _hero;
+    private Place? _place;
     private double _tappedAt = double.NegativeInfinity;
 
     public void Draw(Painter painter)
     {
+        if (here.Shown != _place) Compose();
         var time = (float)(Stage.Clock.RealTime % 1000);
         var jump = (float)(Stage.Clock.RealTime - _tappedAt) / JumpSeconds;
         foreach (var (i, figure) in _figures.Index())
@@ -35,19 +40,27 @@ public sealed class Squad(DeckStateData decks, GameConfig config) : PointerArea,
 
     public void Show(IReadOnlyList<int> towers, int hero)
     {
-        _figures.Clear();
-        var deck = towers.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
-        for (var i = 0; i < 4; i++) Add(deck[i], Places[i]);
-        Add(config.HeroesConfig.GetConfigByHeroId(hero).PreviewSprite, (540, 338, HeroSize));
-        Add(deck[4], Places[4]);
-
-        void Add(string picture, (float X, float Y, float Size) place) =>
-            _figures.Add((new PictureArt(place.Size > 270 ? $"large/{picture}" : picture, place.Size), place.X, place.Y, place.Size));
+        (_towers, _hero) = (towers, hero);
+        Compose();
     }
 
     protected override void OnAwake()
     {
         Clicked += () => _tappedAt = Stage.Clock.RealTime;
         Show(decks.CurrentDeck.TowerIds, decks.CurrentHeroId);
+    }
+
+    /// <summary>Everybody has a touch of the place's light.</summary>
+    private void Compose()
+    {
+        _figures.Clear();
+        var tint = (_place = here.Shown).Tint;
+        var deck = _towers.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
+        for (var i = 0; i < 4; i++) Add(deck[i], Places[i]);
+        Add(config.HeroesConfig.GetConfigByHeroId(_hero).PreviewSprite, (540, 338, HeroSize));
+        Add(deck[4], Places[4]);
+
+        void Add(string picture, (float X, float Y, float Size) place) =>
+            _figures.Add((new PictureArt(place.Size > 270 ? $"large/{picture}" : picture, place.Size, tint), place.X, place.Y, place.Size));
     }
 }

@@ -9,8 +9,8 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Several rewards, side by side. Many of them are shown smaller.</summary>
-public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> createCard) : ReceivedRewardScreen
+/// <summary>Several rewards, side by side. Many of them stand in rows by their rarity.</summary>
+public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> createCard, RewardRows rows) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
     private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 48;
@@ -20,15 +20,21 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
     public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null)
     {
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
+        if (rewards.Count > MostLarge)
+        {
+            var all = new Sequence();
+            _place.Add(rows.Compose(rewards, Rect.At(0, 0, 1000, offer is null ? 1420 : 1230), all));
+            _place.Rect!.Put(new(40, 290), new(1000, 1420));
+            Initialize(offer, all);
+            return;
+        }
         var (columns, scale) = rewards.Count switch
         {
             <= 2 => (2, 1.5f),
             3 => (3, 1.2f),
-            <= MostLarge => (4, 0.9f),
-            _ => (5, 0.72f),
+            _ => (4, 0.9f),
         };
-        var hasNames = rewards.Count <= MostLarge;
-        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, hasNames ? 34 + NameHeight : 34), Columns = columns };
+        var grid = new Grid { Cell = new(CardLook.Width * scale, CardLook.Height * scale), Spacing = new(26, 34 + NameHeight), Columns = columns };
         _place.Add(grid);
         var height = grid.HeightOf(rewards.Count);
         _place.Rect!.Put(new(40, Middle - height / 2), new(1000, height));
@@ -40,7 +46,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
             var card = createCard();
             var cell = new SceneObject(item.ToString(), new()) { card };
             // Everybody knows gold, but not who this is.
-            if (hasNames && cards.CardOf(item) is not null && ItemCards.CountOf(item) is not "")
+            if (cards.CardOf(item) is not null && ItemCards.CountOf(item) is not "")
                 cell.Add(Parts.Text(Rect.At(0, grid.Cell.Y + 16, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38), TextAlign.Centre));
             _place.Add(cell);
             card.Init(item);

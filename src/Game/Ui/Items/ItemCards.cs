@@ -63,8 +63,11 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
     {
         Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
-        Sign = state.New ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null,
+        Sign = IsFirst(item, state) ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null,
     };
+
+    /// <summary>The player had nothing of the card before. One that he has not looked at yet may be old.</summary>
+    public static bool IsFirst(InventoryItem item, ICardState state) => state.New && state.Level <= 1 && state.Cards <= item.Count;
 
     /// <summary>The random card or piece that stands for a drawn one.</summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch

@@ -1,0 +1,20 @@
+using Corvane.Config.Ranks;
+using Corvane.Data.Records;
+
+namespace Corvane.Meta.Menu.Scenery;
+
+/// <summary>Knows where the player's league has its barricade.</summary>
+public sealed class PlaceOfPlayer(PlayerRatingData rating, RatingConfig ranks)
+{
+    /// <summary>What the menu showed last: a new place is a moment.</summary>
+    public Place Shown { get => field ??= Now; set; }
+
+    public Place Now
+    {
+        get
+        {
+            var league = ranks.GetLeague(ranks.GetRatingDataByPoints(rating.RatingPoints.Value));
+            return Place.Of(ranks.Leagues.TakeWhile(other => other != league).Count());
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using Corvane.Data.Records;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using R3;
+
+namespace Corvane.Meta.Menu.Scenery;
+
+/// <summary>
+/// The view over the barricade: clouds drift, rays turn, and each place has something of its own that moves. When the league
+/// changes, the old place sinks, and the new one rises behind the squad.
+/// </summary>
+public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
+{
+    private const float RaysRadius = 650, DegreesPerSecond = 1.5f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
+
+    private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
+        [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
+
+    private Picture _shown = new(player.Shown);
+    private Picture? _old;
+    private double _movedAt;
+
+    public bool Hides(float alpha) => alpha >= 1;
+
+    public void Draw(Painter painter)
+    {
+        var time = (float)(Stage.Clock.RealTime % 3600);
+        var way = _old is null ? 1 : Math.Clamp((float)(Stage.Clock.RealTime - _movedAt) / MoveSeconds, 0, 1);
+        if (_old is not null)
+        {
+            DrawSky(painter, _old, time);
+            painter.Alpha = way;
+        }
+        DrawSky(painter, _shown, time);
+        if (_old is not null)
+        {
+            painter.Alpha = 1;
+            DrawLand(painter, _old, time, Sink * Ease.In(way));
+        }
+        DrawLand(painter, _shown, time, Rise * (1 - Ease.Out(way)));
+        if (way >= 1) _old = null;
+    }
+
+    protected override void OnStart() => Keep(rating.RatingPoints.Subscribe(_ => Stage.Errors.Forget(nameof(SceneryView), Move())));
+
+    private async Task Move()
+    {
+        if (player.Now == player.Shown || await Stage.Waits.Seconds(Wait, this) || player.Now == player.Shown) return;
+        player.Shown = player.Now;
+        (_old, _shown, _movedAt) = (_shown, new(player.Shown), Stage.Clock.RealTime);
+    }
+
+    private void DrawSky(Painter painter, Picture picture, float time)
+    {
+        var (canvas, place) = (painter.Canvas, picture.Place);
+        painter.Draw(picture.Sky);
+        canvas.Save();
+        canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
+        canvas.Save();
+        canvas.Translate(place.Sun.X, place.Sun.Y);
+        // What is soft anyway needs no image of its full size.
+        canvas.Scale(2);
+        canvas.RotateDegrees(time * DegreesPerSecond % 360);
+        painter.Draw(picture.Rays);
+        canvas.Restore();
+        place.DrawFar(painter, time);
+        foreach (var cloud in Clouds)
+            if (place.Clouds > 0) DrawCloud(painter, cloud.Size, (cloud.X + cloud.Speed * time + 320) % 1720 - 320, cloud.Y, cloud.Alpha * place.Clouds);
+        canvas.Restore();
+    }
+
+    private static void DrawLand(Painter painter, Picture picture, float time, float sunk)
+    {
+        painter.Canvas.Save();
+        painter.Canvas.Translate(0, sunk);
+        painter.Draw(picture.Land);
+        picture.Place.DrawNear(painter, time);
+        painter.Canvas.Restore();
+    }
+
+    private static void DrawCloud(Painter painter, float size, float x, float y, float alpha)
+    {
+        painter.Canvas.Save();
+        painter.Canvas.Translate(x, y);
+        painter.Canvas.Scale(1.5f, 0.8f);
+        painter.Picture("effects/smoke", 0, 0, size, alpha);
+        painter.Canvas.Restore();
+    }
+
+    /// <summary>What a place is drawn with.</summary>
+    private sealed record Picture(Place Place)
+    {
+        public Look Sky { get; } = new SkyLook(Place) { Width = 1080, Height = Horizon };
+
+        public Look Land { get; } = new LandLook(Place) { Width = 1080, Height = SceneryView.Height };
+
+        public Artwork Rays { get; } = new RaysLook(Place.Rays, 18, RaysRadius);
+    }
+
+    private sealed record SkyLook(Place Place) : Look
+    {
+        public override bool IsOpaque => true;
+
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var (upper, middle, horizon) = Place.Sky;
+            painter.Canvas.Fill(new Box(0, 0, Width, 620), new(upper, middle));
+            painter.Canvas.Fill(new Box(0, 619, Width, Height - 619), new(middle, horizon));
+            Place.PaintSky(painter);
+        }
+    }
+
+    private sealed record LandLook(Place Place) : Look
+    {
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter) => Place.PaintLand(painter);
+    }
+}

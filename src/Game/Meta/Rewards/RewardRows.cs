@@ -1,0 +1,102 @@
+using Corvane.Data;
+using Corvane.Engine.Animation;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
+using Corvane.Services.Sound;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Rewards;
+
+/// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
+public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, SoundController sounds, LocalizationManager texts)
+{
+    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 56, PillWidth = 300, PillHeight = 96, MostGrowth = 1.7f;
+
+    /// <summary>When the rows land, as their sound has it.</summary>
+    private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
+
+    /// <summary>How large a reward is and how many stand in a row, from the rarest down; at the end what has no rarity.</summary>
+    private static readonly (float Width, float Height, int Most)[] Sizes = [(290, 380, 3), (182, 222, 5), (150, 182, 6), (100, 128, 9), (PillWidth, PillHeight, 3)];
+
+    private readonly record struct Row(int Kind, InventoryItem[] Items)
+    {
+        public float Height => Sizes[Kind].Height + (Kind == 0 ? NameHeight : 0);
+
+        public float FullWidth => Items.Length * Sizes[Kind].Width + (Items.Length - 1) * Gap;
+    }
+
+    /// <param name="room">The rows stand in its middle, as large as they can.</param>
+    public SceneObject Compose(IReadOnlyList<InventoryItem> rewards, Rect room, Sequence entrance)
+    {
+        Row[] rows =
+        [
+            .. rewards.GroupBy(KindOf).OrderBy(static group => group.Key).SelectMany(static group => Split([.. group], Sizes[group.Key].Most).Select(items => new Row(group.Key, items))),
+        ];
+        var height = rows.Sum(static row => row.Height) + (rows.Length - 1) * RowGap;
+        var scale = Math.Min(Math.Min(MostGrowth, room.Height / height), Width / rows.Max(static row => row.FullWidth));
+        var all = new SceneObject("Rewards", room);
+        var top = (room.Height - height * scale) / 2;
+        foreach (var (i, row) in rows.Index())
+        {
+            var shown = Compose(row, Rect.At(0, top, room.Width, row.Height * scale), scale);
+            all.Add(shown);
+            Enter(shown, entrance, Landings[Math.Min(rows.Length - 1 - i, Landings.Length - 1)]);
+            top += (row.Height + RowGap) * scale;
+        }
+        entrance.At(0, () => sounds.PlaySound(ESound.UX_ChestList));
+        return all;
+    }
+
+    /// <summary>From below, the rarest row last.</summary>
+    private static void Enter(SceneObject row, Sequence entrance, float lands)
+    {
+        var place = row.Rect!.Position;
+        (row.Alpha, row.Rect.Position) = (0, place - new System.Numerics.Vector2(0, 500));
+        entrance.At(lands, row.FadeTo(1, 0.08f)).At(lands, row.MoveTo(place, 0.28f, Ease.Back));
+    }
+
+    /// <summary>Into rows of about the same length.</summary>
+    private static IEnumerable<InventoryItem[]> Split(InventoryItem[] items, int most) =>
+        items.Chunk((items.Length + (items.Length + most - 1) / most - 1) / ((items.Length + most - 1) / most));
+
+    private int KindOf(InventoryItem item) => cards.CardOf(item) is { } card ? (int)ERarityType.Legendary - (int)card.RarityType : Sizes.Length - 1;
+
+    private SceneObject Compose(Row row, Rect place, float scale)
+    {
+        var (width, height) = (Sizes[row.Kind].Width * scale, Sizes[row.Kind].Height * scale);
+        var line = new SceneObject($"Row {row.Kind}", place);
+        var left = (place.Width - row.FullWidth * scale) / 2;
+        foreach (var item in row.Items)
+        {
+            var rect = Rect.At(left, 0, width, height);
+            line.Add(row.Kind == 0 ? ComposeLegend(item, rect) : row.Kind == Sizes.Length - 1 ? ComposePill(item, rect) : ComposeTile(item, rect));
+            left += width + Gap * scale;
+        }
+        return line;
+    }
+
+    private SceneObject ComposeLegend(InventoryItem item, Rect rect) => new(item.ToString(), rect)
+    {
+        new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
+        Parts.Text(Rect.At(rect.Width * 0.5f, rect.Height - 62, rect.Width * 0.65f, 100), ItemCards.CountOf(item), Lettering.Loud(96, Palette.Gold)),
+        Parts.Text(Rect.At(-20, rect.Height + 20, rect.Width + 40, NameHeight - 8), cards.NameOf(item).ToUpper(texts), Lettering.Loud(40, Palette.Yellow.Shine)),
+    };
+
+    private SceneObject ComposeTile(InventoryItem item, Rect rect)
+    {
+        var isFirst = ItemCards.IsFirst(item, upgrades.GetState(cards.CardOf(item)!));
+        return new(item.ToString(), rect)
+        {
+            new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item), cards.TonesOf(item)) { Sign = isFirst ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null }),
+        };
+    }
+
+    private SceneObject ComposePill(InventoryItem item, Rect rect) => new(item.ToString(), rect)
+    {
+        new Visual(new PanelLook(Palette.DarkPanel) { Radius = rect.Height / 2, Outline = 5 }),
+        Parts.Picture(Rect.At(-6, -8, rect.Height + 16, rect.Height + 16), pictures.Of(item)),
+        Parts.Text(Rect.At(rect.Height + 10, 8, rect.Width - rect.Height - 30, rect.Height - 16), ItemCards.CountOf(item) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
+    };
+}

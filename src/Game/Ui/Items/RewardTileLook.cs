@@ -1,0 +1,35 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Ui.Items;
+
+/// <summary>A reward with nothing but its picture and its count, readable however small it is.</summary>
+public sealed record RewardTileLook(string Picture, string Count, Tones Tones) : Look
+{
+    /// <summary>A word on the corner, such as "NEW".</summary>
+    public string? Sign { get; init; }
+
+    protected override (float Sides, float Below) Overhang => (30, 30);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        var foot = Height * 0.26f;
+        painter.Draw(new PanelLook(Tones.Face) { Width = Width, Height = Height, Radius = Width * 0.14f, Outline = 5 });
+        var inside = new Box(6, 6, Width - 12, Height - 12, Width * 0.1f);
+        canvas.Save();
+        canvas.Clip(inside);
+        canvas.Rays(Width / 2, (Height - foot) / 2, Width, 14, SKColors.White.Fade(0.2f));
+        painter.Picture(Picture, Width / 2, (Height - foot) / 2 + 4, Math.Min(Width * 0.92f, Height - foot - 6));
+        canvas.Fill(new Box(0, Height - foot, Width, foot), Tones.Lip);
+        canvas.Restore();
+        painter.Write(Count, Width / 2, Height - foot * 0.26f, Lettering.Loud(foot * 0.82f), TextAlign.Centre, Width - 12);
+        if (Sign is null) return;
+        var sign = new Box(Width * 0.48f, -16, Width * 0.6f, 38, 19);
+        canvas.Fill(sign.Inflate(4), Palette.Ink);
+        canvas.Fill(sign, Palette.Orange.Face);
+        painter.Write(Sign, sign.X + sign.Width / 2, sign.Y + 28, Lettering.Loud(27), TextAlign.Centre, sign.Width - 10);
+    }
+}
