@@ -10,7 +10,7 @@ namespace Corvane.Engine.Text;
 /// </summary>
 public sealed class Fonts(string folder)
 {
-    private readonly Dictionary<string, Face[]> _chains = [];
+    private readonly Dictionary<(string Name, bool HasForeign), Face[]> _chains = [];
     private readonly Dictionary<string, Face> _faces = [];
 
     /// <summary>A text was set, and takes this share of the size that it was meant to have.</summary>
@@ -38,20 +38,23 @@ public sealed class Fonts(string folder)
     internal void Report(string text, float share) => TextSet?.Invoke(text, share);
 
     /// <summary>A font by its file's name, followed by those that stand in for it.</summary>
-    internal Face[] Chain(string name)
+    /// <param name="hasForeign">With the letters of all languages. Looking for one there opens large files, which few texts need.</param>
+    internal Face[] Chain(string name, bool hasForeign = false)
     {
-        if (_chains.TryGetValue(name, out var chain)) return chain;
+        if (_chains.TryGetValue((name, hasForeign), out var chain)) return chain;
         var own = Path.Combine(folder, name + ".ttf");
         var files = Files(folder).Where(file => file != own).Prepend(own).Concat(
-            Files(Path.Combine(folder, "languages")).OrderByDescending(file => Path.GetFileNameWithoutExtension(file) == Language));
-        return _chains[name] = [.. files.Select(Open)];
+            Files(Path.Combine(folder, "languages")).OrderByDescending(IsOfLanguage).Where(file => hasForeign || IsOfLanguage(file)));
+        return _chains[(name, hasForeign)] = [.. files.Select(Open)];
+
+        bool IsOfLanguage(string file) => Path.GetFileNameWithoutExtension(file) == Language;
     }
 
     private static IEnumerable<string> Files(string folder) => Directory.GetFiles(folder, "*.ttf").Order(StringComparer.Ordinal);
 
     private Face Open(string file) => _faces.TryGetValue(file, out var face) ? face : _faces[file] = new(file);
 
-    /// <summary>A file of letters, read when the first of them is asked for: few players need all languages.</summary>
+    /// <summary>A file of letters, read when the first of them is asked for.</summary>
     internal sealed class Face(string file)
     {
         private SKTypeface? _typeface;

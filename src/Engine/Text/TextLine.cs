@@ -12,7 +12,7 @@ public sealed class TextLine : IDisposable
 
     public TextLine(Fonts fonts, string text, string font, float size)
     {
-        var parts = Split(text, fonts.Chain(font));
+        var parts = Split(text, fonts, font);
         Reorder(parts);
         foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size);
     }
@@ -55,10 +55,12 @@ public sealed class TextLine : IDisposable
     }
 
     /// <summary>Parts of one direction and one font. A font that has the whole line writes all of it: mixed letters look torn.</summary>
-    private List<Part> Split(string text, Fonts.Face[] chain)
+    private List<Part> Split(string text, Fonts fonts, string font)
     {
         var runes = text.EnumerateRunes().ToArray();
         var levels = Bidi.Levels(runes);
+        var chain = fonts.Chain(font);
+        if (!Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || Array.Exists(chain, face => face.Has(rune.Value)))) chain = fonts.Chain(font, hasForeign: true);
         var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || face.Has(rune.Value)));
         var parts = new List<Part>();
         var position = 0;

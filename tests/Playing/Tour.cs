@@ -1,0 +1,115 @@
+using System.Numerics;
+using Corvane.Data;
+using Corvane.Dev.Methods;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Key = Corvane.Engine.Platform.Key;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>A player who has everything goes through the whole menu and presses each thing once, and sees a battle.</summary>
+public sealed class Tour
+{
+    private const int Most = 900, Scrolls = 5;
+
+    /// <summary>He would see all of the rest in another language, or leave for good.</summary>
+    private static readonly string[] Avoided = ["Choose language", "Open developer panel", "First answer", "Second answer", "Connect"];
+
+    /// <summary>Pressed when there is nothing else to press.</summary>
+    private static readonly string[] Last = ["Close", "OK", "Tap", "Tap panel", "Popup", "Cancel", "Continue"];
+
+    private readonly Player _player;
+    private readonly HashSet<string> _pressed = [];
+    private readonly Dictionary<string, int> _scrolled = [];
+
+    /// <param name="player">With developer tools.</param>
+    public Tour(Player player)
+    {
+        _player = player;
+        player.Loop.Do(() =>
+        {
+            player.Get<DebugMethodsCards>().OpenAllCharacters();
+            player.Get<DebugMethodsCards>().OpenAllHeroes();
+            player.Get<DebugMethodsCards>().AddAllEquipments();
+            player.Get<DebugMethodsData>().Rating = 3000;
+            player.Get<DebugMethodsData>().BattlesPlayed = 200;
+            InventoryItem[] money = [new(EInventoryType.SoftCurrency, 1_000_000), new(EInventoryType.HardCurrency, 100_000), .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind))];
+            player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
+        });
+        player.Wait(1);
+    }
+
+    /// <summary>The screens that are open, back to front.</summary>
+    public string Place => _player.Get<SceneLoader>().Current == EScene.Game
+        ? "Battle"
+        : string.Join(" > ", _player.Open.Where(static screen => screen is not MainScreen).Select(static screen => screen.GetType().Name));
+
+    /// <param name="look">Called whenever something may have changed.</param>
+    public void Walk(Action look)
+    {
+        var tabs = new Queue<EMenuTab>(Enum.GetValues<EMenuTab>());
+        for (var step = 0; step < Most; step++)
+        {
+            look();
+            if (_player.Get<SceneLoader>().Current == EScene.Game) LeaveBattle(look);
+            else if (Next() is { } area) Press(area);
+            else if (_scrolled.GetValueOrDefault(Place) < Scrolls) Scroll();
+            else if (Place.Contains('>') && _scrolled[Place]++ < 2 * Scrolls) _player.Loop.KeyDown(Key.Escape);
+            else if (tabs.TryDequeue(out var tab)) _player.Loop.Do(() => _player.Open.OfType<MainScreen>().First().GoTo(tab));
+            else return;
+            _player.Wait(1.2f);
+        }
+    }
+
+    private PointerArea? Next() => Areas(_player.Loop.Stage.Root)
+        .Where(area => !_pressed.Contains(NameOf(area)) && !Avoided.Contains(area.Object.Name) && CanTap(area))
+        .MinBy(static area => Last.Contains(area.Object.Name));
+
+    private void Press(PointerArea area)
+    {
+        _pressed.Add(NameOf(area));
+        var place = PlaceOf(area);
+        _player.Tap(place.X, place.Y);
+    }
+
+    private void Scroll()
+    {
+        _scrolled[Place] = _scrolled.GetValueOrDefault(Place) + 1;
+        _player.Drag(new Vector2(20, 1400), new(20, 700));
+    }
+
+    private void LeaveBattle(Action look)
+    {
+        for (var second = 0; second < 12; second++)
+        {
+            _player.Wait(1);
+            look();
+        }
+        _player.Loop.Do(() => _player.Loop.Stage.Errors.Forget("The way back", _player.Get<SceneLoader>().GoToMenuScene()));
+        _player.WaitUntil(() => _player.Sees("Tabs"));
+    }
+
+    /// <summary>Things of one kind count as one: nobody needs to see all cards.</summary>
+    private static string NameOf(PointerArea area)
+    {
+        var screen = area.Object;
+        while (screen.Parent is not null && !screen.Behaviours.OfType<Screen>().Any()) screen = screen.Parent;
+        var kind = area is Button ? string.Concat(area.Object.Name.Where(char.IsLetter)) : area.GetType().Name;
+        return $"{screen.Name} {kind} {string.Concat(area.Object.Parent?.Name.Where(char.IsLetter) ?? "")}";
+    }
+
+    private bool CanTap(PointerArea area) => PlaceOf(area) is var place && _player.Loop.Pointer.AreaAt(place with { Y = Stage.CanvasSize.Y - place.Y }) == area;
+
+    private static Vector2 PlaceOf(PointerArea area) => Player.PlaceOf(area.Object);
+
+    private static IEnumerable<PointerArea> Areas(SceneObject item)
+    {
+        if (!item.ActiveInHierarchy || !item.IsAlive) return [];
+        var areas = item.Children.SelectMany(Areas);
+        return item.Rect is not null && item.Get<PointerArea>() is { Interactable: true } area ? areas.Prepend(area) : areas;
+    }
+}
