@@ -1,3 +1,4 @@
+using Corvane.Data;
 using System.Numerics;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
@@ -16,9 +17,22 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
         ["items/soft-currency"] = ESound.UX_CoinArrives, ["items/hard-currency"] = ESound.UX_GemArrives, ["items/rating-points"] = ESound.UX_CupArrives,
         ["items/mana"] = ESound.Battle_ManaArrives,
     };
+    private static readonly Vector2 Middle = new(540, 860);
+
+    /// <summary>Where each currency of the menu is counted.</summary>
+    public Dictionary<EInventoryType, SceneObject> Counters { get; } = [];
 
     /// <summary>False while a screen lies over the places where things are counted.</summary>
     public bool IsAllowedVfx => !canvas.MainLayer.GetInChildren<Screen>().Any(static screen => screen.HidesCounters);
+
+    /// <summary>For money that the player has just been shown in the middle of the screen.</summary>
+    public void EmitHome(IEnumerable<InventoryItem> received)
+    {
+        if (!IsAllowedVfx) return;
+        foreach (var item in received)
+            if (Counters.TryGetValue(item.InventoryType, out var counter) && counter.IsAlive)
+                _ = item.InventoryType == EInventoryType.SoftCurrency ? EmitCoins(Middle, counter, item.Count) : EmitHard(Middle, counter, item.Count);
+    }
 
     public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);
 

@@ -36,6 +36,9 @@ public abstract class Screen : Behaviour
     /// <summary>What the player has can't be seen behind it, so nothing should fly there.</summary>
     public virtual bool HidesCounters => false;
 
+    /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
+    public Action<Screen>? Initializer { get; internal set; }
+
     public virtual void Open()
     {
         if (AnalyticsName.Length > 0) Analytics.LogWindow(AnalyticsName);
@@ -59,6 +62,7 @@ public abstract class Screen : Behaviour
                 opened = screen;
                 _subScreens.Add(screen);
                 screen._hostScreen = this;
+                screen.Initializer = onCreated;
                 onCreated?.Invoke(screen);
             });
         }

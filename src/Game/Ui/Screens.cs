@@ -63,6 +63,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
         if (ShowScreen(type, layer) is not { } screen) return ClosingResult.Close;
         try
         {
+            screen.Initializer = onCreated;
             onCreated?.Invoke(screen);
             OnOpenedScreen?.Invoke(type);
         }

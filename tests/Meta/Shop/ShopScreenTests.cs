@@ -2,6 +2,11 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
+using Corvane.Engine.Layout;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Ads;
+using Corvane.Services.Analytics;
+using Autofac;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -48,6 +53,48 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_was_open_is_there_again_after_the_shop()
+    {
+        _player.Tap("ShopScreen");
+        _player.Wait(1.5f);
+        _player.Tap("OFFERS");
+        _player.Wait(0.5f);
+        _player.Tap("PREMIUM");
+        _player.Wait(1.5f);
+        _player.Tap("Get");
+        _player.Wait(1.5f);
+        _player.Tap("TO THE SHOP");
+        _player.Wait(2);
+        Assert.DoesNotContain(_player.Open, static screen => screen is PremiumStatusInfoScreen);
+
+        _player.Tap("BACK");
+        _player.Wait(2);
+        Purse.HardCurrency.Value = 180;
+        _player.Tap("Get");
+        _player.WaitUntil(() => _player.Get<PremiumStatusController>().Active);
+        Assert.Equal(0, Purse.HardCurrency.Value);
+    }
+
+    [Fact]
+    public void What_the_player_has_seen_whole_is_taken_down_once()
+    {
+        var events = new List<string>();
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IAnalytics>(new Events(events)));
+        player.Tap("ShopScreen");
+        player.Wait(1);
+        var view = player.Find("Products").Get<ScrollView>()!;
+        Assert.Contains($"{AdPlacement.ShopRefreshTrader}", events);
+        Assert.DoesNotContain("HeroPack1", events);
+        foreach (var end in new[] { 0, 1, 0, 1 })
+        {
+            player.Loop.Do(() => view.NormalizedPosition = end);
+            player.Wait(0.2f);
+        }
+        Assert.Single(events, "HeroPack1");
+        Assert.Single(events, $"{AdPlacement.ShopRefreshTrader}");
+    }
+
+    [Fact]
     public void The_gift_is_taken_once_and_a_card_is_bought_after_a_look()
     {
         Purse.SoftCurrency.Value = 500;
@@ -66,5 +113,13 @@ public sealed class ShopScreenTests : IDisposable
         _player.Wait(2);
         Assert.True(Purse.SoftCurrency.Value < 500);
         Assert.True(_player.Sees("YOU RECEIVED"));
+    }
+
+    private sealed class Events(List<string> seen) : IAnalytics
+    {
+        public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
+        {
+            if (eventName == "impression") seen.Add($"{parameters.First().Value}");
+        }
     }
 }

@@ -40,7 +40,7 @@ public sealed class CardsScreen(
     private readonly SceneObject _edge = Parts.Show(Rect.Top(28, Above), new FlatLook(new Shade(Ground, Ground.WithAlpha(0))));
     private ItemsBounceAnimator _cardsAnimator = null!;
     private readonly InfoPanel _note = new();
-    private ICardConfig? _wanted;
+    private Action? _showWanted;
 
     /// <summary>Each page has something of its own above the tabs.</summary>
     private Dictionary<EDeckTabType, (SceneObject Head, SceneObject Body, ICollectionPage Page)> _pages = [];
@@ -48,7 +48,18 @@ public sealed class CardsScreen(
     private ICollectionPage Page => _pages[deckController.CurrentActiveTabType].Page;
 
     /// <summary>Shows a card, as soon as the page is there.</summary>
-    public void Open(ICardConfig card) => _wanted = card;
+    public void Open(ICardConfig card) => _showWanted = () =>
+    {
+        if (card is HeroConfig hero) heroes.Open(hero);
+        else if (card is TowerConfig tower) characters.Open(tower);
+    };
+
+    /// <param name="item">Nothing for the workshop.</param>
+    public void OpenGear(EquipmentState? item) => _showWanted = () =>
+    {
+        deckController.Activate(EDeckTabType.Hero);
+        heroes.Gear.Open(item);
+    };
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -115,8 +126,7 @@ public sealed class CardsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        if (_wanted is HeroConfig hero) heroes.Open(hero);
-        else if (_wanted is TowerConfig tower) characters.Open(tower);
+        _showWanted?.Invoke();
     }
 
     protected override void OnDestroyed()

@@ -64,9 +64,15 @@ public sealed class GearContainer(
         pieces.Clicked += _ => OpenWorkshop(null);
         _items.OnItemClicked += (_, model) =>
         {
-            var item = ((EquipmentModel)model).State;
-            Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
+            Open(((EquipmentModel)model).State);
         };
+    }
+
+    /// <summary>Looks closer at an item, or goes to the workshop.</summary>
+    public void Open(EquipmentState? item)
+    {
+        if (item is null) OpenWorkshop(null);
+        else Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
     }
 
     private void Open(EquipmentState item, EquipmentScreen.EOpenType type) => Forget(Show(item, type));

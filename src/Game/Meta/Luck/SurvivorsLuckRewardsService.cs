@@ -18,6 +18,8 @@ public sealed class SurvivorsLuckRewardsService(
     DateTimeService dateTime,
     LocalStorage storage)
 {
+    public event Action? Changed;
+
     public SurvivorsLuckRewardsConfig Wheel => config.GetConfig(ranks.MaxRank)!;
 
     public int AdsRewardsLeft => IsRestored ? AdsRewardsMax : Math.Max(0, AdsRewardsMax - data.GotAdsRewardCount);
@@ -49,5 +51,6 @@ public sealed class SurvivorsLuckRewardsService(
         else data.GotAdsRewardCount++;
         data.GotRewardsLastDate = dateTime.Today;
         storage.Save(data);
+        Changed?.Invoke();
     }
 }

@@ -34,6 +34,11 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     /// <summary>Where the player is.</summary>
     public EMenuTab Tab => _current!.Tab;
 
+    /// <summary>Something lies over the tab.</summary>
+    public bool IsCovered => OverTabs.Any();
+
+    private IEnumerable<Screen> OverTabs => Screens.MainScreens.Where(screen => !screen.IsClosing && screen != this && screen != _shown);
+
     /// <summary>Brings the player to a tab from wherever he is in the menu. All that lies over the tabs is closed.</summary>
     /// <param name="initialize">Says what he wants there, before the tab opens.</param>
     public void GoTo<T>(Action<T>? initialize = null) where T : Screen =>
@@ -72,6 +77,29 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     {
         Texts.OnChanged -= BeginAnew;
         base.OnDestroyed();
+    }
+
+    /// <summary>Takes down where the player is now: his tab, and all that lies over it.</summary>
+    /// <returns>Brings him back there.</returns>
+    public Action GetWayBack()
+    {
+        var page = _current!;
+        var over = OverTabs.Select(static screen => (Type: screen.GetType(), screen.Initializer)).ToArray();
+        return () =>
+        {
+            GoTo(page);
+            Stage.Errors.Forget("The way back", Open());
+        };
+
+        async Task Open()
+        {
+            foreach (var (type, initialize) in over)
+            {
+                Stage.Errors.Forget(type.Name, Screens.ShowScreenOnMainLayer(type, initialize));
+                // Each is seen before the next one covers it.
+                if (await Stage.Waits.Seconds(0.2f, this)) return;
+            }
+        }
     }
 
     public void CloseAllOverTabs() => Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).Append(typeof(MainScreen)));

@@ -75,6 +75,8 @@ public sealed class TopBar(
         others.Active = false;
         Object.Add(others);
 
+        vfx.Counters[EInventoryType.SoftCurrency] = _soft.Object;
+        vfx.Counters[EInventoryType.HardCurrency] = _hard.Object;
         _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);

@@ -114,6 +114,11 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// <summary>For a track whose chests are drawn by a rule of their own: one claim's draws.</summary>
     protected virtual Func<int, ChestData>? BeginDraws() => null;
 
+    /// <summary>For the analytics: what was taken.</summary>
+    protected virtual void Report(int level, bool isPremium, bool isMany)
+    {
+    }
+
     protected abstract void MarkTaken(PassPlace place);
 
     /// <summary>Marks the record, whatever changed in it.</summary>
@@ -137,6 +142,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         if (rewards.Count == 0) return new(EPurchase.SoldOut, [], []);
         var receipt = purchases.Buy(new(Placement, rewards) { Grant = () => MarkTaken(places, chests), DrawChest = BeginDraws() });
         if (rewards.Count > 1) events.OnOpenedAllBpChests.Raise(receipt.Chests.Count);
+        Report(places.Count == 1 ? Config.BPLevels[places[0].Row].BPLevel : CurrentLevel.Level, places is [{ IsPremium: true }] || (places.Count != 1 && IsPremium), isMany: rewards.Count > 1);
         Tell();
         return receipt;
     }

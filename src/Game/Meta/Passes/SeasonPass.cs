@@ -1,3 +1,5 @@
+using Corvane.Services.Analytics;
+using Corvane.Data.Records;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Passes;
@@ -11,7 +13,8 @@ namespace Corvane.Meta.Passes;
 
 /// <summary>What both passes need to know of the rest of the game.</summary>
 public sealed record SeasonPassServices(
-    SeasonCalendar Calendar, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage);
+    SeasonCalendar Calendar, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage,
+    AnalyticsHelper Analytics, ApplicationLaunchData Launch);
 
 /// <summary>A track that begins anew with each season. What was left on it comes by mail.</summary>
 public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs configs, SeasonPassServices services) : PassTrack(services.Purchases, services.Events), IStartStep
@@ -96,6 +99,9 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         (record.IsPremiumBP.Value, record.GridBpBuyScreenFlag) = (true, false);
         Save();
     }
+
+    protected sealed override void Report(int level, bool isPremium, bool isMany) => services.Analytics.LogBattlePassReward(
+        level, Season, isPremium, isMany, Season < Calendar.Number, Season - Calendar.NumberAt(services.Launch.FirstLaunchDate) + 1);
 
     protected sealed override void MarkTaken(PassPlace place) => TakenOf(place)[place.Row] = 1;
 

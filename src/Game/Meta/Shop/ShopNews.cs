@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Luck;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
@@ -20,11 +21,14 @@ public sealed class ShopNews : INews
     private readonly RatingController _ranks;
     private readonly CurrencyService _currencies;
     private readonly PurchaseService _purchases;
+    private readonly SurvivorsLuckRewardsService _luck;
 
     public ShopNews(
-        Trader trader, GemPacks gems, DailyPower power, RatingController ranks, CurrencyService currencies, PurchaseService purchases, ShopStateData data)
+        Trader trader, GemPacks gems, DailyPower power, RatingController ranks, CurrencyService currencies, PurchaseService purchases,
+        SurvivorsLuckRewardsService luck, ShopStateData data)
     {
-        (_trader, _gems, _power, _ranks, _currencies, _purchases) = (trader, gems, power, ranks, currencies, purchases);
+        (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck) = (trader, gems, power, ranks, currencies, purchases, luck);
+        luck.Changed += () => Changed?.Invoke();
         data.OnChanged += () => Changed?.Invoke();
         currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed?.Invoke());
     }
@@ -39,9 +43,12 @@ public sealed class ShopNews : INews
     public int Ready => (_trader.HasGift ? 1 : 0)
         + (HasLegend ? 1 : 0)
         + (HasPower && _power.HasBattery ? 1 : 0)
+        + (_luck.CanGetPremiumRewards ? 1 : 0)
         + _gems.Packs.Select(_gems.GetDeal).Count(deal => _purchases.GetPrice(deal) is null && _purchases.Check(deal) == EPurchase.Done);
 
     public int New => 0;
+
+    public int ForBreak => (_trader.CallsLeft > 0 || _trader.PremiumCallsLeft > 0 ? 1 : 0) + (HasPower && _power.HasAccumulator ? 1 : 0) + (_luck.CanGetAdsRewards ? 1 : 0);
 
     private bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice;
 }

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Shop;
 public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> createShelves, PlayerCurrencyData money, CurrencyService currencies)
 {
     /// <param name="price">What the player can't pay.</param>
-    /// <param name="comeBack">Opens again what he comes from; otherwise his way back ends at the tab.</param>
+    /// <param name="comeBack">Opens again what he comes from; for popups whose owner waits for what the player does there.</param>
     public async Task Offer(InventoryItem price, Action<MainScreen>? comeBack = null)
     {
         var menu = screens.Screen<MainScreen>();
@@ -30,9 +30,8 @@ public sealed class WayToShop(Screens screens, Func<IEnumerable<ShopSection>> cr
     public void Go(InventoryItem wanted, Action<MainScreen>? comeBack = null)
     {
         if (screens.Screen<MainScreen>() is not { } menu) return;
-        var tab = menu.Tab;
-        if (tab != EMenuTab.Shop) comeBack ??= _ => menu.GoTo(tab);
-        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(wanted, comeBack is null ? null : () => comeBack(menu)));
+        var back = comeBack is not null ? () => comeBack(menu) : menu.Tab != EMenuTab.Shop || menu.IsCovered ? menu.GetWayBack() : null;
+        menu.GoTo<ShopScreen>(shop => shop.ShowHelp(wanted, back));
     }
 
     private int GetOwned(InventoryItem price) => price.InventoryType switch

@@ -63,6 +63,19 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogWindow(string windowName, EBattleResultType battleResult = EBattleResultType.NONE) => analytics.LogEvent(
         "window", [("window_name", windowName), .. battleResult == EBattleResultType.NONE ? [] : new (string, object?)[] { ("battle_result", $"{battleResult}") }]);
 
+    /// <summary>The player has seen a product, or the offer of a break.</summary>
+    public void LogImpression(string item) => analytics.LogEvent("impression", ("item", item));
+
+    /// <param name="isMany">Taken together with others.</param>
+    /// <param name="seasonCount">Of the player's seasons, from 1.</param>
+    public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount) => analytics.LogEvent(
+        "battle_pass_reward_got",
+        ("bp_type", "regular"), ("bp_reward_lvl", level), ("bp_reward_season", season), ("premium_battle_pass", isPremium),
+        ("is_multirewarded", isMany), ("is_end_of_season_reached", isSeasonOver), ("bp_season_count", seasonCount));
+
+    public void LogCritDamageReward(int level, bool isPremium) =>
+        analytics.LogEvent("crit_damage_reward_got", ("reward_lvl", level), ("premium_crit_pass", isPremium));
+
     public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(
         "battle_start",
         ("battle_count", battles.CommonCompletedBattles.Value + 1),

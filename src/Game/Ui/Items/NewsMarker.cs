@@ -13,13 +13,16 @@ public interface INews
     /// <summary>How much he hasn't seen yet.</summary>
     int New { get; }
 
+    /// <summary>How much a short break would bring him.</summary>
+    int ForBreak => 0;
+
     event Action? Changed;
 }
 
 /// <summary>Shows news on the upper corners of its object: what is ready on the right, what is new beside it.</summary>
 public sealed class NewsMarker(INews news) : Behaviour
 {
-    private readonly Marker _new = new(new(Palette.Orange, "", 18));
+    private readonly Marker _new = new(new(Palette.Orange, "", 18)), _forBreak = new(new(Palette.Purple, "", 17));
     private Marker _ready = null!;
 
     /// <summary>Red asks the player to take something, green to make something better.</summary>
@@ -30,6 +33,7 @@ public sealed class NewsMarker(INews news) : Behaviour
         _ready = new(new(Tones));
         Object.Add(new SceneObject("Ready", Rect.At(Rect.Width, 0, 0, 0)) { _ready });
         Object.Add(new SceneObject("New", Rect.At(0, 0, 0, 0)) { _new });
+        Object.Add(new SceneObject("For a break", Rect.At(Rect.Width, 0, 0, 0)) { _forBreak });
         news.Changed += Show;
         Show();
     }
@@ -40,6 +44,8 @@ public sealed class NewsMarker(INews news) : Behaviour
     {
         Show(_ready, news.Ready);
         Show(_new, news.New);
+        // It is worth a look only when there is nothing else.
+        _forBreak.Object.Active = news is { Ready: 0, New: 0, ForBreak: > 0 };
         // Alone, it has the better place.
         _new.Rect.Position = new(news.Ready > 0 ? 0 : Rect.Width, 0);
     }

@@ -65,7 +65,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>A high button has its price below its text.</summary>
     private bool IsHigh => Price is not null && Text.Length > 0 && Width < Height * 1.8f;
 
-    private float PriceSize => IsHigh ? Height * 0.26f : Math.Min(54, Height * 0.46f);
+    private float PriceSize => IsHigh ? Height * 0.26f : Math.Min(54, Height * (Text.Length > 0 ? 0.46f : 0.56f));
 
     private TextStyle PriceStyle =>
         IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);

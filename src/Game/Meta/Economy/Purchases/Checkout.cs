@@ -17,6 +17,7 @@ public sealed class Checkout(
     InventoryItemScreenService itemScreens,
     WayToShop way,
     ItemPictures pictures,
+    CanvasVfx vfx,
     LocalizationManager texts,
     Errors errors)
 {
@@ -42,7 +43,9 @@ public sealed class Checkout(
     public async Task Show(Receipt receipt, RewardOffer? offer = null, string placement = "")
     {
         foreach (var chest in receipt.Chests) await itemScreens.ShowChest(chest);
-        if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, placement);
+        if (receipt.Received.Count == 0) return;
+        await itemScreens.ShowReceived(receipt.Received, offer, placement);
+        vfx.EmitHome(receipt.Received);
     }
 
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>

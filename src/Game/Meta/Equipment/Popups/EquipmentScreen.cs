@@ -3,6 +3,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Shop;
@@ -138,7 +139,7 @@ public sealed class EquipmentScreen(
         var previous = _item.GetClone();
         if (workshop.TryUpgrade(_item, _item.Level + 1)) await ShowLevelUp(previous);
         else if (price.Count > 0 && _item.Cards >= price[0].Count)
-            await way.Offer(price[1]);
+            await way.Offer(price[1], menu => menu.GoTo<CardsScreen>(cards => cards.OpenGear(_item)));
     }
 
     private async Task UpgradeSeveral()

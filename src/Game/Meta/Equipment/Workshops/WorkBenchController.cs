@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
@@ -128,7 +129,7 @@ public sealed class WorkBenchController(
             gained = [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
             if (gained.Count == 0)
             {
-                Stage.Errors.Forget("Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1]));
+                Stage.Errors.Forget("Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu => menu.GoTo<CardsScreen>(static cards => cards.OpenGear(null))));
                 return;
             }
         }

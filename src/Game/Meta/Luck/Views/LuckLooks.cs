@@ -36,6 +36,35 @@ internal sealed record WheelLook(int Lit) : Look
     }
 }
 
+/// <summary>The strip alone, from one edge of the screen to the other between two rows of bulbs.</summary>
+internal sealed record WheelStripLook : Look
+{
+    private const float Band = 74, Step = 52, BulbRadius = 16;
+
+    protected override (float Sides, float Below) Overhang => (0, 20);
+
+    public override void Paint(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink);
+        canvas.Fill(new Box(0, Band, Width, Height - 2 * Band), new(Palette.Rgb(0x141A3C), Palette.Rgb(0x2F417F)));
+        PaintBand(canvas, 6, new(Palette.Rgb(0xFFA46A), Palette.Rgb(0xFF7A4A)), 0);
+        PaintBand(canvas, Height - Band, new(Palette.Rgb(0xE8404A), Palette.Rgb(0xB8263E)), 1);
+    }
+
+    private void PaintBand(SKCanvas canvas, float y, Shade colour, int lit)
+    {
+        canvas.Fill(new Box(0, y, Width, Band - 6), colour);
+        for (var i = 0; i * Step < Width; i++)
+        {
+            var (x, middle, isLit) = (20 + i * Step, y + (Band - 6) / 2, i % 2 == lit);
+            if (isLit) canvas.Glow(x, middle, BulbRadius * 2.2f, Palette.Rgb(0xFFE27A).Fade(0.8f));
+            canvas.Fill(Box.Circle(x, middle, BulbRadius + 3), Palette.Ink);
+            canvas.Fill(Box.Circle(x, middle, BulbRadius), isLit ? new(Palette.Rgb(0xFFFFE8), Palette.Rgb(0xFFD23A)) : new(Palette.Rgb(0xC98A3A), Palette.Rgb(0x8A4A1C)));
+        }
+    }
+}
+
 /// <summary>The golden frame round the prize that counts, between two hands.</summary>
 internal sealed record WheelHandsLook : Look
 {

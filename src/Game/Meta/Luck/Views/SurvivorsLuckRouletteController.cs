@@ -1,3 +1,4 @@
+using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop.Views;
@@ -12,7 +13,7 @@ namespace Corvane.Meta.Luck.Views;
 
 /// <summary>The wheel among the shelves of the shop.</summary>
 public sealed class SurvivorsLuckRouletteController(
-    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown) : ShopSection, IUpdate
+    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
 {
     private const float BulbSeconds = 0.4f;
 
@@ -47,7 +48,7 @@ public sealed class SurvivorsLuckRouletteController(
     {
         _prizes = [.. luck.Wheel.Small, .. luck.Wheel.Large];
         // Like prizes would else stand side by side.
-        new Random(_prizes.Length).Shuffle(_prizes);
+        random.Shuffle(_prizes);
         strip.Show([.. _prizes.Select(prize => cards.LookOf(prize.InventoryItem))]);
         _spin.Clicked += () => Stage.Errors.Forget("The wheel of luck", Spin());
         countdown.Expired += Refresh;
@@ -59,7 +60,7 @@ public sealed class SurvivorsLuckRouletteController(
             new SceneObject("Prizes", Rect.At(62, 126, 896, 246)) { strip },
             Parts.Show(Rect.At(404, 122, 212, 254), new WheelHandsLook()),
             new SceneObject("Chances", Rect.At(76, 450, 120, 130)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Radius = 34, Lip = 11 }, ShowChances) },
-            new SceneObject("Spin", Rect.At(224, 450, 720, 130)) { _spin, new SceneObject("Back in", Rect.Fill(20, 20, 20, 20)) { countdown } },
+            new SceneObject("Spin", Rect.At(224, 450, 720, 130)) { _spin, new ImpressionItem { Type = $"{AdPlacement.ShopAdsRoulette}" }, new SceneObject("Back in", Rect.Fill(20, 20, 20, 20)) { countdown } },
         });
         Refresh();
     }
@@ -72,11 +73,14 @@ public sealed class SurvivorsLuckRouletteController(
     {
         if (strip.IsSpinning) return;
         var isPremium = luck.CanGetPremiumRewards;
+        if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette}");
         if (!isPremium && !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.ShopAdsRoulette)) return;
         if (strip.IsSpinning || luck.Spin(isPremium) is not { } turn) return;
         var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
         Refresh();
         await spinning;
+        await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(
+            screen => screen.Initialize([.. _prizes.Select(static prize => prize.InventoryItem)], Array.IndexOf(_prizes, turn.Prize)));
         await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble), "shop_roulette_double");
         if (IsAlive) Refresh();
     }

@@ -74,7 +74,7 @@ public sealed class ResultScreen(
         skip.Clicked += () => SkipEntrance();
         carousel.OnClickClaimChest += () => Stage.Errors.Forget("The chest", OfferChest(canDecline: false));
         carousel.OnGetCoopBonus += () => Stage.Errors.Forget("The bonus", WatchForBonus());
-        carousel.OnClickPremium += () => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), OpenSubScreen<PremiumStatusInfoScreen>());
+        carousel.OnClickPremium += () => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
         return
         [
             new("Ground", Rect.Fill()) { _ground, skip, _animator },

@@ -23,11 +23,12 @@ public sealed class CritRewardsPurchasePopup(CritRewardsService track, ItemCards
         var price = createPrice(button, track.PassDeal);
         price.OnBought += _ => Close(ClosingResult.Buy);
         var ready = track.ReachedCount;
+        var top = ready > 0 ? 674 : 540;
         return
         [
             Parts.Sentence(Rect.At(60, 90, 740, 130), Text("CRIT_PASS_TEXT"), Lettering.Plain(44)),
             .. Total(track.Levels.Count).Index().Select(total => new SceneObject("Reward", Rect.At(44 + total.Index * 198, 250, 178, 233)) { new Card(cards.LookOf(total.Item)) }),
-            new("Ready", Rect.At(44, 540, 772, 96))
+            new("Ready", ready > 0 ? Rect.At(44, 540, 772, 96) : new())
             {
                 new Visual(new WellLook(new Shade(Palette.Rgb(0xE4F7D8), Palette.Rgb(0xC8EDB4)))),
                 Parts.Picture(Rect.At(20, 9, 78, 78), "ui/check"),

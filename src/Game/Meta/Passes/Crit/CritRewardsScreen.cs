@@ -1,3 +1,7 @@
+using Corvane.Data;
+using Corvane.Meta.Economy;
+using Corvane.Ui.Widgets;
+using Corvane.Ui.Items;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -17,7 +21,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
 public sealed class CritRewardsScreen(
-    CritRewardsService track, IAds ads, Checkout checkout, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
+    CritRewardsService track, IAds ads, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
 {
     private const int Own = -1;
     private const float HeadHeight = 470;
@@ -26,8 +30,11 @@ public sealed class CritRewardsScreen(
     private readonly Button _pass = new(new()), _claimAll = new(new()) { Breathes = true };
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private readonly Picture _lock = new("ui/lock");
+    private readonly InfoPanel _note = new();
     private VirtualList _list = null!;
     private int[] _rows = [];
+
+    public override bool HidesCounters => true;
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -52,18 +59,35 @@ public sealed class CritRewardsScreen(
                 Parts.Text(Rect.At(262, 112, 410, 120), Texts.Percent(track.PlayerCrit), Lettering.Loud(100, Palette.Gold), TextAlign.Left),
                 new SceneObject("Next", Rect.At(684, 172, 330, 44)) { new Bar(Palette.Yellow) { Value = Math.Min(1, track.PlayerCrit / (float)next), Text = string.Create(Texts, $"{track.PlayerCrit:N0} / {next:N0}") } },
                 Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
+                new SceneObject("Compare", Rect.At(736, 34, 88, 80)) { new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(Texts.GetLocalization("CRIT_COMPARE", "Pass"), "ui/trophy")) },
                 new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
                 new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
                 new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
                 {
                     new Visual(new PanelLook(Palette.Yellow.Face) { Radius = 44 }),
                     new SceneObject("Lock", Rect.At(16, 20, 118, 118)) { _lock },
-                    new SceneObject("Title", Rect.At(150, 44, 440, 72)) { _passTitle },
-                    new SceneObject("Get", Rect.At(660, 26, 346, 96)) { _pass },
+                    new SceneObject("Title", Rect.At(150, 44, 330, 72)) { _passTitle },
+                    ComposeTotals(),
+                    new SceneObject("Get", Rect.At(766, 24, 246, 98)) { _pass },
                 },
             },
+            new("Note", Rect.At(60, HeadHeight + 40, 960, 124)) { _note },
             new("Claim all", Rect.At(350, 1770, 380, 112)) { _claimAll, new SceneObject("Count", Rect.At(364, 8, 0, 0)) { _count } },
         ];
+    }
+
+    /// <summary>The best that the whole golden side holds.</summary>
+    private SceneObject ComposeTotals()
+    {
+        var totals = new SceneObject("Totals", Rect.At(484, 0, 270, 160));
+        var shown = InventoryItemsService.Collapse(track.Levels.SelectMany(static level => level.PremiumRewards)).Where(static item =>
+            item is { InventoryType: EInventoryType.HardCurrency } or { InventoryType: EInventoryType.CharacterCardRarity, SubType: (int)ERarityType.Legendary });
+        foreach (var (i, item) in shown.OrderByDescending(static item => item.InventoryType).Index())
+        {
+            totals.Add(Parts.Picture(Rect.At(14 + i * 132, 12, 104, 104), item.InventoryType == EInventoryType.HardCurrency ? "items/hard-pile" : pictures.Of(item)));
+            totals.Add(Parts.Text(Rect.At(4 + i * 132, 98, 124, 48), ItemCards.CountOf(item), Lettering.Loud(38)));
+        }
+        return totals;
     }
 
     protected override void OnStart()
@@ -98,7 +122,9 @@ public sealed class CritRewardsScreen(
         _lock.Name = track.HasPassUnlocked ? "ui/unlock" : "ui/lock";
         _passTitle.Text = Text("CRIT_PASS").ToUpper(Texts);
         _pass.Interactable = !track.HasPassUnlocked;
-        _pass.Look = new(track.HasPassUnlocked ? Texts.GetLocalization("UNLOCKED_TEXT").ToUpper(Texts) : Texts.GetLocalization("GET", "Pass").ToUpper(Texts)) { Lip = 11, TextSize = 46, Picture = track.HasPassUnlocked ? "ui/check" : "ui/premium" };
+        _pass.Look = track.HasPassUnlocked
+            ? new(Texts.GetLocalization("UNLOCKED_TEXT").ToUpper(Texts)) { Lip = 11, TextSize = 34 }
+            : checkout.PutPrice(new() { Lip = 11 }, purchases.GetPrice(track.PassDeal));
     }
 
     private void ShowRow(int index, VirtualList list)

@@ -1,3 +1,4 @@
+using Corvane.Services.Analytics;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
@@ -11,7 +12,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
 public sealed class CritRewardsService(
-    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, LocalStorage storage) : INews, IStartStep
+    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, AnalyticsHelper analytics, LocalStorage storage) : INews, IStartStep
 {
     private const string Placement = "crit_pass_reward", Product = "CritPass";
 
@@ -89,6 +90,7 @@ public sealed class CritRewardsService(
     {
         if (places.Count == 0) return new(EPurchase.SoldOut, [], []);
         var receipt = purchases.Buy(new(Placement, [.. places.SelectMany(RewardsAt)]) { Grant = Mark });
+        foreach (var place in places) analytics.LogCritDamageReward(Levels[place.Row].Level, place.IsPremium);
         Changed?.Invoke();
         return receipt;
 

@@ -1,3 +1,4 @@
+using Corvane.Meta.Ranks;
 using System.Numerics;
 using Corvane.Data;
 using Corvane.Engine.Animation;
@@ -12,7 +13,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
-public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx) : BattleTabWidget
+public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, Screens screens) : BattleTabWidget
 {
     private static readonly Vector2 Squad = new(540, 1070);
 
@@ -37,6 +38,7 @@ public sealed class BattlePassBarController(BattlePassController pass, ArrivingR
         ]);
         _underWay = arriving.Take(EInventoryType.BPPoint);
         pass.Changed += Show;
+        screens.OnClosedScreen += Remind;
         Show();
     }
 
@@ -45,7 +47,17 @@ public sealed class BattlePassBarController(BattlePassController pass, ArrivingR
         if (_underWay > 0) Stage.Errors.Forget(nameof(BattlePassBarController), ShowGain());
     }
 
-    protected override void OnDestroyed() => pass.Changed -= Show;
+    protected override void OnDestroyed()
+    {
+        pass.Changed -= Show;
+        screens.OnClosedScreen -= Remind;
+    }
+
+    /// <summary>Who has just taken rewards for his rating may want these, too.</summary>
+    private void Remind(Type closed)
+    {
+        if (closed == typeof(RatingScreen) && ((INews)pass).Ready > 0) _gift.Object.Pop();
+    }
 
     private void Show()
     {

@@ -168,6 +168,7 @@ public sealed class PassTrackView(
         async Task Show()
         {
             await checkout.Show(opensChests ? receipt : receipt with { Chests = [] });
+            if (receipt.Received.Any(static item => item.InventoryType == EInventoryType.PremiumStatus)) await screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>();
             Roll();
         }
     }

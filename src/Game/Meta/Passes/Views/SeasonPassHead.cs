@@ -1,3 +1,5 @@
+using Corvane.Engine.Input;
+using Corvane.Meta.Rewards;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
@@ -7,11 +9,12 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The season's scene and name, how long it lasts, and the way to the next level.</summary>
-public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, LocalizationManager texts) : Behaviour
+public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 470;
 
     private readonly PassProgress _progress = new();
+    private readonly PointerArea _points = new();
 
     protected override void OnAwake()
     {
@@ -25,8 +28,9 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, Localizatio
             Parts.Show(Rect.At(32, 34, 206, 52), new PillLook(texts.GetLocalization("PASS_SEASON", "Ui").With(pass.Season).ToUpper(texts), new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
             new("Ends", Rect.At(256, 34, 210, 52)) { clock },
             new("Name", Rect.At(32, 100, 480, 210)) { new Label(name, Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
-            new("Progress", Rect.At(32, 348, 420, 88)) { _progress },
+            new("Progress", Rect.At(32, 348, 420, 88)) { _progress, _points },
         ]);
+        _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));
         pass.Changed += Show;
         Show();
     }

@@ -21,11 +21,22 @@ public sealed class BattlePassScreen(
 public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass, Func<PassTrack, PassTrackView> createTrack, Func<SeasonPass, SeasonPassHead> createHead)
     : SeasonPassScreen(createTrack(pass), createHead(pass))
 {
+    protected override IEnumerable<SceneObject> Compose() =>
+    [
+        .. base.Compose(),
+        new("About", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
+    ];
+
     protected override Task<ClosingResult> OfferPremium() => OpenSubScreen<BattlePassBuyScreen>(popup => popup.Initialize(pass));
+
+    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
+        notice => notice.Initialize(Text("CHAMPIONS_TITLE"), Texts.GetLocalization("CHAMPIONS_INFO", "Pass"), "items/medal")));
 }
 
 public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head) : Screen
 {
+    public override bool HidesCounters => true;
+
     protected abstract Task<ClosingResult> OfferPremium();
 
     protected override IEnumerable<SceneObject> Compose()

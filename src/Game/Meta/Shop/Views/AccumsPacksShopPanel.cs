@@ -1,3 +1,4 @@
+using Corvane.Meta.Rewards;
 using Corvane.Data;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop.Shelves;
@@ -8,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The free one of the day, and packs for gems.</summary>
-public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, IAds ads, ItemPictures pictures, DateTimeService clock) : GoodsSection
+public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, IAds ads, InventoryItemScreenService itemScreens, ItemPictures pictures, DateTimeService clock) : GoodsSection
 {
     public override int Order => 60;
 
@@ -32,7 +33,16 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
             {
                 Back = isOff ? clock.Today.AddDays(1) : null,
                 NeedsBreak = power.NeedsBreak,
+                Product = power.NeedsBreak ? $"{AdPlacement.ShopAdsAccum}" : "",
             });
+    }
+
+    /// <summary>What they are good for.</summary>
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Object.Add(Parts.Button(Engine.Scene.Rect.At(984, 0, 70, 58), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget("Batteries", itemScreens.OpenInventoryItemsInfoScreen(
+            [new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.Battery), new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.Accumulator)]))));
     }
 
     protected override async Task Take(int index)

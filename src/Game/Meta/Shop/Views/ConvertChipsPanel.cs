@@ -1,3 +1,6 @@
+using Corvane.Meta.Collection.Popups;
+using Corvane.Ui;
+using Corvane.Config.Cards;
 using Corvane.Config;
 using Corvane.Config.Draws;
 using Corvane.Data;
@@ -15,7 +18,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
-public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomizerTowerId towers, Checkout checkout, InventoryItemScreenService itemScreens) : ShopSection
+public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomizerTowerId towers, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
 {
     private const int Price = GameConstants.ConvertChipsToLegendPrice;
 
@@ -63,7 +66,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
     private async Task Take()
     {
         var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = ChipsPrice, IsLeft = () => CanTake });
-        if (receipt.IsDone) await checkout.Show(receipt);
+        if (receipt.IsDone) await screens.ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(all.GetConfigByTowerId(receipt.Received[0].SubType)));
     }
 
     private sealed record ChipsLook : Look

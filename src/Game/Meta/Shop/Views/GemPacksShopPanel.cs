@@ -21,12 +21,24 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
     protected override IEnumerable<Goods> Describe() => packs.Packs.Select(pack =>
     {
         var deal = packs.GetDeal(pack);
-        var isOff = limits.GetLeft(deal) == 0;
+        var (price, state, isOff) = (purchases.GetPrice(deal), packs.GetState(pack), limits.GetLeft(deal) == 0);
+        // Discounted, it shows what it holds on other days.
+        var more = isOff ? 0 : state switch
+        {
+            EGemPurchaseState.Discount => 100 * pack.DiscountRewardCount / pack.DefaultRewardCount - 100,
+            EGemPurchaseState.Action => pack.ActionPercentText,
+            _ => 0,
+        };
         return new Goods(
-            new(pack.Icon, Palette.Of(ERarityType.Rare), TextDischargeFormatter.GetFormattedCurrencyText(deal.Rewards[0].Count)) { IsOff = isOff }, purchases.GetPrice(deal))
+            new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), TextDischargeFormatter.GetFormattedCurrencyText(deal.Rewards[0].Count))
+            {
+                IsOff = isOff, OldCount = state == EGemPurchaseState.Discount && more > 0 ? $"{pack.DefaultRewardCount}" : "",
+            },
+            price)
         {
             Back = isOff ? clock.Now + limits.GetWait(deal.Product!) : null,
-            Badge = !isOff && packs.GetState(pack) == EGemPurchaseState.Action && pack.ActionPercentText > 0 ? $"+{pack.ActionPercentText}%" : "",
+            Badge = more > 0 ? $"+{more}%" : "",
+            Product = deal.Product!,
         };
     });
 

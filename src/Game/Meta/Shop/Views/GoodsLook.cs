@@ -14,6 +14,9 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
     private const float NameHeight = 52;
     private static readonly Shade Off = new(Palette.Rgb(0x5A6FB4), Palette.Rgb(0x3A4A88));
 
+    /// <summary>What it holds on other days, crossed out.</summary>
+    public string OldCount { get; init; } = "";
+
     /// <summary>Glows, and asks to be taken.</summary>
     public bool IsFree { get; init; }
 
@@ -46,6 +49,13 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         painter.Picture(Picture, Width / 2, Middle, PictureSize, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
         if (Name.Length > 0) Write(Name, Width / 2, 31, 29, IsOff ? Palette.SoftText : SKColors.White, TextAlign.Centre, Width - 40);
         Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
+        if (OldCount.Length > 0 && !IsOff)
+        {
+            var y = Height - ButtonHeight - 36;
+            using var old = new TextLayout(painter.Assets.Fonts, OldCount, Lettering.Loud(25));
+            Write(OldCount, 16, y, 25, Palette.SoftText, TextAlign.Left, Width / 2);
+            canvas.Line(12, y, 20 + old.Width, y, 5, Palette.Red.Full);
+        }
         if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);
 
         void Write(string text, float x, float y, float size, Shade colour, TextAlign align, float most)

@@ -21,6 +21,9 @@ public sealed record Goods(GoodsLook Look, InventoryItem? Price = null)
     /// <summary>For a gift that costs a short break.</summary>
     public bool NeedsBreak { get; init; }
 
+    /// <summary>What it is called in the analytics.</summary>
+    public string Product { get; init; } = "";
+
     /// <summary>For what the player can't have yet.</summary>
     public string Lock { get; init; } = "";
 }
@@ -31,6 +34,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
     private readonly Visual _face = new(new GoodsLook("", Palette.Blue, "")), _badge = new(new PillLook("", Palette.Orange.Face));
     private readonly Button _button = new(new());
     private readonly PointerArea _area = new();
+    private readonly ImpressionItem _impression = new();
     private readonly Label _lock = new("", Lettering.Loud(26, Palette.SoftText));
     private SceneObject _taken = null!, _waits = null!, _free = null!;
 
@@ -44,6 +48,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         var look = goods.Look with { IsFree = goods.Price is null && !goods.NeedsBreak && !goods.Look.IsOff };
         (_face.Look, _badge.Look, _badge.Object.Active) = (look, new PillLook(goods.Badge, Palette.Orange.Face), goods.Badge.Length > 0);
         _free.Active = look.IsFree;
+        _impression.Type = goods.Product;
         _button.Object.Active = _area.Interactable = !look.IsOff;
         _button.Breathes = look.IsFree;
         _button.Look = checkout.PutPrice(new ButtonLook { Tones = goods.Price is null ? Palette.Green : Palette.Blue, Lip = 8, Radius = 20 }, goods.Price) with
@@ -78,6 +83,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         var foot = Rect.Height - edge - height;
         Object.Add(_face);
         Object.Add(_area);
+        Object.Add(_impression);
         Object.Add(
         [
             new("Buy", Rect.At(edge, foot, width - 2 * edge, height)) { _button },

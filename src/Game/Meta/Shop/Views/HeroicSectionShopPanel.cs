@@ -35,6 +35,7 @@ public sealed class HeroicSectionShopPanel(
             new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item), cards.NameOf(item)) { IsOff = left == 0 || isClosed, CompletesLevel = upgrades.Completes(item) },
             purchases.GetPrice(deal))
         {
+            Product = deal.Product!,
             Badge = left > 0 && !isClosed ? Texts.GetLocalization("STOCK_LEFT", "Shop").With(left).ToUpper(Texts) : "",
             Lock = isClosed ? Text("OPENS_AT_RANK").With(sources.FindRank(hero)?.RankNumber ?? 0) : "",
         };

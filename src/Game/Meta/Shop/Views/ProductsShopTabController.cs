@@ -1,3 +1,5 @@
+using Corvane.Ui.Widgets;
+using Corvane.Services.Analytics;
 using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -9,7 +11,7 @@ using Corvane.Ui.Items;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The trader, and below him shelf after shelf.</summary>
-public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens) : BaseShopTabController
+public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShelves, Trader trader, DailyPower power, HeroPacks heroes, ShopNews news, Screens screens, AnalyticsHelper analytics) : BaseShopTabController
 {
     private readonly ShopSection[] _shelves = [.. foundShelves.OrderBy(static shelf => shelf.Order)];
     private readonly ScrollView _scroll = new();
@@ -38,7 +40,7 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
         var list = new SceneObject("Shelves", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(0, 24, 0, 60) } };
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsShown))
             list.Add(new SceneObject(shelf.GetType().Name, Rect.At(0, 0, 1080, shelf.Height)) { shelf });
-        Object.Add(new SceneObject("Products", Rect.Fill()) { _scroll, list });
+        Object.Add(new SceneObject("Products", Rect.Fill()) { _scroll, new ScrollImpressionManager(_scroll, analytics), list });
         screens.OnClosedScreen += Refresh;
     }
 

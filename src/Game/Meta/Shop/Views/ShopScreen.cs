@@ -43,7 +43,7 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
         _back = Parts.Button(Rect.Bottom(84, Footer + 24, 380), new(Text("BUTTON_BACK").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10 }, () => _comeBack?.Invoke());
         _back.Active = false;
         yield return _back;
-        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages[0]);
+        Open(_pages.FirstOrDefault(static page => page.News.Ready > 0) ?? _pages.FirstOrDefault(static page => page.News.New > 0) ?? _pages.FirstOrDefault(static page => page.News.ForBreak > 0) ?? _pages[0]);
     }
 
     protected override void OnStart()

@@ -1,3 +1,4 @@
+using Corvane.Services.Analytics;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -17,7 +18,7 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
     Trader trader, Checkout checkout, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
-    Countdown tomorrow, DateTimeService clock, Func<GoodsTile> createTile) : ShopSection
+    Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f;
 
@@ -65,7 +66,7 @@ public sealed class TraderSection(
             Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpper(Texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
             new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
-            new("Call", Rect.At(812, 28, 244, 92)) { _call, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },
+            new("Call", Rect.At(812, 28, 244, 92)) { _call, new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" }, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
             .. _tiles.Select((tile, i) => new SceneObject(i == 0 ? "Gift" : $"Product {i}", Rect.At(60 + i % 3 * Cell, 252 + i / 3 * Cell, 308, 304)) { tile }),
@@ -107,6 +108,7 @@ public sealed class TraderSection(
     private async Task Call()
     {
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
+        analytics.LogTapTab("shop", nameof(ShopScreen), "refresh_trader_ads", $"placement:{AdPlacement.ShopRefreshTrader}");
         if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.ShopRefreshTrader)) trader.TryCall();
     }
 
@@ -115,6 +117,8 @@ public sealed class TraderSection(
         using var trade = trader.Trade();
         var receipt = checkout.Buy(trader.GetGift());
         if (!receipt.IsDone) return;
+        var gift = receipt.Received[0];
+        analytics.LogTapTab("shop", nameof(ShopScreen), "free_reward_claim", $"reward:{gift.InventoryType}*{gift.SubType}*{gift.Count}");
         tile.Squash();
         Refresh();
         await checkout.Show(receipt, trader.CanDoubleGift ? new(AdPlacement.ShopFreeDouble) : null, "shop_free_double");

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Services.Analytics;
+
+namespace Corvane.Ui.Widgets;
+
+/// <summary>Stands beside a scroll view and takes down which of its entries the player has seen whole.</summary>
+public sealed class ScrollImpressionManager(ScrollView scroll, AnalyticsHelper analytics) : Behaviour, ILateUpdate
+{
+    /// <summary>Entries that have just come find their places first.</summary>
+    private const int FramesToSettle = 2;
+
+    private readonly List<ImpressionItem> _items = [];
+    private bool _isStale;
+    private int _unsettled;
+
+    /// <summary>What lies there is covered by something else.</summary>
+    public float BottomPadding { get; init; }
+
+    public void LateUpdate(float deltaTime)
+    {
+        if (_unsettled-- > 0 || !_isStale) return;
+        _isStale = false;
+        foreach (var item in _items.ToArray())
+            if (!item.WasSeen && IsFullyVisible(item.Rect)) item.Track(analytics);
+    }
+
+    internal void Register(ImpressionItem item)
+    {
+        _items.Add(item);
+        (_isStale, _unsettled) = (true, FramesToSettle);
+    }
+
+    internal void Unregister(ImpressionItem item) => _items.Remove(item);
+
+    protected override void OnAwake() => scroll.Scrolled += () => _isStale = true;
+
+    protected override void OnEnabled() => (_isStale, _unsettled) = (true, FramesToSettle);
+
+    private bool IsFullyVisible(Rect item)
+    {
+        var (from, to) = (Corner(Vector2.Zero), Corner(item.Size));
+        var (least, most) = (Vector2.Min(from, to), Vector2.Max(from, to));
+        return least.X >= 0 && least.Y >= 0 && most.X <= scroll.Rect.Width && most.Y <= scroll.Rect.Height - BottomPadding;
+
+        Vector2 Corner(Vector2 own) => scroll.Rect.FromRoot(Vector2.Transform(own, item.ToRoot));
+    }
+}
+
+/// <summary>An entry whose sight is taken down, once each time it is shown.</summary>
+public sealed class ImpressionItem : Behaviour
+{
+    private ScrollImpressionManager? _manager;
+
+    /// <summary>A product, or what a break is offered for. Without one, nobody asks.</summary>
+    public string Type { get; set; } = "";
+
+    public bool WasSeen { get; private set; }
+
+    internal void Track(AnalyticsHelper analytics)
+    {
+        WasSeen = true;
+        if (Type.Length > 0) analytics.LogImpression(Type);
+    }
+
+    protected override void OnEnabled()
+    {
+        _manager = Object.GetInParents<ScrollImpressionManager>();
+        _manager?.Register(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        _manager?.Unregister(this);
+        WasSeen = false;
+    }
+}
