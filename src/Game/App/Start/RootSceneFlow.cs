@@ -55,7 +55,6 @@ public sealed class RootSceneFlow(
 
     private async Task GoOn(LoadingScreen loading)
     {
-
         if (dev.StartsInBattle)
         {
             await scenes.GoToBattleScene();
