@@ -1,7 +1,11 @@
+using Autofac;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Views;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -9,7 +13,10 @@ namespace Corvane.Tests.Meta.Offers;
 
 public sealed class OfferScreenTests : IDisposable
 {
-    private readonly Player _player = Player.InMenu();
+    private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
+    private readonly Player _player;
+
+    public OfferScreenTests() => _player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
 
     public void Dispose() => _player.Dispose();
 
@@ -32,6 +39,51 @@ public sealed class OfferScreenTests : IDisposable
         Assert.Equal("PackStepToGreatness", Assert.Single(_player.Get<OffersStorageIndexData>().Purchases).Id);
         Assert.True(_player.Sees("YOU RECEIVED"));
         Assert.False(_player.Sees("Open PackStepToGreatness"));
+    }
+
+    [Fact]
+    public void After_a_battle_an_offer_comes_by_itself_and_the_next_one_waits()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 100)], "test");
+        _player.Get<BattleResultsData>().CompletedBattlesInSession.Value = 1;
+        ComeBack();
+        // Whatever else is new comes first.
+        _player.WaitUntil(() =>
+        {
+            var shown = _player.Open.LastOrDefault();
+            if (shown is not (MainScreen or MainBattleScreen or OfferScreen)) _player.Loop.Do(() => shown?.Close());
+            return shown is OfferScreen;
+        }, most: 30);
+        _player.Wait(1.5f);
+        _player.Tap("Close");
+        _player.Wait(2);
+        Assert.Single(_player.Get<OffersService>().GetActive());
+        ComeBack();
+        _player.Wait(2);
+        Assert.DoesNotContain(_player.Open, static screen => screen is OfferScreen);
+    }
+
+    private void ComeBack()
+    {
+        _player.Tap("CardsScreen");
+        _player.Wait(1);
+        _player.Tap("MainBattleScreen");
+    }
+
+    [Fact]
+    public void What_ends_before_the_players_eyes_can_no_longer_be_taken()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
+        var (offers, config) = (_player.Get<OffersService>(), _player.Get<OffersConfig>());
+        var offer = offers.Begin(config.Offers.First(static offer => offer.Id == "PackUltraBenefit"));
+        _player.Do(() => _player.Get<OfferScreens>().Open(offer));
+        _player.Wait(1.5f);
+        Assert.True(_player.CanTap("Take PackUltraBenefit"));
+        _clock.Now += TimeSpan.FromHours(49);
+        _player.Wait(0.5f);
+        Assert.False(_player.Sees("Take PackUltraBenefit"));
+        Assert.True(_player.Sees("This offer has ended."));
+        Assert.Equal(900, _player.Get<PlayerCurrencyData>().HardCurrency.Value);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Offers;
+using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers;
@@ -66,6 +67,47 @@ public sealed class OfferTests : IDisposable
         Assert.Empty(Content.Config.Get<OffersConfig>().Offers.Select(static offer => offer.Id).Except(seen.Values.SelectMany(static ids => ids)));
         Assert.DoesNotContain("PackStepToGreatness", seen[9]);
         Assert.DoesNotContain("LegendaryChoiceV1", seen[5]);
+    }
+
+    /// <summary>One of each kind that is paid in another way.</summary>
+    [Theory]
+    [InlineData("PackUltraBenefit", 0)]
+    [InlineData("Labyrinth", 0)]
+    [InlineData("InstantHeroCommonUpgrade", 1)]
+    [InlineData("FastLegendaryStart", 2)]
+    [InlineData("RemainingOneCard", 0)]
+    [InlineData("CurrencyCrystalMine", 0)]
+    [InlineData("NoAds", 0)]
+    public void Whenever_the_process_ends_an_offer_is_paid_and_received_or_neither(string id, int pack)
+    {
+        Dictionary<string, int> before, after;
+        using (var game = Start(rank: 14))
+        {
+            Collect(game, rank: 14);
+            game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 5000), new(EInventoryType.SoftCurrency, 9000)], "test");
+            foreach (var record in new ISaveData[] { game.Get<CharactersStateData>(), game.Get<HeroesStateData>() }) game.Get<LocalStorage>().Save(record);
+        }
+        using (var game = Start(rank: 14))
+        {
+            Begin(game, id);
+            before = Wealth.Of(game);
+            game.Kill();
+        }
+        using (var game = Start(rank: 14))
+        {
+            Assert.Equal("", Wealth.Difference(before, Wealth.Of(game)));
+            var offer = Assert.Single(game.Get<OffersService>().GetActive());
+            Assert.True(game.Get<PurchaseService>().Buy(game.Get<OffersService>().GetDeals(offer)[pack]).IsDone);
+            after = Wealth.Of(game);
+            Assert.NotEqual("", Wealth.Difference(before, after) + id.Replace("NoAds", ""));
+            game.Kill();
+        }
+        using (var game = Start(rank: 14))
+        {
+            Assert.Equal("", Wealth.Difference(after, Wealth.Of(game)));
+            var offers = game.Get<OffersService>();
+            Assert.All(offers.GetActive(), offer => Assert.Equal(EPurchase.SoldOut, game.Get<PurchaseService>().Buy(offers.GetDeals(offer)[pack]).Result));
+        }
     }
 
     [Fact]

@@ -3,6 +3,8 @@ using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Views;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Views;
@@ -14,7 +16,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Shop;
 
 /// <summary>Tells what a currency is good for, and leads to where there is more of it. Only what is open to the player is offered.</summary>
-public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions) : FramedPopup(860, 900)
+public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions, OffersService offers, OfferScreens offerScreens)
+    : FramedPopup(860, 900)
 {
     private const float FirstWay = 500, WayHeight = 116, Gap = 28;
 
@@ -32,6 +35,8 @@ public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictur
         _description.Text = Texts.GetLocalization(GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType));
         if (item.SubType == (int)ECustomCurrency.TalentToken)
         {
+            if (offers.GetActive().FirstOrDefault(static offer => offer.Id == "TalentTokensPack") is { } offer)
+                AddWay("OFFERS_TITLE", "items/offer", Palette.Orange, () => Stage.Errors.Forget(nameof(OfferScreens), offerScreens.Open(offer)));
             AddWay("TAB_SHOP", "ui/tab-shop", Palette.Blue, () => Screens.Screen<MainScreen>()?.GoTo<ShopScreen>());
             if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
         }

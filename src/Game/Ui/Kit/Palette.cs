@@ -27,6 +27,9 @@ public static class Palette
     /// <summary>Offers and what is new.</summary>
     public static readonly Tones Orange = Tones(0xFFB54A, 0xF26A1B, 0xA83A0A, 0xFFE6BE);
 
+    /// <summary>What is sweet: things saved up, and the last card of many.</summary>
+    public static readonly Tones Pink = Tones(0xFFB0D8, 0xE85AA8, 0x9C1E68, 0xFFE0F0);
+
     /// <summary>What is switched off, and cancel.</summary>
     public static readonly Tones Grey = Tones(0xC6CEDD, 0x8F9AB0, 0x626D85, 0xEDF1F8);
 

@@ -19,6 +19,12 @@ namespace Corvane.Data.Records.Offers;
 [JsonDerivedType(typeof(BaseSeasonContext), "Corvane.BaseSeasonContext, Corvane")]
 public interface IContext;
 
+/// <summary>An offer about one of several cards, which the analytics tell apart.</summary>
+public interface ISubProductKey
+{
+    string GetSubProductKey(int purchaseIndex);
+}
+
 public sealed record DefaultContext : IContext;
 
 public sealed record AtTimeContext(long Time) : IContext;
@@ -44,20 +50,34 @@ public sealed record RewardsStateContext(long Time, RewardsState RewardsState) :
     public override int GetHashCode() => Time.GetHashCode();
 }
 
-public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext
+public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext, ISubProductKey
 {
+    public string GetSubProductKey(int purchaseIndex) => $"{Items.ElementAtOrDefault(purchaseIndex)?.InventoryItem.SubType}";
+
     public bool Equals(RemainingOneCardContext? other) => other?.Time == Time;
 
     public override int GetHashCode() => Time.GetHashCode();
 }
 
-public sealed record FastStartContext(int TowerId) : IContext;
+public sealed record FastStartContext(int TowerId) : IContext, ISubProductKey
+{
+    public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
+}
 
-public sealed record LegendaryHotContext(int TowerId) : IContext;
+public sealed record LegendaryHotContext(int TowerId) : IContext, ISubProductKey
+{
+    public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
+}
 
-public sealed record NewHeroRarityContext(int HeroId) : IContext;
+public sealed record NewHeroRarityContext(int HeroId) : IContext, ISubProductKey
+{
+    public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
+}
 
-public sealed record InstantHeroUpgradeContext(int HeroId) : IContext;
+public sealed record InstantHeroUpgradeContext(int HeroId) : IContext, ISubProductKey
+{
+    public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
+}
 
 /// <summary>A reward that grows while it waits.</summary>
 public sealed record DynamicRewardsState(string Id, InventoryItem DefaultItem, InventoryItem CurrentItem);

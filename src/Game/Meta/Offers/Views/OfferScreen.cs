@@ -14,7 +14,7 @@ public abstract class OfferScreen : OfferPopup
 
     public void Initialize(IdleOfferInfo offer)
     {
-        (Offer, AnalyticsName) = (offer, offer.Id);
+        (Offer, AnalyticsName) = (offer, offer.Context is ISubProductKey card ? $"{offer.Id}_{card.GetSubProductKey(0)}" : offer.Id);
         Offers.MarkSeen(offer);
         Fill();
     }

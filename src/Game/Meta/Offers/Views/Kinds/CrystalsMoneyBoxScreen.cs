@@ -17,7 +17,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     {
         var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
         var (inside, most) = (state.CurrentItem.Count, state.DefaultItem.Count * 2);
-        Present(Palette.Red, new BrightStageLook(new(Palette.Rgb(0xFFB0D8), Palette.Rgb(0xE85AA8), Palette.Rgb(0x9C1E68), Palette.Rgb(0xFFE0F0))));
+        Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [
             new("Jar", Rect.At(272, 110, 400, 470)) { new Visual(new JarLook(inside / (float)most, Rewards.LookOf(state.CurrentItem).Picture)) },

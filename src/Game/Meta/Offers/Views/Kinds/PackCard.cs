@@ -9,7 +9,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A pack of cards of one tower and some gold, on a high stage.</summary>
-internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, IFormatProvider language, Action chosen) : Behaviour
+/// <param name="nextLevel">To which both are enough; else nothing.</param>
+internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, IFormatProvider language, Action chosen) : Behaviour
 {
     public const float Width = 252, Height = 560;
 
@@ -25,6 +26,9 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
             new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(pack.Discount) },
             new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)) },
         ]);
+        if (nextLevel.Length == 0) return;
+        Object.Add(Parts.Picture(Rect.At(24, 486, 60, 60), "ui/up-arrow"));
+        Object.Add(Parts.Text(Rect.At(84, 486, Width - 90, 60), nextLevel, Lettering.Loud(42), TextAlign.Left));
     }
 
     /// <summary>Glued on the corner, a little askew.</summary>

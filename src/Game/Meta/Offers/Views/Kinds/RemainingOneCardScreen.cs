@@ -17,7 +17,7 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
 
     protected override void Fill()
     {
-        Present(Palette.Red, new BrightStageLook(new(Palette.Rgb(0xFFB0D8), Palette.Rgb(0xE85AA8), Palette.Rgb(0x9C1E68), Palette.Rgb(0xFFE0F0))));
+        Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(_packs);
         ChooseFirst();
     }
@@ -31,14 +31,14 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
         {
             var card = deal.Rewards[0];
             var state = states.FindById(card.SubType);
-            var needed = towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(card.SubType).RarityType).CardsCount;
+            var price = towers.GetLevelDataForNextLevel(state.Level, towers.GetConfigByTowerId(card.SubType).RarityType);
             var view = new Card(cards.LookOf(card, state) with { IsChosen = i == Chosen, Sign = null, HasBar = true })
             {
-                Progress = new(state.Cards / (float)Math.Max(1, needed), $"{state.Cards}/{needed}", false),
+                Progress = new(state.Cards / (float)Math.Max(1, price.CardsCount), $"{state.Cards}/{price.CardsCount}", false),
             };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * 302, 244, PackCard.Width, PackCard.Height))
             {
-                new PackCard(view, Offers.GetPacks(Offer)[i], $"+{card.Count}", Palette.Green, Texts, () => Choose(i)),
+                new PackCard(view, Offers.GetPacks(Offer)[i], $"+{card.Count}", Palette.Green, state.Cards + card.Count >= price.CardsCount && deal.Rewards[1].Count >= price.SoftCurrency ? $"{Texts.GetLocalization("LVL_KEY")} {state.Level + 1}" : "", Texts, () => Choose(i)),
             });
         }
         ShowPrices([.. left.Select(static pack => pack.Item)], Math.Max(0, Array.FindIndex(left, pack => pack.Index == Chosen)));
