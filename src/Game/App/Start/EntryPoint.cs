@@ -5,6 +5,7 @@ using Corvane.Data.Features;
 using Corvane.Dev.Linter;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
+using Corvane.Services.Analytics;
 using Corvane.Ui.Texts;
 
 namespace Corvane.App.Start;
@@ -16,6 +17,9 @@ namespace Corvane.App.Start;
 public sealed class EntryPoint(
     ILifetimeScope services, IEnumerable<Lazy<IStartStep>> features, GameCalendar calendar, AutoSave saving, DevSettings dev, Errors errors, ILogger logger, Waits waits)
 {
+    private readonly List<string> _finished = [];
+    private AnalyticsHelper? _analytics;
+
     /// <summary>How far the start has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
@@ -25,6 +29,9 @@ public sealed class EntryPoint(
         await Run("configuration", 0.2f, static start => start.Resolve<GameConfig>(), isVital: true);
         await Run("languages", 0.3f, static start => start.Resolve<LocalizationManager>());
         await Run("profile", 0.4f, static start => start.Resolve<ProfilePoint>().Run(), isVital: true);
+        // Only now it is known who plays.
+        _analytics = services.Resolve<AnalyticsHelper>();
+        _finished.ForEach(_analytics.LogLoadingApplication);
 
         var steps = features.Select(Make).OfType<IStartStep>().OrderBy(static step => step.Turn).ToArray();
         foreach (var (i, step) in steps.Index()) await Run(step.GetType().Name, 0.5f + 0.5f * (i + 1) / steps.Length, _ => step.Start());
@@ -52,6 +59,8 @@ public sealed class EntryPoint(
         try
         {
             step(services);
+            _finished.Add(name);
+            _analytics?.LogLoadingApplication(name);
         }
         catch (Exception exception)
         {

@@ -35,5 +35,8 @@ public sealed class AttributeAsset
     /// <summary>The picture beside its value.</summary>
     public string Icon { get; init; } = "ui/upgrade";
 
+    /// <summary>Text key of what it means, for values that need a word.</summary>
+    public string? Info { get; init; }
+
     public string NameAttribute => $"Attrs/{Key}";
 }

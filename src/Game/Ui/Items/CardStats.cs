@@ -46,5 +46,8 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
             : card.CalculateAttributesForKey(attribute.Key, at.Level, at.Tier, at.Upgrades);
 
     private StatRowLook Row(AttributeAsset attribute, float before, float after) => new(
-        attribute.Icon, texts.GetLocalization(attribute.NameAttribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after));
+        attribute.Icon, texts.GetLocalization(attribute.NameAttribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after))
+    {
+        Info = attribute.Info is { } info ? texts.GetLocalization(info) : "",
+    };
 }

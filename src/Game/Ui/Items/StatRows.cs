@@ -1,3 +1,4 @@
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -18,14 +19,22 @@ public sealed class StatRows : Behaviour
     {
         while (_rows.Count < rows.Count)
         {
-            _rows.Add(new(rows[_rows.Count]));
-            Object.Add(new SceneObject("Stat", new()) { _rows[^1] });
+            var (row, tap) = (new Visual(rows[_rows.Count]), new PointerArea());
+            tap.Clicked += () => Explain((StatRowLook)row.Look);
+            _rows.Add(row);
+            Object.Add(new SceneObject("Stat", new()) { row, tap });
         }
         for (var i = 0; i < _rows.Count; i++)
         {
             _rows[i].Object.Active = i < rows.Count;
             if (i < rows.Count) _rows[i].Look = rows[i];
         }
+    }
+
+    private void Explain(StatRowLook row)
+    {
+        if (row.Info.Length > 0)
+            Stage.Errors.Forget(nameof(NoticeScreen), Object.GetInParents<Screen>()!.OpenSubScreen<NoticeScreen>(notice => notice.Initialize(row.Label, row.Info, row.Picture)));
     }
 
     protected override void OnAwake() => Object.Add(new Grid { Cell = new(456, Pitch - 12), Spacing = new(12, 12), Columns = 2 });

@@ -1,6 +1,5 @@
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
-using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
 
@@ -15,6 +14,6 @@ public readonly record struct TalentMark(int Section, bool IsBought)
     public void Paint(Painter painter, float x, float y, float size)
     {
         painter.Picture("items/talent-token", x, y, size, IsBought ? 1 : 0.7f, IsBought ? null : Filters.NotFound);
-        painter.Write($"{Section + 1}", x + size * 0.3f, y + size * 0.46f, Lettering.Value(size * 0.52f, SKColors.White), TextAlign.Centre);
+        painter.Write($"{Section + 1}", x + size * 0.3f, y + size * 0.46f, Lettering.Loud(size * 0.6f), TextAlign.Centre);
     }
 }

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -21,7 +22,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     protected const float ActionsHeight = 204;
 
     private readonly Button _critGain = new(new());
-    private readonly Button _choose = new(new());
+    private readonly Button _choose = new(new()), _event = new(new());
     private readonly Label _source = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly SceneObject _actions = new("Actions", Rect.Bottom(ActionsHeight));
     private bool _upgraded;
@@ -72,7 +73,10 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.Clicked += () => Stage.Errors.Forget($"{GetType().Name} -> Upgrade", Upgrade());
         _choose.Clicked += () => Close(ClosingResult.ChooseCard);
         _critGain.Clicked += ExplainCrit;
+        _event.Look = new(Text("TAB_EVENTS").ToUpper(Texts)) { Tones = Palette.Purple, Lip = 12, Radius = 38, TextSize = 46 };
+        _event.Clicked += () => Screens.Screen<MainScreen>()?.GoTo(EMenuTab.Events);
         _actions.Add(new SceneObject("Source", Rect.At(60, 20, PopupWidth - 120, 140)) { _source });
+        _actions.Add(new SceneObject("To the event", Rect.At(620, 30, 320, 118)) { _event });
         _actions.Add(new SceneObject("Choose", Rect.At(26, 14, 300, 150)) { _choose });
         _actions.Add(new SceneObject("Upgrade", Rect.At(352, 14, 602, 150)) { UpgradeButton });
         return
@@ -106,6 +110,8 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
         (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);
         _source.Text = DescribeSource(state);
+        _event.Object.Active = !isOwned && Card.EventReward;
+        _source.Rect.Put(new(60, 20), new(Card.EventReward ? 530 : PopupWidth - 120, 140));
         _choose.Look = new(IsChosen ? CardText("IN_DECK").ToUpper(Texts) : Texts.GetLocalization("CHOOSE").ToUpper(Texts))
         {
             Tones = Palette.Blue, Lip = 14, Radius = 42, TextSize = 50,

@@ -24,7 +24,7 @@ public sealed class GameTutorialUI(
     private BattleScreen _screen = null!;
     private SceneObject _transfer = null!;
     private float _time;
-    private int _seen;
+    private int _seen, _bought;
     private bool _isLost;
 
     public void Update(float deltaTime)
@@ -38,6 +38,7 @@ public sealed class GameTutorialUI(
         }
         if (_step is null || _step.Id != steps.Step) Enter(steps.Step);
         _time += deltaTime;
+        while (_bought < battle.Bought) Analytics.LogTutorial($"CallTower_{++_bought}");
         _step!.Update?.Invoke();
         if (_step.Guidance is not { WaitsForTap: true } && _step.IsDone()) steps.FinishStep();
     }

@@ -75,6 +75,7 @@ public sealed class MetaTutorialUI(
     protected override IEnumerable<SceneObject> Compose()
     {
         steps.CheckStep();
+        Analytics.LogTutorial("MetaStep1MainScreen");
         _steps = [.. ComposeSteps()];
         return [_cover, new("Guide", Rect.Fill()) { guide }];
     }
