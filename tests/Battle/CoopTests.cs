@@ -71,7 +71,7 @@ public sealed class CoopTests
     [Fact]
     public void An_enemy_of_both_is_the_kill_of_one_and_what_it_carries_pays_both()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, 21, 3, 5, 6], talents: ["15_1_1"], stage: FirstStage);
+        using var battle = new HeadlessBattle(seed: 2, deck: [TowerIds.Thief, 21, 3, 5, 6], talents: ["15_1_1"], stage: FirstStage);
         var thief = battle.Place(TowerIds.Thief, 2, 2);
         battle.StepUntil(() => battle.All<CommonUnit>().Any(unit => unit.GetTeam() == battle.Opponent));
         var enemy = battle.All<CommonUnit>().First(unit => unit.GetTeam() == battle.Opponent);

@@ -14,10 +14,10 @@ public sealed class ComponentOperationsTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Theory]
-    [InlineData(ComponentOps.Set, 145)]
+    [InlineData(ComponentOps.Set, 146)]
     [InlineData(ComponentOps.SetByConfig, 46)]
     [InlineData(ComponentOps.Remove, 62)]
-    [InlineData(ComponentOps.Copy, 47)]
+    [InlineData(ComponentOps.Copy, 48)]
     [InlineData(ComponentOps.Swap, 2)]
     [InlineData(ComponentOps.Has, 156)]
     [InlineData(ComponentOps.With, 151)]

@@ -16,6 +16,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     private RaysLook _rays = new(Palette.YellowText.Fade(0.9f), 14, 0);
     private PillLook _sign = new("READY", Palette.Yellow.Face) { Height = 32 };
     private double _fullSince = double.NegativeInfinity, _activeSince = double.NegativeInfinity, _flashSince = double.NegativeInfinity;
+    private SKColor _flashColour = Palette.YellowText;
     private bool _isActive;
 
     /// <summary>How much of it has filled up, from 0 to 1.</summary>
@@ -48,7 +49,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     }
 
     /// <summary>A ring of light runs off.</summary>
-    public void Flash() => _flashSince = Stage.Clock.RealTime;
+    public void Flash(SKColor? colour = null) => (_flashSince, _flashColour) = (Stage.Clock.RealTime, colour ?? Palette.YellowText);
 
     public void Draw(Painter painter)
     {
@@ -89,7 +90,7 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
     private void DrawFlash(SKCanvas canvas, float radius, float way, float alpha)
     {
         if (way >= 1) return;
-        _flash.Color = Palette.YellowText.Fade((1 - way) * alpha);
+        _flash.Color = _flashColour.Fade((1 - way) * alpha);
         _flash.StrokeWidth = 26 * (1 - way);
         canvas.DrawCircle(0, 0, radius * (1 + 1.3f * Ease.OutQuad(way)), _flash);
     }

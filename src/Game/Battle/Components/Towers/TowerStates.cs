@@ -69,4 +69,5 @@ public struct UsingSingerSkillFlagInitialized : IComponent;
 public struct NcStealFlag : IComponent;
 
 /// <summary>Stands on a place, beside the tower there. What is in it is a number of the team's Thieves.</summary>
+[Ops(Set | Filters)]
 public struct ThiefSafe : IComponent { public float Room; }

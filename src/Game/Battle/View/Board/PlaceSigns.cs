@@ -21,12 +21,14 @@ public sealed class PlaceSigns(BattleLooks looks, World world) : Behaviour, IWor
     /// <summary>When it is thrown: after the players have been introduced.</summary>
     public const float ThrowTime = 2.6f;
 
+    public static readonly SKColor Armour = Palette.Rgb(0x4FBE1B), Chemicals = Palette.Rgb(0xFF8A2A), Camouflage = Palette.Rgb(0x9B3DF5);
+
     private const float TurnSeconds = 3, PictureSize = 84, ThrowSeconds = 1, ThrowHeight = 240;
 
     private readonly Sign
-        _armour = new(looks, "equipment/40-body-armor", Palette.Rgb(0x4FBE1B)),
-        _chemicals = new(looks, "equipment/41-chemical-protector", Palette.Rgb(0xFF8A2A)),
-        _camouflage = new(looks, "equipment/42-camouflage", Palette.Rgb(0x9B3DF5)),
+        _armour = new(looks, "equipment/40-body-armor", Armour),
+        _chemicals = new(looks, "equipment/41-chemical-protector", Chemicals),
+        _camouflage = new(looks, "equipment/42-camouflage", Camouflage),
         _technology = new(looks, "talents/15_3_1-secret-technology", Palette.Rgb(0x31B8FF)),
         _punkStage = new(looks, "projectiles/note", Palette.Rgb(0xFF4FB8));
 

@@ -17,6 +17,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
     private const float Seconds = 4;
 
     private Tween? _showing;
+    private SceneObject? _hint;
 
     public void Update(float deltaTime)
     {
@@ -28,11 +29,25 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         else if (!ui.ShowedPostTutorWikiBoss.Value && battle.World.First<Boss>() is not null) Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss);
     }
 
+    /// <summary>The player has found out by himself.</summary>
+    public void End(bool aboutBosses)
+    {
+        var wasShown = aboutBosses ? ui.ShowedPostTutorWikiBoss : ui.ShowedPostTutorWikiTower;
+        if (_hint is { IsAlive: true })
+        {
+            _showing?.Stop();
+            _hint.Destroy();
+        }
+        if (wasShown.Value) return;
+        wasShown.Value = true;
+        storage.Save(ui);
+    }
+
     private void Show(string key, ReactiveProperty<bool> wasShown)
     {
         wasShown.Value = true;
         storage.Save(ui);
-        SceneObject hint = new("Wiki hint", Rect.At(160, 1410, 760, 76)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }), new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)) };
+        var hint = _hint = new SceneObject("Wiki hint", Rect.At(160, 1410, 760, 76)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 38, Outline = 5 }), new Label(texts.GetLocalization(key, "Battle"), Lettering.Loud(36)) };
         Object.Add(hint);
         hint.Transform.Scale = 0;
         _showing = Object.Play(new Sequence().Then(hint.ScaleTo(1, 0.25f, Ease.Back)).Wait(Seconds).Then(hint.FadeTo(0, 0.2f)).Then(hint.Destroy));

@@ -17,6 +17,9 @@ public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, Boss
         return this;
     }
 
+    /// <summary>The player has opened a page about a tower or a boss.</summary>
+    public void OnExplained(bool isBoss) => wiki.End(isBoss);
+
     protected override void OnAwake()
     {
         // On the road, where it hides no tower.

@@ -74,7 +74,7 @@ public sealed class BattleScreen(
         connection.OnLeave += GiveUp;
         player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
-        wave.Tapped += boss => Explain(wiki => wiki.Initialize(boss));
+        wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
         return
         [
             new("Field", Rect.Fill())
@@ -121,10 +121,14 @@ public sealed class BattleScreen(
         entity.Set(team.Get<InTeam>());
     }
 
-    private void Explain(TowerConfig tower, Entity team) => Explain(wiki => wiki.Initialize(
+    private void Explain(TowerConfig tower, Entity team) => Explain(isBoss: false, wiki => wiki.Initialize(
         tower, team.GetTowerLevelByID(tower.Id), team.GetTowerUpgrade(tower.Id), team.GetTowerType(tower.Id)!.Get<TalentConfigsLinks>().Configs));
 
-    private void Explain(Action<WikiScreen> fill) => Stage.Errors.Forget(nameof(WikiScreen), OpenSubScreen(fill));
+    private void Explain(bool isBoss, Action<WikiScreen> fill)
+    {
+        overlay.OnExplained(isBoss);
+        Stage.Errors.Forget(nameof(WikiScreen), OpenSubScreen(fill));
+    }
 
     private void AskToSurrender() => Stage.Errors.Forget(nameof(AskToSurrender), OpenSubScreen<DialogScreen>(
         dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true)));

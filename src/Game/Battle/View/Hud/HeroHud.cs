@@ -10,6 +10,7 @@ using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
@@ -18,7 +19,7 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 {
     private readonly Refusal _refusal = new(texts, "Battle");
     private RoundButton _button = null!;
-    private bool _throwsEquipment;
+    private SKColor? _thrown;
 
     public bool IsOpponent { get; set; }
 
@@ -37,10 +38,10 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
 
     public void Update(float deltaTime)
     {
-        if (_throwsEquipment && battle.World.First<BattleTime>() is { } state && state.Get<BattleTime>().Time >= PlaceSigns.ThrowTime)
+        if (_thrown is { } colour && battle.World.First<BattleTime>() is { } state && state.Get<BattleTime>().Time >= PlaceSigns.ThrowTime)
         {
-            _throwsEquipment = false;
-            _button.Flash();
+            _thrown = null;
+            _button.Flash(colour);
         }
         if (Skill is not { } skill) return;
         var shown = skill.Get<HeroSkillUi>();
@@ -55,13 +56,22 @@ public sealed class HeroHud(BattleSetup setup, ScopeWorld battle, GameConfig con
         var hero = config.HeroesConfig.GetConfigByHeroId(Owner.HeroId);
         _button = IsOpponent ? new(hero.PreviewSprite) { Face = (setup.IsCoop ? Palette.Green : Palette.Red).Face } : new(hero.PreviewSprite) { Sign = texts.GetLocalization("READY", "Ui").ToUpper(texts) };
         (_button.Progress, _button.Interactable) = (0, false);
-        _throwsEquipment = Owner.Equipments.Any(static item => EquipmentHelper.GetPieceType(item.EquipmentType) == EPieceEquipmentType.Backpack);
+        _thrown = Owner.Equipments.Select(static item => ColourOf(item.EquipmentType)).FirstOrDefault(static colour => colour is not null);
         _button.Clicked += () => Skill?.RequestSkill();
         Object.Add(new SceneObject("Skill", IsOpponent ? setup.IsCoop ? Rect.At(22, 34, 104, 104) : Rect.At(28, 26, 120, 120) : Rect.At(836, 36, 172, 172)) { _button });
         if (IsOpponent) return;
         _button.Object.Add(new SceneObject("No skill", Rect.Fill()) { new UnlitArea(_button, Refuse) });
         Object.Add(new SceneObject("Refusal", PlayerHud.RefusalPlace) { _refusal });
     }
+
+    /// <summary>What he throws on a place before the first wave lights up there in the same colour.</summary>
+    private static SKColor? ColourOf(EEquipmentType equipment) => equipment switch
+    {
+        EEquipmentType.BodyArmor => PlaceSigns.Armour,
+        EEquipmentType.ChemicalProtector => PlaceSigns.Chemicals,
+        EEquipmentType.Camouflage => PlaceSigns.Camouflage,
+        _ => null,
+    };
 
     /// <summary>While it fills up, the button says enough.</summary>
     private void Refuse()
