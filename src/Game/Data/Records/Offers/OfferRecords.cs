@@ -17,7 +17,7 @@ public sealed class OffersStorageIndexData : ISaveData
     public List<DisplayedOffersByMoment> DisplayedOffersByMoments { get; set; } = [];
 
     /// <summary>All that the earliest saves knew of offers: what mines still had to pay.</summary>
-    [JsonPropertyName("DelayedRewards")]
+    [JsonPropertyName("DelayedRewards"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public List<DelayedReward>? OldDelayedRewards { get; set; }
 
     /// <summary>Each mine that still pays becomes an offer that was taken the day before its next payment.</summary>
