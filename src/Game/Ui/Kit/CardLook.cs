@@ -130,7 +130,8 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             painter.Write(Level, Middle, 289, Lettering.Loud(34), TextAlign.Centre, Width - 44);
             return;
         }
-        var pill = Box.Centred(Middle, Foot, 96, 30, 15);
+        // A hero who was not called yet has words there.
+        var pill = Box.Centred(Middle, Foot, Level.Length > 8 ? 196 : 96, 30, 15);
         painter.Canvas.Fill(pill.Inflate(4), Palette.Ink);
         painter.Canvas.Fill(pill, Tones.Lip);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);

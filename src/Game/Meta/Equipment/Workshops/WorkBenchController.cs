@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
@@ -76,8 +77,12 @@ public sealed class WorkBenchController(
         _go.Sound = ESound.UX_UpgradeBtn;
         _go.Clicked += Work;
         _hint.Text = Text("BUILD_HINT");
+        var stock = new PointerArea();
+        card.Clicked += PutBack;
+        stock.Clicked += PutBack;
         _card.Add(card);
         _left.Add(_leftStock);
+        _left.Add(stock);
         _right.Add(_rightStock);
         var table = ComposeTable(114, 570, 320);
         table.Add([_card, _left, _right]);
@@ -89,6 +94,13 @@ public sealed class WorkBenchController(
         Object.Add(new SceneObject("Stocks", Rect.At(14, 8, 1004, PieceItems.Height)) { pieces });
         Object.Add(table);
         UpdateView();
+    }
+
+    /// <summary>The player has thought better of it.</summary>
+    private void PutBack()
+    {
+        Clear();
+        Change();
     }
 
     private void ShowTakingApart(EquipmentState item)

@@ -9,11 +9,12 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>
-/// A tip: for beginners always the same one, then the important ones in order, then any but the last. Partners read of a surprise
+/// A tip: for beginners always the same one, then the important ones in order, then any but the last. Partners read of the surprises
 /// that may come.
 /// </summary>
 public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, RatingController ratings, LocalizationManager texts, LocalStorage storage, Random random) : Behaviour
@@ -22,23 +23,31 @@ public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTran
     {
         if (transfer.IsCoop)
         {
-            var surprise = random.RandomElement([.. coop.UIConfig.BuffUIConfigs, .. coop.UIConfig.DebuffUIConfigs])!;
-            Show(surprise.Icon, surprise.Title, surprise.Description);
+            ShowSurprises();
             return;
         }
         var advice = Choose();
         ui.LastShowedAdviceId.Value = advice.Id;
         storage.Save(ui);
-        Show("ui/info", advice.Title, advice.Content);
+        Object.Add(Compose("ui/info", advice.Title, advice.Content));
     }
 
-    private void Show(string picture, string title, string text)
+    private void ShowSurprises()
     {
-        Object.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }));
-        Object.Add(Parts.Picture(Rect.At(24, 30, 76, 76), picture));
-        Object.Add(Parts.Text(Rect.At(124, 12, 810, 44), texts.GetLocalization(title), Lettering.Plain(36, Palette.YellowText), TextAlign.Left));
-        Object.Add(Parts.Sentence(Rect.At(124, 54, 810, 74), texts.GetLocalization(text), Lettering.Plain(30, Palette.SoftText), TextAlign.Left));
+        var carousel = new Carousel();
+        Object.Add(new SceneObject("Surprises", Rect.Fill()) { carousel });
+        CoopBuffUIConfig[] surprises = [.. coop.UIConfig.BuffUIConfigs, .. coop.UIConfig.DebuffUIConfigs];
+        random.Shuffle(surprises);
+        foreach (var surprise in surprises) carousel.AddItem(Compose(surprise.Icon, surprise.Title, surprise.Description));
     }
+
+    private SceneObject Compose(string picture, string title, string text) => new(title, Rect.Fill())
+    {
+        new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }),
+        Parts.Picture(Rect.At(24, 30, 76, 76), picture),
+        new SceneObject("Title", Rect.Fill(124, 12, 26, 80)) { new Label(texts.GetLocalization(title), Lettering.Plain(36, Palette.YellowText)) { Align = TextAlign.Left } },
+        new SceneObject("Text", Rect.Fill(124, 54, 26, 8)) { new Label(texts.GetLocalization(text), Lettering.Plain(30, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true } },
+    };
 
     private AdviceDictionaryPair Choose()
     {
