@@ -71,13 +71,56 @@ public sealed class OfferScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_costs_a_break_is_given_only_after_a_whole_one()
+    {
+        var offer = Open("Labyrinth");
+        int Taken() => ((RewardsStateContext)offer.Context!).RewardsState.State.Sum();
+        _player.Tap("Take");
+        _player.Wait(1);
+        Assert.Equal(1, Taken());
+        _player.Loop.Do(() => _player.Open.Last().Close());
+        _player.Wait(1);
+
+        _player.Tap("Take");
+        _player.Wait(2);
+        _player.Tap("Close");
+        _player.Wait(1);
+        Assert.Equal(1, Taken());
+        _player.Tap("Take");
+        _player.WaitUntil(() => Taken() == 2);
+    }
+
+    [Fact]
+    public void The_legend_in_the_middle_is_the_one_that_is_received()
+    {
+        var states = _player.Get<CharactersStateData>();
+        foreach (var tower in new[] { 17, 27, 51, 55 }) states.AddCharacter(new() { Id = tower });
+        foreach (var state in states.CharacterStates) (state.Blocked, state.Found) = (false, true);
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
+        Open("LegendaryChoiceV1");
+        _player.Tap("Next");
+        _player.Wait(0.6f);
+        var middle = states.CharacterStates.Where(state => _player.Sees($"Legend {state.Id}")).MaxBy(state => _player.Find($"Legend {state.Id}").Transform.Scale)!;
+        var (before, all) = (middle.Cards, states.CharacterStates.Sum(static state => state.Cards));
+        _player.Tap("Take LegendaryChoiceV1");
+        _player.Wait(0.5f);
+        Assert.Equal((before + 1, all + 1), (middle.Cards, states.CharacterStates.Sum(static state => state.Cards)));
+    }
+
+    private IdleOfferInfo Open(string id)
+    {
+        var offers = _player.Get<OffersService>();
+        var offer = offers.Begin(_player.Get<OffersConfig>().Offers.First(offer => offer.Id == id));
+        _player.Do(() => _player.Get<OfferScreens>().Open(offer));
+        _player.Wait(1.5f);
+        return offer;
+    }
+
+    [Fact]
     public void What_ends_before_the_players_eyes_can_no_longer_be_taken()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
-        var (offers, config) = (_player.Get<OffersService>(), _player.Get<OffersConfig>());
-        var offer = offers.Begin(config.Offers.First(static offer => offer.Id == "PackUltraBenefit"));
-        _player.Do(() => _player.Get<OfferScreens>().Open(offer));
-        _player.Wait(1.5f);
+        Open("PackUltraBenefit");
         Assert.True(_player.CanTap("Take PackUltraBenefit"));
         _clock.Now += TimeSpan.FromHours(49);
         _player.Wait(0.5f);

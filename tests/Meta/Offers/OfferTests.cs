@@ -111,6 +111,55 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Each_question_refuses_whom_it_should()
+    {
+        using var game = Start(rank: 9);
+        Take(game, "NoAds");
+        Begin(game, "PackUltraBenefit");
+        var (plain, taken) = (new OfferFullData("Test", 0, 24, []), new OfferFullData("NoAds", 0, 24, []) { RecurringHours = 1 });
+        (OfferFullData Offer, string? Refusal)[] cases =
+        [
+            (plain, null),
+            (plain with { Active = false }, "Active"),
+            (plain with { MinRank = 9, MaxRank = 9, BattleCount = 20 }, null),
+            (plain with { MinRank = 10 }, "MinRank"),
+            (plain with { MaxRank = 8 }, "MaxRank"),
+            (plain with { BattleCount = 21 }, "BattleCount"),
+            (plain with { Accumulators = 0 }, "Accumulators"),
+            (plain with { PassRewards = 1 }, "PassRewards"),
+            (plain with { BoughtOffer = "NoAds", DemoDependency = "PackUltraBenefit", ExpiredDependency = "NoAds", NotIdle = ["NoAds"] }, null),
+            (plain with { BoughtOffer = "PackUltraBenefit" }, "BoughtOffer"),
+            (plain with { NotBoughtOffer = "NoAds" }, "NotBoughtOffer"),
+            (plain with { DemoDependency = "Labyrinth" }, "DemoDependency"),
+            (plain with { ExpiredDependency = "PackUltraBenefit" }, "ExpiredDependency"),
+            (plain with { NotIdle = ["Labyrinth", "PackUltraBenefit"] }, "NotIdle"),
+            (plain with { Requirements = [EOfferRequirement.NotActivePremNow, EOfferRequirement.AccumulatorRollback] }, null),
+            (plain with { Requirements = [EOfferRequirement.HadPremAndNoActiveNow] }, "Requirements"),
+            (taken with { StockLimit = 1 }, "StockLimit"),
+            (taken with { DisplayOnce = true }, "DisplayOnce"),
+            (taken with { RollbackHours = 30 }, "RollbackHours"),
+            (taken, "RecurringHours"),
+        ];
+        Assert.All(cases, one => Assert.Equal(one.Refusal, game.Get<OfferFilters>().FindRefusal(one.Offer)));
+        _clock.Now += TimeSpan.FromHours(25);
+        Assert.Equal("RollbackHours", game.Get<OfferFilters>().FindRefusal(taken with { RollbackHours = 30 }));
+        Assert.Null(game.Get<OfferFilters>().FindRefusal(taken));
+    }
+
+    [Fact]
+    public void An_offer_goes_when_the_player_has_all_cards_that_it_is_about()
+    {
+        using var game = Start(rank: 9);
+        Collect(game, rank: 9);
+        var offer = Begin(game, "FastLegendaryStart");
+        game.Get<OffersService>().BringUpToDate();
+        Assert.Single(game.Get<OffersService>().GetActive());
+        game.Get<CharactersStateData>().FindById(((FastStartContext)offer.Context!).TowerId).Cards = 10_000;
+        game.Get<OffersService>().BringUpToDate();
+        Assert.Empty(game.Get<OffersService>().GetActive());
+    }
+
+    [Fact]
     public void A_mine_pays_at_once_and_then_each_day_but_never_twice()
     {
         using (var game = Start(rank: 9))

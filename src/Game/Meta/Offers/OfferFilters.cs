@@ -49,7 +49,7 @@ public sealed class OfferFilters
             (nameof(OfferFullData.DisplayOnce), offer => !offer.DisplayOnce || !HasCome(offer.Id)),
             (nameof(OfferFullData.RollbackHours), HasRestedSincePurchase),
             (nameof(OfferFullData.RecurringHours), HasRestedSinceEnd),
-            (nameof(OfferFullData.PassRewards), offer => offer.PassRewards == 0 || Enumerable.Range(offer.PassRewards - 1, pass.LevelsCount).Any(row => pass.IsTaken(new(row, false)) || pass.IsTaken(new(row, true)))),
+            (nameof(OfferFullData.PassRewards), offer => offer.PassRewards == 0 || Enumerable.Range(0, pass.LevelsCount).Skip(offer.PassRewards - 1).Any(row => pass.IsTaken(new(row, false)) || pass.IsTaken(new(row, true)))),
             (nameof(OfferFullData.Accumulators), offer => currencies.GetCurrencyCount(ECustomCurrency.Accumulator) > offer.Accumulators),
             (nameof(OfferFullData.NotIdle), offer => !offer.NotIdle.Any(Runs)),
             (nameof(OfferFullData.Requirements), offer => offer.Requirements.All(Meets)),

@@ -152,9 +152,9 @@ public sealed class OffersService(
                 offer.Context = maze with { RewardsState = new([.. steps.Select((state, i) => i == index ? 1 : state)]) };
                 isOver = index == steps.Length - 1;
                 break;
-            case RemainingOneCardContext short1:
-                offer.Context = short1 = short1 with { Items = [.. short1.Items.Select((item, i) => i == index ? item with { IsGot = true } : item)] };
-                isOver = short1.Items.All(static item => item.IsGot);
+            case RemainingOneCardContext towers:
+                offer.Context = towers = towers with { Items = [.. towers.Items.Select((item, i) => i == index ? item with { IsGot = true } : item)] };
+                isOver = towers.Items.All(static item => item.IsGot);
                 break;
             case InstantHeroUpgradeContext:
                 isOver = GetDeals(offer).Index().All(other => other.Index == index || limits.GetLeft(other.Item) < 1);

@@ -20,16 +20,36 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [
-            new("Jar", Rect.At(272, 110, 400, 470)) { new Visual(new JarLook(inside / (float)most, Rewards.LookOf(state.CurrentItem).Picture)) },
+            new("Jar", Rect.At(272, 110, 400, 470)) { new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture) },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
             Parts.Text(Rect.At(60, 716, StageWidth - 120, 60), Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)), Lettering.Loud(40)),
         ]);
         ShowPrices([Offers.GetDeals(Offer)[0]]);
     }
 
-    private sealed record JarLook(float Share, string Load) : Look
+    /// <summary>One after the other, they drop in.</summary>
+    private sealed class Jar(int count, string load) : Behaviour, IUpdate
     {
-        private const int Columns = 5, Rows = 6;
+        public const int Most = JarLook.Columns * JarLook.Rows;
+
+        private const float First = 0.45f, Next = 0.045f;
+
+        private readonly Visual _jar = new(new JarLook(0, load));
+        private float _time;
+
+        public void Update(float deltaTime)
+        {
+            _time += deltaTime;
+            var shown = Math.Clamp((int)((_time - First) / Next), 0, count);
+            if (_jar.Look is JarLook look && look.Count != shown) _jar.Look = look with { Count = shown };
+        }
+
+        protected override void OnAwake() => Object.Add(_jar);
+    }
+
+    private sealed record JarLook(int Count, string Load) : Look
+    {
+        public const int Columns = 5, Rows = 6;
 
         protected override (float Sides, float Below) Overhang => (30, 40);
 
@@ -42,8 +62,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             canvas.Fill(glass, new(Palette.Rgb(0xEAFBFF), Palette.Rgb(0xA8E0F4)));
             canvas.Save();
             canvas.Clip(glass);
-            var count = (int)MathF.Ceiling(Share * Columns * Rows);
-            for (var i = count - 1; i >= 0; i--)
+            for (var i = Count - 1; i >= 0; i--)
             {
                 var (row, column) = (i / Columns, i % Columns);
                 canvas.Save();

@@ -61,11 +61,12 @@ public sealed class OffersShopTabController(
     private void Refresh()
     {
         if (!_list.IsAlive) return;
+        // Whatever has ended goes first, and may ask for another look.
+        var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
         foreach (var old in _list.Children.ToArray()) old.Destroy();
         var top = 24f;
         if (createPass() is { IsShown: true } pass) Add(pass, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
         Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
-        var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
         foreach (var (i, offer) in offers.Index())
         {
             var card = createCard();
