@@ -63,6 +63,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
     {
         Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
+        Shield = CardOf(item) is TowerConfig tower ? config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon : null,
         Sign = IsFirst(item, state) ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null,
     };
 

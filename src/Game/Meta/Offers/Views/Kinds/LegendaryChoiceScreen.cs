@@ -1,3 +1,4 @@
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
@@ -5,6 +6,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Factions;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Items;
@@ -15,7 +17,7 @@ namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>All legends pass by, and the one in the middle is taken.</summary>
 public sealed class LegendaryChoiceScreen(
-    ContextFactory contexts, CharactersStateData states, MetaGameDecksData decks, ItemCards cards, InventoryItemScreenService itemScreens, LocalStorage storage) : OfferScreen, IUpdate
+    ContextFactory contexts, TowersConfig towers, FactionController factions, CharactersStateData states, MetaGameDecksData decks, ItemCards cards, InventoryItemScreenService itemScreens, LocalStorage storage) : OfferScreen, IUpdate
 {
     private const float CardWidth = 240, Gap = 18, Largest = 1.22f, Smallest = 0.78f;
 
@@ -80,6 +82,6 @@ public sealed class LegendaryChoiceScreen(
         (state.New, state.Found) = (!state.Found, true);
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget(nameof(LegendaryChoiceScreen), itemScreens.TryOpenCardScreen(item));
-        return new($"Legend {tower}", Rect.At(0, 0, CardWidth, CardWidth * CardLook.Height / CardLook.Width)) { new Card(cards.LookOf(item, state)), area };
+        return new($"Legend {tower}", Rect.At(0, 0, CardWidth, CardWidth * CardLook.Height / CardLook.Width)) { new Card(cards.LookOf(item, state) with { IsFavoured = factions.IsFavoured(towers.GetConfigByTowerId(tower).FactionType) }), area };
     }
 }
