@@ -55,7 +55,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         Object.Name = $"Gift {step.Points}";
         _gift.Rect!.Put(new(isLeft ? 80 : 600, (Height - PanelHeight) / 2), new(Width, PanelHeight));
         _panel.Look = new GiftLook(step.State, isLeft, step.IsNext);
-        _points.Look = new PillLook(step.Points, step.Now >= 0.5f ? Reached : Ahead);
+        _points.Look = new PillLook(step.Points.ToString("N0", texts), step.Now >= 0.5f ? Reached : Ahead);
         _name.Text = step.Gift switch
         {
             [] => "",

@@ -1,13 +1,13 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Where the player stands on the track.</summary>
-public sealed class PlayerCell(PlayerRatingData rating, PlayerAccountData account, AvatarsConfig avatars) : TrackCell
+public sealed class PlayerCell(PlayerRatingData rating, PlayerAccountData account, AvatarsConfig avatars, LocalizationManager texts) : TrackCell
 {
     public const float Height = 150;
 
@@ -17,7 +17,7 @@ public sealed class PlayerCell(PlayerRatingData rating, PlayerAccountData accoun
     {
         var (now, best) = (rating.RatingPoints.Value, rating.MaxRatingPoints.Value);
         ShowLine(0.5f, best > now ? 1 : 0.5f);
-        _points.Text = now.ToString("N0", CultureInfo.InvariantCulture);
+        _points.Text = now.ToString("N0", texts);
     }
 
     protected override void OnAwake()

@@ -57,10 +57,10 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         _panel.Look = new PanelLook(isReached ? new(Palette.Rgb(0x8A6BEA), Palette.Rgb(0x4B2FA8)) : Palette.Panel) { Radius = 44 };
         (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpper(texts));
         _points.Rect.Put(new(step.Step.Irreducible ? 600 : 710, 32), new(130, 50));
-        _points.Look = new PillLook(step.Points, isReached ? Palette.Yellow.Face : Palette.Navy.Face);
+        _points.Look = new PillLook(step.Points.ToString("N0", texts), isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
         _season.Active = step.Step.Irreducible;
-        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").With(step.Points) : "";
+        _floor.Text = step.Step.Irreducible ? texts.GetLocalization("FLOOR_INFO", "Ranks").With(step.Points.ToString("N0", texts)) : "";
         ShowCards(step);
         ShowActivities(step, isReached);
     }

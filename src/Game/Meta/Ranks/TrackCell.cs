@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -18,7 +17,7 @@ public sealed record TrackStep(int Index, SubRatingDataExtended Step, EGiftState
     /// <summary>Events and places that open with the rank.</summary>
     public IReadOnlyList<UnblockActivityData> Activities { get; init; } = [];
 
-    public string Points => Step.Data.RatingPoints.ToString("N0", CultureInfo.InvariantCulture);
+    public int Points => Step.Data.RatingPoints;
 }
 
 /// <summary>A line of the rating screen. It tells what was tapped, and changes nothing itself.</summary>

@@ -10,12 +10,13 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Activities.Race;
 
 /// <summary>Somebody's lane on the way to the goal.</summary>
-public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account) : Behaviour
+public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, LocalizationManager texts) : Behaviour
 {
     public const float Height = 186, Finish = 628;
 
@@ -42,7 +43,7 @@ public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, Avatars
     {
         var points = Math.Min(place.Points, goal);
         _badge.Look = new PlaceBadgeLook(index);
-        _points.Text = points.ToString("N0", CultureInfo.InvariantCulture);
+        _points.Text = points.ToString("N0", texts);
         _bar.Value = (float)points / goal;
         // At the start it would hide his place.
         _dust.Active = _bar.Value > 0.2f;

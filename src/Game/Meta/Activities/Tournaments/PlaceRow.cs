@@ -10,12 +10,13 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Somebody in the table of a tournament, and what his place brings.</summary>
 /// <param name="counted">The picture of what brings points.</param>
-public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account) : Behaviour
+public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, LocalizationManager texts) : Behaviour
 {
     private static readonly Shade Own = new(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB01E)), Ahead = new(Palette.Rgb(0x5F74CC), Palette.Rgb(0x35448E));
 
@@ -35,7 +36,7 @@ public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures p
     {
         _badge.Look = new PlaceBadgeLook(index);
         _panel.Look = new PanelLook(place.IsUser ? Own : index < 3 ? Ahead : Palette.Panel);
-        _points.Text = place.Points.ToString("N0", CultureInfo.InvariantCulture);
+        _points.Text = place.Points.ToString("N0", texts);
         foreach (var old in _rewards.Children.ToArray()) old.Destroy();
         foreach (var (i, item) in rewards.Take(2).Index())
         {

@@ -1,16 +1,16 @@
-using System.Globalization;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>The way through the rank, from where it stood before the battle, and what comes next: a gift, or the next rank.</summary>
-public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config, RatingController controller, ItemPictures pictures) : Behaviour
+public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config, RatingController controller, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 112;
 
@@ -41,7 +41,7 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
-        _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{points:N0} / {config.GetEndOfRank(rank):N0}");
+        _bar.Text = string.Create(texts, $"{points:N0} / {config.GetEndOfRank(rank):N0}");
         _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : config.RatingData[Math.Min(rank.RatingNumber, config.RatingData.Count - 1)].Icon;
     }
 }
