@@ -19,7 +19,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
 
     private static readonly string[] Rules = ["RULES_1", "RULES_2", "RULES_3"];
 
-    private readonly SceneObject _list = new("Chapters", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 10 } };
+    private readonly SceneObject _list = new("Chapters", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 10, Padding = new(12, 10, 12, 24) } };
     private int _open;
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -35,7 +35,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
                 Parts.Sentence(Rect.At(96, 8, 790, 98), Texts.GetLocalization(rule, "Coop"), Lettering.Plain(36), TextAlign.Left))),
             Parts.Button(Rect.At(40, 476, 445, 112), new(Texts.GetLocalization("COOP_BUFFS_TITLE").ToUpper(Texts)) { TextSize = 42 }, () => ShowSurprises(areBad: false)),
             Parts.Button(Rect.At(505, 476, 445, 112), new(Texts.GetLocalization("COOP_DEBUFFS_TITLE").ToUpper(Texts)) { TextSize = 42, Tones = Palette.Red }, () => ShowSurprises(areBad: true)),
-            new("List", Rect.At(40, 624, Width, 900)) { _list, new ScrollView() },
+            new("List", Rect.At(28, 614, Width + 24, 910)) { _list, new ScrollView() },
         ];
     }
 
@@ -80,21 +80,15 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
             Parts.Picture(Rect.At(10, 0, 74, 74), chest.Sprites.IconPreview),
             Parts.Text(Rect.At(90, 18, 130, 40), title, Lettering.Value(30), TextAlign.Left));
         var x = title.Length > 0 ? 226f : 100;
-        foreach (var (item, amount) in chest.Describe(cards))
+        var contents = chest.Describe(cards)
+            .Where(static content => content.Item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.CharacterCardRarity).ToArray();
+        var step = Math.Min(168, (Width - x) / contents.Length);
+        foreach (var (item, amount) in contents)
         {
-            if (PictureOf(item) is not { } picture) continue;
-            line.Add(Parts.Picture(Rect.At(x, 10, 54, 54), picture));
-            line.Add(Parts.Text(Rect.At(x + 56, 18, 106, 40), amount, Lettering.Plain(27), TextAlign.Left));
-            x += 168;
+            line.Add(Parts.Picture(Rect.At(x, 10, 54, 54), pictures.Of(item)));
+            line.Add(Parts.Text(Rect.At(x + 56, 18, step - 62, 40), amount, Lettering.Plain(27), TextAlign.Left));
+            x += step;
         }
         _list.Add(line);
     }
-
-    /// <summary>Which tower it will be, the chest decides when it is opened.</summary>
-    private string? PictureOf(InventoryItem item) => item.InventoryType switch
-    {
-        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => pictures.Of(item),
-        EInventoryType.CharacterCard => pictures.Of(new(EInventoryType.CharacterCardRarity, 1, (int)config.TowersConfig.GetConfigByTowerId(item.SubType).RarityType)),
-        _ => null,
-    };
 }

@@ -35,7 +35,7 @@ public sealed class StagePopup(
     GameConfig config,
     IAds ads,
     NoAdsService noAds,
-    LocalStorage storage) : FramedPopup(990, 1350)
+    LocalStorage storage) : FramedPopup(990, 1350), IUpdate
 {
     private const float CountSeconds = 0.4f;
 
@@ -47,6 +47,7 @@ public sealed class StagePopup(
     private readonly Button _golden = new(new()), _silver = new(new()), _bonus = new(new()), _why = new(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8, Radius = 24 });
     private CoopStageRewardData _stage = null!;
     private ECoopTicketKind _ticket;
+    private bool _isPremium;
     private float _shownCount;
     private Tween? _counting;
 
@@ -62,6 +63,12 @@ public sealed class StagePopup(
         transfer.CoopRewardIncreased |= noAds.IsActive;
         _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
         Show();
+    }
+
+    /// <summary>The premium status may be bought here, or end.</summary>
+    public void Update(float deltaTime)
+    {
+        if (premium.Active != _isPremium) ShowReward();
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -137,7 +144,8 @@ public sealed class StagePopup(
     private void ShowReward()
     {
         var gold = CoopRewardsCounter.CalculateSoftCountForCoopStage(_ticket, _stage, !IsFirstWin, _stage.WaveCount);
-        if (premium.Active) gold += (int)(_stage.PremSoftCoeff * gold);
+        _isPremium = premium.Active;
+        if (_isPremium) gold += (int)(_stage.PremSoftCoeff * gold);
         _counting?.Stop();
         _counting = Object.Stage is null ? null : Object.Play(Moves.Number(() => _shownCount, ShowCount, gold, CountSeconds, Ease.Out));
         if (_counting is null) ShowCount(gold);
@@ -147,7 +155,7 @@ public sealed class StagePopup(
         var x = 0f;
         if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 256);
         if (_ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);
-        _why.Object.Active = _ticket != ECoopTicketKind.None || premium.Active;
+        _why.Object.Active = _ticket != ECoopTicketKind.None || _isPremium;
 
         void AddPill(string why, Tones tones, float width)
         {
