@@ -1,13 +1,18 @@
+using Autofac;
 using Corvane.Config.Cards;
+using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.TestSite;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Collection;
+using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Collection.Talents;
+using Corvane.Meta.Coop;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
-using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
@@ -16,101 +21,167 @@ using Corvane.Ui;
 namespace Corvane.Bench;
 
 /// <summary>
-/// Somebody plays from his first start on, match after match, and takes whatever he is given. A bot fights for him.
-/// Shows how fast a player gets on, and whether anything on his way stops him.
+/// Somebody plays from his first start on, day after day, and uses all that he finds. A bot fights for him. It shows how fast a
+/// player gets on, whether anything on his way stops him, and whether anything in the game is dead, free or worthless.
 /// </summary>
-internal static class Career
+internal sealed class Career : IDisposable
 {
-    private static readonly string[] WaysOn = ["CONTINUE", "CLAIM", "COLLECT", "OPEN", "OK", "Close"];
+    private static readonly string[] WaysOn = ["CONTINUE", "CLAIM", "COLLECT", "OPEN", "Close", "×", "OK"];
 
-    public static void Play(int matches, int seed)
+    private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
+    private readonly Player _player;
+    private readonly Habits _habits;
+    private readonly List<string> _levels = [];
+    private int _day = 1;
+
+    private Career(int seed)
     {
-        using var player = new Player(seed: seed);
-        player.Start();
-        player.Get<DevSettings>().PlayerAsBot = true;
-        var (rating, bots, purse, transfer) = (player.Get<PlayerRatingData>(), player.Get<BotsData>(), player.Get<PlayerCurrencyData>(), player.Get<SceneDataTransfer>());
-        ReturnToMenu(player);
-        for (var match = 1; match <= matches; match++)
-        {
-            player.Tap("BATTLE");
-            player.WaitUntil(() => player.Sees("Buy"), most: 60);
-            var seconds = 0;
-            for (; !player.Sees("CONTINUE"); seconds++) player.Wait(1);
-            ReturnToMenu(player);
-            var testSite = PlayTestSite(player);
-            var levels = Upgrade(player).Concat(TakeQuests(player)).Concat(testSite);
-            Console.WriteLine($"{match}: {transfer.LastBattleResult} in {seconds} s, rating {rating.RatingPoints.Value}, next difficulty {bots.BotDifficulty.Value}, "
-                + $"gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}{string.Concat(levels)}");
-        }
-        foreach (var error in player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
+        _player = new(builder => builder.RegisterInstance<TimeProvider>(_clock), seed, isNewcomer: true);
+        _habits = new(_player);
     }
 
-    private static void ReturnToMenu(Player player)
+    public static void Play(int days, int battles, int seed)
     {
-        for (var rest = 0f; rest < 2; rest += 0.5f)
+        using var career = new Career(seed);
+        career.Learn();
+        for (; career._day <= days; career._day++) career.PlayDay(battles);
+        career._habits.Report();
+        foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private T Get<T>() where T : notnull => _player.Get<T>();
+
+    /// <summary>His first battle, his first card, and the way into the second battle.</summary>
+    private void Learn()
+    {
+        _player.Start();
+        var seconds = 0f;
+        for (; !Get<TutorialData>().FinishedTutorial.Value; seconds += 0.25f)
         {
-            player.Wait(0.5f);
+            if (_player.Sees("OK") && _player.CanTap("OK")) _player.Tap("OK");
+            else _player.GoOn();
+            _player.Wait(0.25f);
+        }
+        Get<DevSettings>().PlayerAsBot = true;
+        // The bot uses the hero by itself, and the lesson would wait for a hand for ever.
+        Get<TutorialData>().ShowHeroSkillHelp.Value = false;
+        Console.WriteLine($"He has learned the game in {seconds:0} s.");
+        Fight();
+    }
+
+    private void PlayDay(int battles)
+    {
+        var (results, won) = (Get<SceneDataTransfer>(), "");
+        for (var battle = 0; battle < battles; battle++)
+        {
+            // A letter may come just when he wants to begin.
+            while (Get<SceneLoader>().Current == EScene.Menu)
+            {
+                ReturnToMenu();
+                _player.Tap("BATTLE");
+                for (var seconds = 0; seconds < 60 && Get<SceneLoader>().Current == EScene.Menu; seconds++) _player.Wait(1);
+            }
+            Fight();
+            won += results.LastBattleResult == EBattleResultType.WON ? '+' : '-';
+            _clock.Now += TimeSpan.FromMinutes(battle == battles / 2 ? 400 : 6);
+        }
+        PlayCoop();
+        PlayTestSite();
+        var purse = Get<PlayerCurrencyData>();
+        Console.WriteLine($"{_day,3} {won} rating {Get<PlayerRatingData>().RatingPoints.Value}, rank {Get<RatingController>().MaxRank}, gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}"
+            + string.Concat(_levels.Select(static level => ", " + level)));
+        _levels.Clear();
+        _clock.Now = _clock.Now.Date.AddDays(1).AddHours(10);
+        _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
+    }
+
+    private void Fight()
+    {
+        for (var seconds = 0; !_player.Sees("CONTINUE"); seconds++)
+        {
+            if (seconds > 1200) throw Stuck();
+            _player.TryFollowCoach();
+            _player.Wait(1);
+        }
+        ReturnToMenu();
+        _habits.Follow(_day);
+        _player.Loop.Do(Improve);
+        ReturnToMenu();
+    }
+
+    private TimeoutException Stuck()
+    {
+        _player.Picture("career-stuck");
+        return new($"He finds no way out of {_player.Open.LastOrDefault()?.GetType().Name}. Seen: {string.Join(" | ", _player.Texts)}");
+    }
+
+    private void ReturnToMenu()
+    {
+        for (var (rest, all) = (0f, 0f); rest < 2; rest += 0.5f, all += 0.5f)
+        {
+            if (all > 300) throw Stuck();
+            _player.Wait(0.5f);
             // A button may wait below what lies over it.
-            var way = WaysOn.FirstOrDefault(way => player.Sees(way) && player.CanTap(way));
-            if (way is null && player.Get<SceneLoader>().Current == EScene.Menu && player.Open.LastOrDefault() is MainBattleScreen or MainScreen) continue;
+            var way = WaysOn.FirstOrDefault(way => _player.Sees(way) && _player.CanTap(way));
+            if (way is null && Get<SceneLoader>().Current == EScene.Menu && _player.Open.LastOrDefault() is MainBattleScreen or MainScreen && !_player.TryFollowCoach()) continue;
             rest = 0;
             // What is shown may still be flying in, or want a tap anywhere.
-            if (way is not null) player.Tap(way);
-            else player.Tap(540, 300);
+            if (way is not null) _player.Tap(way);
+            else if (!_player.TryFollowCoach()) _player.Tap(540, 300);
         }
     }
 
-    /// <summary>All rewards of quests that wait, and those that they bring with them.</summary>
-    private static List<string> TakeQuests(Player player)
+    /// <summary>The next stage, or the last one again, as long as he has tickets.</summary>
+    private void PlayCoop()
     {
-        var (engine, days, tests, career) = (player.Get<QuestEngine>(), player.Get<QuestController>(), player.Get<TestQuestController>(), player.Get<CareerQuestController>());
-        var taken = new List<string>();
-        while (days.DayQuests.Concat(days.SeasonQuests).Concat(tests.Quests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()).FirstOrDefault(engine.CanClaim) is { } quest)
-        {
-            player.Loop.Do(() => (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest ? tests.Claim : (Func<Quest, QuestReward>)days.Claim)(quest));
-            taken.Add($", quest {quest.Config.Id}");
-        }
-        return taken;
+        var (coop, tickets) = (Get<CoopProgress>(), Get<CoopPlayerData>());
+        if (!coop.IsOpen || tickets.SilverTickets == 0) return;
+        var stages = coop.Chapters.SelectMany(coop.GetStages).ToArray();
+        if ((stages.FirstOrDefault(stage => coop.GetState(stage) == ECoopStageState.Open) ?? stages.LastOrDefault(coop.IsCompleted)) is not { } next) return;
+        Get<SceneDataTransfer>().SetupCoopData(next.Chapter, next.Stage, ECoopTicketKind.Silver, Get<CoopConfig>().UIConfig.GetChapterUIConfig(next.Chapter)!.Location);
+        _player.GoToBattle();
+        Fight();
+        _levels.Add($"co-op {next.Chapter}-{next.Stage} {Get<SceneDataTransfer>().LastBattleResult}");
     }
 
-    /// <summary>One battle for one ticket, while it is open and there are some. On the way back he takes what its track gives.</summary>
-    private static List<string> PlayTestSite(Player player)
+    /// <summary>One battle for one ticket, while it is open and there are some.</summary>
+    private void PlayTestSite()
     {
-        var (activity, tickets, track) = (player.Get<TestSiteActivityController>(), player.Get<TestSiteTicketsService>(), player.Get<TestSitePass>());
-        if (!activity.IsOpen() || tickets.Count == 0) return [];
-        var (stake, transfer) = (player.Get<TestSiteConfig>().Stakes[0], player.Get<SceneDataTransfer>());
-        var (team, other) = (player.Get<TestSiteDrafts>().DrawClones(stake.Tickets), player.Get<TestSiteDrafts>().DrawClones(stake.Tickets));
-        transfer.SetupTestSiteData(new(activity.CurrentMode, stake, team, activity.CurrentMode == ETestSiteMode.ClonesWar ? team : other));
-        player.GoToBattle();
-        while (!player.Sees("CONTINUE")) player.Wait(1);
-        ReturnToMenu(player);
-        return [$", test site: {transfer.LastBattleResult}, {track.Points} points, {tickets.Count} tickets, {player.Get<TestSitePlayerData>().TesterTokens.Value} tokens"];
+        var (activity, tickets, drafts) = (Get<TestSiteActivityController>(), Get<TestSiteTicketsService>(), Get<TestSiteDrafts>());
+        if (!activity.IsOpen() || tickets.Count == 0) return;
+        var stake = Get<TestSiteConfig>().Stakes[0];
+        var (team, other) = (drafts.DrawClones(stake.Tickets), drafts.DrawClones(stake.Tickets));
+        Get<SceneDataTransfer>().SetupTestSiteData(new(activity.CurrentMode, stake, team, activity.CurrentMode == ETestSiteMode.ClonesWar ? team : other));
+        _player.GoToBattle();
+        Fight();
+        _levels.Add($"test site {Get<SceneDataTransfer>().LastBattleResult}, {Get<TestSitePass>().Points} points, {Get<TestSitePlayerData>().TesterTokens.Value} tokens");
     }
 
-    private static List<string> Upgrade(Player player)
+    /// <summary>Raises all cards that he can, takes the best suggested deck, and wears the best gear.</summary>
+    private void Improve()
     {
-        var (upgrades, levels) = (player.Get<CardUpgrades>(), new List<string>());
-        foreach (var tower in player.Get<TowersConfig>().Towers)
-        {
-            while (upgrades.TryUpgrade(tower)) levels.Add($", tower {tower.Id} reaches level {upgrades.GetState(tower).Level}");
-            while (player.Get<TalentSections>().TryOpen(tower.Id, forGems: false)) levels.Add($", tower {tower.Id} opens talents");
-        }
-        levels.AddRange(UseGear(player));
-        return levels;
+        var (upgrades, decks) = (Get<CardUpgrades>(), Get<DeckGenerationHelper>());
+        foreach (var card in Get<TowersConfig>().Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes))
+            while (upgrades.TryUpgrade(card)) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
+        foreach (var tower in Get<TowersConfig>().Towers)
+            while (Get<TalentSections>().TryOpen(tower.Id, forGems: false)) _levels.Add($"talents of {tower.Id}");
+        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && decks.HasAll(deck)) is { } best) decks.Apply(best);
+        _levels.AddRange(UseGear());
     }
 
-    /// <summary>Builds, merges and raises whatever can be, and wears the best of it.</summary>
-    private static IEnumerable<string> UseGear(Player player)
+    private IEnumerable<string> UseGear()
     {
-        var (workshop, wardrobe, record) = (player.Get<Workshop>(), player.Get<Wardrobe>(), player.Get<EquipmentsStateData>());
+        var (workshop, wardrobe, record) = (Get<Workshop>(), Get<Wardrobe>(), Get<EquipmentsStateData>());
         foreach (var kind in Enum.GetValues<EPieceEquipmentType>().Where(static kind => kind != EPieceEquipmentType.Random))
-            foreach (var built in workshop.TryBuild(kind, 1)) yield return $", builds {built.EquipmentType}";
+            foreach (var built in workshop.TryBuild(kind, 1)) yield return $"builds {built.EquipmentType}";
         while (record.States.Find(workshop.CanMerge) is { } item)
-            yield return $", merges {item.EquipmentType} to level {workshop.TryMerge(item, record.States.First(other => Workshop.CanMerge(item, other)))!.Level}";
+            yield return $"merges {item.EquipmentType} {workshop.TryMerge(item, record.States.First(other => Workshop.CanMerge(item, other)))!.Level}";
         foreach (var item in record.States.OrderBy(static item => item.Level).ToArray())
         {
             wardrobe.PutOn(item);
-            if (workshop.TryUpgrade(item, workshop.GetMaxUpgradeLevel(item))) yield return $", {item.EquipmentType} reaches level {item.Level}";
+            if (workshop.TryUpgrade(item, workshop.GetMaxUpgradeLevel(item))) yield return $"{item.EquipmentType} {item.Level}";
         }
     }
 }

@@ -3,10 +3,10 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Data.Records;
 using Corvane.Meta.Tutorial;
+using Corvane.Tests.Playing;
 using Corvane.Ui;
-using Corvane.Ui.Guides;
-using Player = Corvane.Tests.Playing.Player;
 using Xunit;
+using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Meta;
 
@@ -38,10 +38,10 @@ public sealed class TutorialTests : IDisposable
         player.WaitUntil(() => player.Sees("Buy"), most: 60);
 
         // The battle waits for his hero, once.
-        player.WaitUntil(() => Guide(player) is not null, most: 90);
+        player.WaitUntil(() => player.FindGuidance() is not null, most: 90);
         player.Wait(1);
         player.Tap("Skill");
-        player.WaitUntil(() => Guide(player) is null);
+        player.WaitUntil(() => player.FindGuidance() is null);
         var world = player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
         player.WaitUntil(() => !world.First<GameState>()!.Has<Pause>());
         Assert.False(player.Get<TutorialData>().ShowHeroSkillHelp.Value);
@@ -105,26 +105,9 @@ public sealed class TutorialTests : IDisposable
             var step = player.Get<TutorialController>().Step;
             Assert.True(seconds < 300, $"He stands at {step}. Seen: {string.Join(" | ", player.Texts)}");
             if (step != last) onStep?.Invoke(last = step);
-            Answer(player);
+            player.GoOn();
             player.Wait(pause);
         }
         return seconds;
-    }
-
-    private static Guidance? Guide(Player player) => player.Loop.Stage.Root.GetInChildren<GuideUI>().FirstOrDefault()?.Shown;
-
-    private static void Answer(Player player)
-    {
-        var shown = Guide(player);
-        if (shown is null)
-        {
-            // Pages of results and rewards want a tap.
-            if (player.Sees("CONTINUE") && player.CanTap("CONTINUE")) player.Tap("CONTINUE");
-            else if (player.Get<SceneLoader>().Current == EScene.Menu) player.Tap(540, 300);
-        }
-        else if (shown.WaitsForTap) player.Tap(540, 300);
-        else if (shown.ShowsDrag) player.Drag(Player.PlaceOf(shown.Holes[0].Target), Player.PlaceOf(shown.Holes[1].Target));
-        else if (player.Sees("YOUR NAME")) player.Tap("OK");
-        else if (shown.Finger is not null && Player.PlaceOf(shown.Holes[0].Target) is var place) player.Tap(place.X, place.Y);
     }
 }

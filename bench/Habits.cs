@@ -1,0 +1,202 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Mail;
+using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Coop;
+using Corvane.Meta.Dna;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Luck;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Season;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Crit;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Summon;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench;
+
+/// <summary>
+/// Whatever the game has for somebody between two battles. He takes all that is free, looks at breaks, and buys what he can
+/// pay. Afterwards it tells what each thing was good for, and what never came.
+/// </summary>
+internal sealed class Habits
+{
+    private readonly Player _player;
+    private readonly (Gain Gain, Func<IEnumerable<IReadOnlyList<InventoryItem>>> Use)[] _habits;
+
+    public Habits(Player player)
+    {
+        _player = player;
+        _habits =
+        [
+            (new("rank gifts"), TakeRankGifts), (new("quests"), TakeQuests), (new("week of quests"), TakeWeek), (new("challenge"), TakeChallenge),
+            (new("battle pass"), () => TakePass(Get<BattlePassController>())), (new("champions pass"), () => TakePass(Get<ChampionsBattlePassController>())),
+            (new("crit road"), TakeCrit), (new("luck wheel"), SpinWheel), (new("trader's gift"), () => Buy(Get<Trader>().GetGift())),
+            (new("free gems"), () => Get<GemPacks>().Packs.Select(Get<GemPacks>().GetDeal).Where(IsFree).SelectMany(Buy)), (new("daily power"), TakePower),
+            (new("summon"), Summon), (new("co-op chests"), TakeCoopChests), (new("DNA lab"), UseLab), (new("mail"), ReadMail), (new("tournaments"), JoinTournament),
+            (new("offers"), () => Get<OffersService>().GetActive().SelectMany(Get<OffersService>().GetDeals).SelectMany(Buy)),
+            (new("season offers"), () => Get<SeasonOffersController>().Offers.Select(offer => Get<SeasonOffersController>().GetDeal(offer)).SelectMany(Buy)),
+            (new("legend for chips"), () => Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, GameConstants.ConvertChipsToLegendPrice) })),
+            (new("trader's cards"), BuyCards),
+        ];
+    }
+
+    public void Follow(int day) => _player.Loop.Do(() =>
+    {
+        foreach (var (gain, use) in _habits)
+            foreach (var received in use()) gain.Add(day, received);
+    });
+
+    public void Report()
+    {
+        foreach (var (gain, _) in _habits) Console.WriteLine(gain);
+    }
+
+    private T Get<T>() where T : notnull => _player.Get<T>();
+
+    private bool IsFree(Deal deal) => Get<PurchaseService>().GetPrice(deal) is null;
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> Buy(Deal deal)
+    {
+        var receipt = Get<PurchaseService>().Buy(deal);
+        if (!receipt.IsDone) yield break;
+        yield return Get<PurchaseService>().GetPrice(deal) is { } price ? [.. receipt.Received, new(price) { Count = -price.Count }] : receipt.Received;
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeRankGifts()
+    {
+        var (track, ranks) = (Get<RatingTrack>(), Get<RatingController>());
+        for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update()) yield return ranks.TakeGift(next.Index);
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeQuests()
+    {
+        var (engine, days, tests, career) = (Get<QuestEngine>(), Get<QuestController>(), Get<TestQuestController>(), Get<CareerQuestController>());
+        while (days.DayQuests.Concat(days.SeasonQuests).Concat(tests.Quests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()).FirstOrDefault(engine.CanClaim) is { } quest)
+            yield return (quest.Config.IsCareer ? career.Claim : quest.Section == EQuestSectionType.TestQuest ? tests.Claim : (Func<Quest, QuestReward>)days.Claim)(quest).Received;
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeWeek()
+    {
+        var week = Get<MetaGameQuestController>();
+        for (var day = 0; day < week.OpenDays; day++)
+            while (week.QuestsOf(day).FirstOrDefault(Get<QuestEngine>().CanClaim) is { } quest) yield return week.Claim(quest).Received;
+        while (week.CanTake) yield return week.TakeReward();
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeChallenge()
+    {
+        var challenge = Get<ChallengeQuestController>();
+        challenge.BringUpToDate();
+        challenge.Accept();
+        if (challenge.Ready > 0) yield return challenge.Claim().Received;
+    }
+
+    private static IEnumerable<IReadOnlyList<InventoryItem>> TakePass(SeasonPass pass)
+    {
+        if (pass.Waiting.Any() || pass.WaitingChests > 0) yield return pass.ClaimAll().Received;
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeCrit()
+    {
+        var road = Get<CritRewardsService>();
+        while (road.Waiting.Any())
+        {
+            var next = road.Waiting.First();
+            if (road.NeedsBreak(next)) road.CountBreak(next);
+            yield return road.Claim(next).Received;
+        }
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> SpinWheel()
+    {
+        var wheel = Get<SurvivorsLuckRewardsService>();
+        while (wheel.CanGetAdsRewards && wheel.Spin(isPremium: false) is { } prize) yield return prize.Receipt.Received;
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakePower() =>
+        Get<RatingController>().MaxRank < GameConstants.SummonOpenRankNumber ? [] : Enumerable.Range(0, 2).SelectMany(_ => Buy(Get<DailyPower>().GetDeal()));
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> Summon()
+    {
+        if (Get<RatingController>().MaxRank < GameConstants.SummonOpenRankNumber) yield break;
+        var summon = Get<CardSummon>();
+        foreach (var tab in (ESummonTabCode[])[ESummonTabCode.Common, ESummonTabCode.FirstLegend])
+        {
+            while (summon.GetAdsLeft(tab) > 0 && summon.SummonForBreak(tab) is { Receipt.IsDone: true } free) yield return free.Receipt.Received;
+            while (summon.GetPrice(tab, 1).InventoryType == EInventoryType.CustomCurrency && summon.Summon(tab, 1) is { Receipt.IsDone: true } made) yield return made.Receipt.Received;
+        }
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeCoopChests()
+    {
+        var coop = Get<CoopProgress>();
+        foreach (var chapter in coop.Chapters)
+        {
+            foreach (var stage in coop.GetStages(chapter))
+                if (coop.TakeChest(stage) is { } chest) yield return chest.Received;
+            if (coop.TakeChest(chapter) is { } large) yield return large.Received;
+        }
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> UseLab()
+    {
+        var lab = Get<DnaController>();
+        if (!lab.AccessibilityRule.IsAccessible) yield break;
+        while (lab.TryExperiment() is not null) yield return [];
+        for (var reward = 0; reward < Get<DnaConfig>().Rewards.Count; reward++)
+            if (lab.CanTakeReward(reward)) yield return lab.TakeReward(reward);
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> ReadMail() =>
+        Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(static letter => !letter.ClaimedRewards).ToArray().Select(letter => Get<MailController>().Claim(letter));
+
+    /// <summary>His battles count from now on; what he wins comes by mail.</summary>
+    private IEnumerable<IReadOnlyList<InventoryItem>> JoinTournament()
+    {
+        foreach (var tournament in (MetaGameTournamentController[])[Get<MetaGameHeartController>(), Get<MetaGameHillController>(), Get<MetaGameHorizonController>()])
+        {
+            tournament.BringUpToDate();
+            if (!tournament.IsAccessible || !tournament.IsActive || tournament.IsCompleted || tournament.Table.IsRunning) continue;
+            tournament.Table.Join(tournament.Tournament);
+            yield return [];
+        }
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> BuyCards()
+    {
+        Get<Trader>().BringUpToDate();
+        var deck = Get<DeckStateData>().CurrentDeck.TowerIds;
+        return Get<Trader>().GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType)).SelectMany(Buy);
+    }
+}
+
+/// <summary>What one thing has brought.</summary>
+internal sealed class Gain(string name)
+{
+    private readonly Dictionary<string, int> _received = [];
+    private int _times, _firstDay;
+
+    public void Add(int day, IReadOnlyList<InventoryItem> received)
+    {
+        if (_times++ == 0) _firstDay = day;
+        foreach (var item in received)
+        {
+            var kind = item.InventoryType == EInventoryType.CustomCurrency ? ((ECustomCurrency)item.SubType).ToString() : item.InventoryType.ToString();
+            _received[kind] = _received.GetValueOrDefault(kind) + item.Count;
+        }
+    }
+
+    public override string ToString() => _times == 0 ? $"{name,-17} NEVER"
+        : $"{name,-17} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(static kind => $"{kind.Key} {kind.Value}")))}";
+}
