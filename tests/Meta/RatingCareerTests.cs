@@ -59,17 +59,21 @@ public sealed class RatingCareerTests : IDisposable
         Assert.Equal(GiftsUpTo(1100) - GiftsUpTo(999), Gold - earned);
     }
 
-    [Fact]
-    public void A_battle_that_was_left_costs_a_defeat_once()
+    [Theory]
+    [InlineData(EBattleMode.Pvp, 1, 0, 1)]
+    [InlineData(EBattleMode.Coop, 0, 1, 0)]
+    public void A_battle_that_was_left_costs_a_defeat_once(EBattleMode mode, int rivals, int partners, int streak)
     {
         Win(450);
         var rating = _game.Get<PlayerRatingData>();
-        rating.RatingOnLoanForLose.Value = -20;
+        (rating.RatingOnLoanForLose.Value, rating.ModeOnLoan) = (-20, mode);
         _game.Get<LocalStorage>().Save(rating);
         Restart();
         Assert.Equal(430, Rating);
         Restart();
         Assert.Equal(430, Rating);
+        var battles = _game.Get<BattleResultsData>();
+        Assert.Equal((rivals, partners, streak), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }
 
     private static int GiftsUpTo(int rating) => Enumerable.Range(0, 28).Where(i => i * 50 <= rating && HasGift(i)).Sum(i => 1 << i);
