@@ -131,7 +131,7 @@ internal sealed class Month : IDisposable
         }
     }
 
-    /// <summary>Takes what is free, buys cards for his deck, and spends batteries and accumulators.</summary>
+    /// <summary>Takes what is free, buys cards for his deck, others with gold that he has too much of, and spends batteries and accumulators.</summary>
     private void Visit()
     {
         var (purchases, trader, gems, power, summon, upgrades) = (Get<PurchaseService>(), Get<Trader>(), Get<GemPacks>(), Get<DailyPower>(), Get<CardSummon>(), Get<CardUpgrades>());
@@ -148,9 +148,11 @@ internal sealed class Month : IDisposable
         SpendGems();
         _levels += Upgrade();
         var deck = Deck.Select(static tower => tower.Id).ToHashSet();
-        foreach (var deal in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType) || upgrades.Completes(deal.Rewards[0])))
+        foreach (var deal in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType) || upgrades.Completes(deal.Rewards[0]) || Gold > CostOfFiveLevels() / 2))
             if (!Waiting.Any()) purchases.Buy(deal);
         purchases.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, 1000) });
+        // The new cards may want gold.
+        SpendGems();
     }
 
     /// <summary>On cards, unless some wait for gold already.</summary>

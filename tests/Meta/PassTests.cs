@@ -25,7 +25,7 @@ public sealed class PassTests : IDisposable
     public void Every_reward_is_paid_once_over_seasons_restarts_and_jumps(int seed)
     {
         var random = new Random(seed);
-        var (earned, paid, seasons) = (0, 0, 0);
+        var (earned, paid, seasons, changes) = (0, 0, 0, 0);
         for (var i = 0; i < 8; i++)
         {
             using var player = Player.InMenu(_folder);
@@ -47,6 +47,8 @@ public sealed class PassTests : IDisposable
             time.ChangeDateTimeDiff(TimeSpan.FromDays(random.Next(40)));
             player.Wait(0.1f);
             if (pass.Season == season) continue;
+            changes++;
+            Assert.Equal(changes, seasons);
             paid += left;
             Assert.Equal((0, 1), (data.BPPoints.Value, pass.ReachedCount));
             if (left > 0) Assert.NotNull(player.Get<MailBoxData>().GetMailRecord("battle_pass"));
@@ -55,6 +57,30 @@ public sealed class PassTests : IDisposable
         using var last = Player.InMenu(_folder);
         Assert.Equal(earned + 1, paid + last.Get<BattlePassController>().Waiting.Count());
         Assert.True(seasons > 1);
+    }
+
+    [Fact]
+    public void All_together_is_as_much_as_one_by_one()
+    {
+        Assert.Equal(Take(static pass =>
+        {
+            while (pass.Waiting.FirstOrDefault() is var place && pass.Claim(place).IsDone) { }
+        }), Take(static pass => pass.ClaimAll()));
+
+        string Take(Action<BattlePassController> claim)
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(_folder, Guid.NewGuid().ToString())).FullName;
+            using var game = new StartedGame(folder);
+            game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+            var (pass, data) = (game.Get<BattlePassController>(), game.Get<BattlePassData>());
+            // Before the first chest: what is in chests is up to chance.
+            (data.BPPoints.Value, data.IsPremiumBP.Value) = (300, true);
+            var before = Wealth.Of(game);
+            claim(pass);
+            Assert.Empty(pass.Waiting);
+            var after = Wealth.Of(game);
+            return $"{after["gold"] - before["gold"]} gold, {after["gems"] - before["gems"]} gems, {after.Where(static entry => entry.Key.EndsWith(" cards", StringComparison.Ordinal)).Sum(entry => entry.Value - before[entry.Key])} cards";
+        }
     }
 
     [Fact]

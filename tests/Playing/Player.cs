@@ -138,7 +138,10 @@ public sealed class Player : IDisposable
         Loop.Step(Frame);
     }
 
-    /// <summary>Writes what is seen now to artifacts/ in the repository.</summary>
+    /// <summary>
+    /// Writes what is seen now to artifacts/ in the repository. Nothing is drawn before the first picture, so only popups that open
+    /// after it have something behind them to darken.
+    /// </summary>
     public void Picture(string name)
     {
         using var canvas = new Canvas(Screen.Width, Screen.Height);

@@ -19,7 +19,7 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
     };
     private static readonly Vector2 Middle = new(540, 860);
 
-    /// <summary>Where each currency of the menu is counted.</summary>
+    /// <summary>Where each currency of the menu is counted, or used.</summary>
     public Dictionary<EInventoryType, SceneObject> Counters { get; } = [];
 
     /// <summary>False while a screen lies over the places where things are counted.</summary>
@@ -31,7 +31,12 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
         if (!IsAllowedVfx) return;
         foreach (var item in received)
             if (Counters.TryGetValue(item.InventoryType, out var counter) && counter.IsAlive)
-                _ = item.InventoryType == EInventoryType.SoftCurrency ? EmitCoins(Middle, counter, item.Count) : EmitHard(Middle, counter, item.Count);
+                _ = item.InventoryType switch
+                {
+                    EInventoryType.SoftCurrency => EmitCoins(Middle, counter, item.Count),
+                    EInventoryType.Medal => EmitMedals(Middle, counter, item.Count),
+                    _ => EmitHard(Middle, counter, item.Count),
+                };
     }
 
     public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);

@@ -1,10 +1,11 @@
+using Corvane.Data.Records.Offers;
+using Corvane.Meta.Offers.Views;
+using Corvane.Meta.Offers;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
-using Corvane.Meta.Offers;
-using Corvane.Meta.Offers.Views;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Views;
@@ -16,8 +17,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Shop;
 
 /// <summary>Tells what a currency is good for, and leads to where there is more of it. Only what is open to the player is offered.</summary>
-public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions, OffersService offers, OfferScreens offerScreens)
-    : FramedPopup(860, 900)
+public sealed class InfoCurrencySourcePopup(
+    ItemCards cards, ItemPictures pictures, BattlePassController pass, ChampionsBattlePassController champions, OffersService offers, OfferScreens offerScreens, DateTimeService time) : FramedPopup(860, 900)
 {
     private const float FirstWay = 500, WayHeight = 116, Gap = 28;
 
@@ -35,8 +36,7 @@ public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictur
         _description.Text = Texts.GetLocalization(GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType));
         if (item.SubType == (int)ECustomCurrency.TalentToken)
         {
-            if (offers.GetActive().FirstOrDefault(static offer => offer.Id == "TalentTokensPack") is { } offer)
-                AddWay("OFFERS_TITLE", "items/offer", Palette.Orange, () => Stage.Errors.Forget(nameof(OfferScreens), offerScreens.Open(offer)));
+            if (offers.GetActive().FirstOrDefault(static offer => offer.Id == "TalentTokensPack") is { } pack) AddOffer(pack);
             AddWay("TAB_SHOP", "ui/tab-shop", Palette.Blue, () => Screens.Screen<MainScreen>()?.GoTo<ShopScreen>());
             if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
         }
@@ -56,10 +56,19 @@ public sealed class InfoCurrencySourcePopup(ItemCards cards, ItemPictures pictur
     /// <summary>Over what the player comes from, so that he is back there when he closes it.</summary>
     private void Open<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, Screens.ShowScreenOnMainLayer<T>());
 
-    private void AddWay(string name, string picture, Tones tones, Action go) => _ways.Add(Parts.Button(
-        Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), new(Text(name).ToUpper(Texts)) { Picture = picture, Tones = tones }, () =>
+    /// <summary>It ends soon, so it stands first.</summary>
+    private void AddOffer(IdleOfferInfo offer) => AddWay(
+        new(Texts.GetLocalization(offers.GetFullData(offer).LocalizationKey).ToUpper(Texts))
         {
-            Close();
-            go();
-        }));
+            Picture = "items/offer", Tones = Palette.Orange, Currency = "ui/time", Price = Texts.SetTimeParameter(offers.ActiveEndsAt(offer) - time.Now),
+        },
+        () => Stage.Errors.Forget(nameof(OfferScreens), offerScreens.Open(offer)));
+
+    private void AddWay(string name, string picture, Tones tones, Action go) => AddWay(new(Text(name).ToUpper(Texts)) { Picture = picture, Tones = tones }, go);
+
+    private void AddWay(ButtonLook look, Action go) => _ways.Add(Parts.Button(Rect.At(50, FirstWay + _ways.Children.Count * (WayHeight + Gap), 760, WayHeight), look, () =>
+    {
+        Close();
+        go();
+    }));
 }

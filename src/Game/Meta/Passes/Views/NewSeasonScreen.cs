@@ -1,4 +1,3 @@
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -17,8 +16,8 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
             new("Scene", Rect.At(26, 26, 808, 740))
             {
                 new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42 }),
-                Parts.Show(Rect.At(0, 576, 808, 118), new FlatLook(Palette.Rgb(0x1A2A6A).Fade(0.95f))),
-                Parts.Text(Rect.At(24, 586, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
+                Parts.Show(Rect.At(2, 622, 804, 116), new FlatLook(Palette.Rgb(0x1A2A6A)) { Radius = 40 }),
+                Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },
             Parts.Sentence(Rect.At(40, 786, 780, 70), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
             Parts.Sentence(Rect.At(40, 872, 780, 190), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),

@@ -55,6 +55,7 @@ public sealed class MetaGameSummonScreen(
     private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() }, _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
     private readonly Dictionary<ESummonTabCode, Tab> _tabs = [];
+    private readonly Dictionary<ESummonTabCode, SceneObject> _ready = [];
     private SceneObject _week = null!, _adsBack = null!, _breakDot = null!, _stage = null!;
     private ESummonTabCode _tab;
 
@@ -129,7 +130,8 @@ public sealed class MetaGameSummonScreen(
         {
             var tab = _tabs[code] = new(picture, name.ToUpper(Texts));
             tab.Clicked += () => Choose(code);
-            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab });
+            _ready[code] = new("Ready", Rect.At(300, 34, 0, 0)) { new Marker(new(Palette.Green, "", 18)) };
+            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab, _ready[code] });
         }
         return bar;
 
@@ -164,14 +166,15 @@ public sealed class MetaGameSummonScreen(
     private void ShowPrices()
     {
         _power.Look = ((CurrencyLook)_power.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
+        foreach (var (code, marker) in _ready) marker.Active = code != _tab && currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)) > 0;
         _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(money.HardCurrency.Value) };
         _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
         _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
 
         var (isCommon, left) = (_tab == ESummonTabCode.Common, summon.GetAdsLeft(_tab));
         _forBreak.Object.Active = !isCommon;
-        _one.Rect.Put(new(isCommon ? 44 : 304, 1350), new(isCommon ? 430 : 300, 238));
-        _ten.Rect.Put(new(isCommon ? 502 : 632, 1350), new(isCommon ? 534 : 404, 238));
+        _one.Rect.Put(new(isCommon ? 130 : 304, 1350), new(isCommon ? 396 : 300, 238));
+        _ten.Rect.Put(new(isCommon ? 554 : 632, 1350), new(isCommon ? 396 : 404, 238));
         _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpper(Texts)} {left}/{summon.Config.AdsPerDay}" : "")
         {
             Picture = noAds.IsActive ? "ui/gift" : left > 0 ? "ui/watch-ad" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
