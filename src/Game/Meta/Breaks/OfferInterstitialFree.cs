@@ -4,6 +4,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Offers.Views.Stages;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -28,17 +29,20 @@ public sealed class OfferInterstitialFreeNews(
 /// <summary>No more breaks, alone or with a present.</summary>
 public sealed class OfferInterstitialFreeScreen(
     InterstitialAdsSettings settings, PlayerAccountData account, DateTimeService time, LocalStorage storage, PurchaseService purchases, Checkout checkout, ItemCards cards)
-    : FramedPopup(860, 1010)
+    : FramedPopup(860, 1150)
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        (Title, Mood) = (Text("NO_BREAKS_TITLE"), Palette.Orange);
+        (Title, Mood) = (Text("NO_BREAKS_TITLE"), Palette.Green);
+        // It is made for a wider popup.
+        var stage = new SceneObject("Stage", Rect.At(-42, -18, 944, 560)) { new SleepStage([]) };
+        stage.Transform.Scale = 0.87f;
         return
         [
-            new("Clock", Rect.At(300, 80, 260, 260)) { new Picture("ui/time") { Floats = true } },
-            Parts.Sentence(Rect.At(60, 350, 740, 110), Text("NO_BREAKS_TEXT"), Lettering.Plain(40)),
-            Variant(490, "InterstitialFree", Text("NO_BREAKS_ONLY"), []),
-            Variant(740, "InterstitialFreeBonus", Text("NO_BREAKS_BONUS"), [settings.BonusReward]),
+            new("Holder", Rect.Fill()) { stage },
+            Parts.Sentence(Rect.At(60, 514, 740, 110), Text("NO_BREAKS_TEXT"), Lettering.Plain(40)),
+            Variant(640, "InterstitialFree", Text("NO_BREAKS_ONLY"), []),
+            Variant(880, "InterstitialFreeBonus", Text("NO_BREAKS_BONUS"), [settings.BonusReward]),
         ];
     }
 
