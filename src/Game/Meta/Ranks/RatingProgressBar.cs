@@ -115,7 +115,7 @@ public sealed class RatingProgressBar(
         var shown = rating.RatingPoints.Value - (int)_underWay;
         _bar.Value = config.GetShareOfRank(rank, shown);
         _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
-        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(texts, $"{shown:N0} / {config.GetEndOfRank(rank):N0}") : $"{shown:N0}";
+        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(texts, $"{shown:N0} / {config.GetEndOfRank(rank):N0}") : shown.ToString("N0", texts);
     }
 
     private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)

@@ -61,6 +61,9 @@ public abstract record TowerButtonLook : FaceLook
 /// <param name="Price">Null at the highest level.</param>
 public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, string? Price) : TowerButtonLook(Picture, Rarity)
 {
+    /// <summary>What stands there instead of a price.</summary>
+    public string TopLevel { get; init; } = "MAX";
+
     /// <summary>Not now, whatever the player has.</summary>
     public bool IsLocked { get; init; }
 
@@ -78,7 +81,7 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
         if (Price is null)
         {
             painter.Canvas.Fill(field, Tones.Lip);
-            painter.Write("MAX", field.CentreX, field.CentreY + 14, Lettering.Loud(38, Palette.YellowText));
+            painter.Write(TopLevel, field.CentreX, field.CentreY + 14, Lettering.Loud(38, Palette.YellowText), TextAlign.Centre, field.Width - 16);
             return;
         }
         PaintGround(painter, field, IsLit);

@@ -98,7 +98,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.User.Talents, tower.Id));
         return tower.HaveSkill
             ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower)) { Talents = talents }
-            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower)) { Talents = talents };
+            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower)) { Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts) };
     }
 
     private void RefuseTower()

@@ -23,6 +23,8 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     public TalentMark? Talents { get; init; }
 
+    public required string TopLevel { get; init; }
+
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team) return;
@@ -41,7 +43,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     protected override void OnAwake()
     {
-        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents }, () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
+        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents, TopLevel = TopLevel }, () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
         {
             Interactable = false,
             Sound = ESound.UX_UpgradeBtn,

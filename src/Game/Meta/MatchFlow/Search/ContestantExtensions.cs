@@ -1,12 +1,13 @@
 using Corvane.Config;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
 internal static class ContestantExtensions
 {
-    public static ContestantLook Describe(this Contestant contestant, GameConfig config, bool isRight) =>
-        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating, contestant.Crit, isRight);
+    public static ContestantLook Describe(this Contestant contestant, GameConfig config, LocalizationManager texts, bool isRight) =>
+        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating.ToString("N0", texts), contestant.Crit, isRight);
 
     public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
     {

@@ -3,12 +3,13 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>One shape after the other, until somebody steps out of the shadow.</summary>
-public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer) : Behaviour, IUpdate
+public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const double ShapeSeconds = 0.15, SkullSeconds = 0.4;
 
@@ -36,7 +37,7 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer) : 
         _isFound = true;
         _figure.Look = new FigureLook(config.HeroesConfig.GetConfigByHeroId(rival.HeroId).PreviewSprite);
         _question.Active = _skulls.Active = false;
-        _name.Look = rival.Describe(config, isRight: false);
+        _name.Look = rival.Describe(config, texts, isRight: false);
         Pop(_figure.Object, 0, 0.8f);
         Pop(_name.Object, 0.05f, 0.6f);
         foreach (var (i, card) in rival.GetCards(config).Index())

@@ -9,11 +9,12 @@ using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
-public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, Screens screens) : BattleTabWidget
+public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     private static readonly Vector2 Squad = new(540, 1070);
 
@@ -61,7 +62,7 @@ public sealed class BattlePassBarController(BattlePassController pass, ArrivingR
 
     private void Show()
     {
-        _progress.Show(pass, _underWay);
+        _progress.Show(pass, texts, _underWay);
         _gift.Name = pass.IsPremium ? "ui/premium" : "ui/gift";
     }
 

@@ -51,5 +51,5 @@ public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass
 
     protected override void OnDestroyed() => pass.Changed -= Show;
 
-    private void Show() => _progress.Show(pass);
+    private void Show() => _progress.Show(pass, texts);
 }

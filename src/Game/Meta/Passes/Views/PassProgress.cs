@@ -1,6 +1,6 @@
-using System.Globalization;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Passes.Views;
 
@@ -19,12 +19,12 @@ public sealed class PassProgress : Behaviour
     public float Margin { get; init; } = 30;
 
     /// <param name="hidden">Points that the player has, but has not seen arriving yet.</param>
-    public void Show(PassTrack track, int hidden = 0)
+    public void Show(PassTrack track, LocalizationManager texts, int hidden = 0)
     {
         var progress = track.Config.GetCurrentBbLevel(Math.Max(0, track.Points - hidden));
         _badge.Look = new PassBadgeLook(progress.IsOverLevel ? 0 : progress.Level + 1);
         _bar.Value = progress.PointsForThisLevel / (float)progress.PointsTillNextLevel;
-        _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{progress.PointsForThisLevel:N0} / {progress.PointsTillNextLevel:N0}");
+        _bar.Text = string.Create(texts, $"{progress.PointsForThisLevel:N0} / {progress.PointsTillNextLevel:N0}");
     }
 
     protected override void OnAwake()

@@ -37,5 +37,5 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryIt
 
     protected override void OnDestroyed() => pass.Changed -= Show;
 
-    private void Show() => _progress.Show(pass);
+    private void Show() => _progress.Show(pass, texts);
 }

@@ -123,7 +123,7 @@ public sealed class QuestsScreen(
 
     private void ShowPass()
     {
-        _progress.Show(pass);
+        _progress.Show(pass, Texts);
         MarkStale();
     }
 

@@ -51,7 +51,7 @@ public sealed class TestSiteTrackPage(
 
     protected override void OnDestroyed() => pass.Changed -= Show;
 
-    private void Show() => _progress.Show(pass);
+    private void Show() => _progress.Show(pass, texts);
 
     private void Battle() => Stage.Errors.Forget(nameof(TestSiteBattleSettingsPopup), screens.ShowScreenOnMainLayer<TestSiteBattleSettingsPopup>());
 
