@@ -10,6 +10,7 @@ using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.View;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Items;
 using Xunit;
@@ -42,6 +43,29 @@ public sealed class PassScreenTests : IDisposable
     {
         _player.Dispose();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Fingers_lead_to_the_pass_and_then_to_the_quests()
+    {
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.BPPoint, 160)], "test");
+        var seen = new List<string>();
+        for (var seconds = 0; seconds < 40 && seen.Count < 3; seconds++)
+        {
+            _player.Wait(1);
+            if (_player.PointedAt is { } target)
+            {
+                seen.Add(target.Name);
+                var place = Player.PlaceOf(target);
+                _player.Tap(place.X, place.Y);
+            }
+            else if (_player.Sees("YOU RECEIVED")) _player.Tap(540, 1880);
+            else if (seen.Count == 2 && _player.Sees("Close")) _player.Tap("Close");
+        }
+
+        Assert.Equal([nameof(BattlePassBarController), "Claim", nameof(QuestsButton)], seen);
+        _player.Wait(2);
+        Assert.Contains(_player.Open, static screen => screen is QuestsScreen);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Data.Records;
+using Corvane.Engine.Platform;
 using Corvane.Meta.Tutorial;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -63,6 +64,21 @@ public sealed class TutorialTests : IDisposable
         using (var player = Begin()) Follow(player, () => IsOver(player));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whoever_taps_everywhere_else_gets_through_too(int seed)
+    {
+        using var player = Begin();
+        var random = new Random(seed);
+        Follow(player, () => IsOver(player), clumsiness: () =>
+        {
+            player.Tap(random.Next(1080), random.Next(1920));
+            if (random.Next(10) == 0) player.Loop.KeyDown(Key.Escape);
+            player.Wait(0.2f);
+        });
+    }
+
     [Fact]
     public void A_lost_lesson_begins_anew_and_costs_nothing()
     {
@@ -96,7 +112,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <returns>How many seconds it took him.</returns>
-    private static float Follow(Player player, Func<bool> isDone, Action<ETutorialStep>? onStep = null)
+    private static float Follow(Player player, Func<bool> isDone, Action<ETutorialStep>? onStep = null, Action? clumsiness = null)
     {
         const float pause = 0.25f;
         var (seconds, last) = (0f, ETutorialStep.None);
@@ -105,7 +121,8 @@ public sealed class TutorialTests : IDisposable
             var step = player.Get<TutorialController>().Step;
             Assert.True(seconds < 300, $"He stands at {step}. Seen: {string.Join(" | ", player.Texts)}");
             if (step != last) onStep?.Invoke(last = step);
-            player.GoOn();
+            clumsiness?.Invoke();
+            if (!isDone()) player.GoOn();
             player.Wait(pause);
         }
         return seconds;

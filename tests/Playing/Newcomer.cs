@@ -23,6 +23,12 @@ public static class Newcomer
     /// <summary>Does the next thing of his first steps.</summary>
     public static void GoOn(this Player player)
     {
+        // He has touched the flag, or the key that leads back.
+        if (player.Sees("Question"))
+        {
+            if (player.CanTap("×")) player.Tap("×");
+            return;
+        }
         if (player.TryFollowCoach()) return;
         // Pages of results and rewards want a tap.
         if (player.Sees("CONTINUE") && player.CanTap("CONTINUE")) player.Tap("CONTINUE");

@@ -1,3 +1,4 @@
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
@@ -16,6 +17,9 @@ public sealed class Analytics(
     PlayerRatingData rating,
     BattleResultsData battles,
     BattlePassData pass,
+    ChampionsBattlePassData championsPass,
+    DnaData dna,
+    DnaConfig dnaConfig,
     DeckStateData decks,
     CharactersStateData characters,
     DevSettings dev,
@@ -49,6 +53,7 @@ public sealed class Analytics(
         ("session_number", session.NumberSession),
         ("players_rating", rating.RatingPoints.Value),
         ("battle_pass_points", pass.BPPoints.Value),
+        ("champions_pass_points", championsPass.BPPoints.Value),
         ("pvp_battles_count", battles.PVPCompletedBattles),
         ("session_time", Math.Round(clock.GetElapsedTime(_start).TotalSeconds, 3)),
         ("currencies", currency.GetCurrencyAnalyticsString()),
@@ -56,6 +61,7 @@ public sealed class Analytics(
         ("hero_id", decks.CurrentHeroId),
         ("pawns_id", decks.GetCharacterDeckAnalyticsString(characters)),
         ("talents", string.Join('/', decks.CurrentDeck.TalentIds)),
+        ("dna_list", string.Join('/', dna.ItemsLevels.Select(item => $"{dnaConfig.GetDnaDataViewById(item.Key)?.Module}_{item.Value}"))),
         ("tester_user", dev.IsActive),
     ];
 }

@@ -131,7 +131,7 @@ public sealed class BattleScreen(
     }
 
     private void AskToSurrender() => Stage.Errors.Forget(nameof(AskToSurrender), OpenSubScreen<DialogScreen>(
-        dialog => dialog.Initialize(Text("SURRENDER"), Text("SURRENDER_TEXT"), GiveUp, isLoss: true)));
+        dialog => dialog.Initialize(Text("SURRENDER"), Text(setup.IsLesson ? "TUTORIAL_GIVE_UP" : "SURRENDER_TEXT"), GiveUp, isLoss: true)));
 
     private void GiveUp() => World.GiveUp();
 }
