@@ -19,7 +19,7 @@ public sealed class Analytics(
     BattlePassData pass,
     ChampionsBattlePassData championsPass,
     DnaData dna,
-    DnaConfig dnaConfig,
+    Lazy<DnaConfig> dnaConfig,
     DeckStateData decks,
     CharactersStateData characters,
     DevSettings dev,
@@ -61,7 +61,7 @@ public sealed class Analytics(
         ("hero_id", decks.CurrentHeroId),
         ("pawns_id", decks.GetCharacterDeckAnalyticsString(characters)),
         ("talents", string.Join('/', decks.CurrentDeck.TalentIds)),
-        ("dna_list", string.Join('/', dna.ItemsLevels.Select(item => $"{dnaConfig.GetDnaDataViewById(item.Key)?.Module}_{item.Value}"))),
+        ("dna_list", string.Join('/', dna.ItemsLevels.Select(item => $"{dnaConfig.Value.GetDnaDataViewById(item.Key)?.Module}_{item.Value}"))),
         ("tester_user", dev.IsActive),
     ];
 }
