@@ -1,3 +1,5 @@
+using Corvane.Meta.Quests;
+using Corvane.Data.Records.Quests;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -68,6 +70,7 @@ public sealed class NotificationTests : IDisposable
     public void The_game_reminds_of_the_trader_the_season_and_the_days_without_the_player()
     {
         var reminders = _game.Get<LocalNotificationController>();
+        _game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
         reminders.SetStatus(ENotificationType.Global, true);
         Assert.Superset(
             new HashSet<string> { "New goods", "The wall needs you" }, reminders.Planned.Select(static reminder => reminder.Title).ToHashSet());

@@ -1,3 +1,8 @@
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Engine.Input;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Crit;
 using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -10,7 +15,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection;
 
 /// <summary>Who leads the current deck, and how hard the player's crits hit.</summary>
-public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, LocalizationManager texts) : Behaviour
+public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, CritRewardsService critRoad, BattlePassController pass, LocalizationManager texts) : Behaviour
 {
     private readonly Picture _picture = new("");
     private readonly Label _name = new("", Lettering.Loud(36)) { Align = TextAlign.Left };
@@ -40,6 +45,15 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
         Object.Add(Parts.Text(Rect.At(700, 28, 110, 48), texts.GetLocalization("CRIT", "Ui").ToUpper(texts), Lettering.Loud(36), TextAlign.Left));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
+        if (pass.IsAccessBattlePass) Object.Add(ComposeWayToCritRoad());
         UpdateView();
+    }
+
+    /// <summary>Whoever looks at his crit finds its rewards there.</summary>
+    private SceneObject ComposeWayToCritRoad()
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(CritRewardsScreen), Object.GetInParents<Screen>()!.OpenSubScreen<CritRewardsScreen>());
+        return new("Crit road", Rect.At(600, 4, 384, 92)) { area, new SceneObject("News", Rect.Fill(right: 8, top: 10)) { new NewsMarker(critRoad) } };
     }
 }

@@ -1,3 +1,4 @@
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Shop.Trading;
@@ -49,7 +50,7 @@ public sealed class TraderReminder(Trader trader, LocalizationManager texts) : F
     public override IEnumerable<LocalNotificationData> GetNotification() => [Remind(ENotificationId.UpdateTraderShop, "TRADER_UPDATE", trader.NextVisit)];
 }
 
-public sealed class SeasonReminders(SeasonCalendar seasons, LocalizationManager texts) : FeatureReminders(texts)
+public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController pass, RatingController ranks, LocalizationManager texts) : FeatureReminders(texts)
 {
     private const int DaysBeforeTheEnd = 7;
 
@@ -57,8 +58,9 @@ public sealed class SeasonReminders(SeasonCalendar seasons, LocalizationManager 
 
     public override IEnumerable<LocalNotificationData> GetNotification()
     {
+        if (!pass.IsAccessBattlePass) return [];
         var (number, end) = (seasons.Number, seasons.EndTime);
-        var (last, next) = (Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"), Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, "_1"));
+        var (last, next) = (Remind(ENotificationId.BPSeasonEnds, "SEASON_END", end.AddDays(-DaysBeforeTheEnd), "_3"), Remind(ENotificationId.BPSeasonStarts, "SEASON_START", end, ranks.IsReachLeague ? "_2" : "_1"));
         return [last with { Title = last.Title.With(number) }, next with { Title = next.Title.With(number + 1) }];
     }
 }
