@@ -13,6 +13,7 @@ public sealed class HintRulesTests
     public void A_beginner_is_told_what_helps_most()
     {
         using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
+        battle.StepUntil(() => battle.All<ComingBoss>().Any());
         var rules = new HintRules(battle.Get<ScopeWorld>(), Content.Config);
         Assert.Equal(EHint.Buy, rules.Choose().Kind);
 
@@ -34,6 +35,7 @@ public sealed class HintRulesTests
     public void On_a_full_board_higher_towers_are_spare_too()
     {
         using var battle = new HeadlessBattle(deck: [21, 3, 5, 6, 1]);
+        battle.StepUntil(() => battle.All<ComingBoss>().Any());
         for (var i = 0; i < 4; i++) battle.Place(1, i, 0, tier: 2);
         for (var i = 4; i < 15; i++) battle.Place(Others[i % 3], i % 5, i / 5, tier: 1 + i / 3);
 

@@ -44,7 +44,8 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
     {
         var world = battle.World;
         if (world.First<Player>() is not { } team || world.First<GameState>() is not { } state) return default;
-        if (state.Has<EndBattleState>() || state.Has<FightBossPhase>() || world.IsPaused()) return default;
+        // First he should see who comes.
+        if (!state.Has<ComingBoss>() || state.Has<EndBattleState>() || state.Has<FightBossPhase>() || world.IsPaused()) return default;
         if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
 
         _towers.Clear();
