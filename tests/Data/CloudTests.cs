@@ -82,6 +82,20 @@ public sealed class CloudTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_only_lets_itself_be_read_costs_nothing_and_the_player_is_told()
+    {
+        Connect("laptop");
+        Play("laptop", hours: 1, gold: 100);
+        var copy = File.ReadAllText(Copy);
+        // Whoever may do everything writes to such a folder, too: a folder in the file's place stops him.
+        Directory.CreateDirectory(Copy + ".new");
+        Assert.Equal((110, ECloudNews.Failed), Play("laptop", hours: 1, gold: 10));
+        Assert.Equal(copy, File.ReadAllText(Copy));
+        Directory.Delete(Copy + ".new");
+        Assert.Equal((111, ECloudNews.None), Play("laptop", hours: 1, gold: 1));
+    }
+
+    [Fact]
     public void A_copy_that_is_cut_in_half_is_kept_and_replaced()
     {
         Connect("laptop");
