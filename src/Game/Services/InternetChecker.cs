@@ -17,6 +17,8 @@ public sealed class InternetChecker(NetworkData network, LocalStorage storage) :
         {
             if (field == value) return;
             field = value;
+            if (!value) network.NoInternetCountInDay++;
+            storage.Save(network);
             OnChecked?.Invoke(value);
         }
     } = true;

@@ -76,6 +76,13 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogCritDamageReward(int level, bool isPremium) =>
         analytics.LogEvent("crit_damage_reward_got", ("reward_lvl", level), ("premium_crit_pass", isPremium));
 
+    /// <summary>The player has not waited for his rival.</summary>
+    public void LogCancellingLoadingBattle(EBattleMode mode) =>
+        analytics.LogEvent("fight_cancellation", ("battle_type", GetBattleTypeKey(mode)), ("battle_count", battles.CommonCompletedBattles.Value + 1));
+
+    public void LogInternetChecker(bool hasInternet, int lossesOfDay) => analytics.LogEvent(
+        "internet_checker", ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("no_internet_count_day", lossesOfDay));
+
     public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(
         "battle_start",
         ("battle_count", battles.CommonCompletedBattles.Value + 1),

@@ -35,6 +35,7 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, GameE
         var result = ClosingResult.RewardSuccess;
         try
         {
+            analytics.LogEvent("video_ads_available", ("ad_type", type), ("placement", placement), ("result", "available"));
             analytics.LogEvent("video_ads_started", ("ad_type", type), ("placement", placement), ("result", "started"));
             if (!DisplaySkip) result = await screens.ShowScreenOnTopLayer(initialize);
         }

@@ -9,6 +9,7 @@ using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
+using Corvane.Services.Analytics;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Activities.Challenge;
@@ -29,6 +30,7 @@ public sealed class ChallengeQuestController(
     RatingController ranks,
     PremiumStatusController premium,
     GameEventsController events,
+    IAnalytics analytics,
     DateTimeService dateTime,
     LocalStorage storage,
     Random random) : IEventsNews, IUpToDate
@@ -87,6 +89,7 @@ public sealed class ChallengeQuestController(
         Quest.Listen();
         storage.Save(data);
         engine.Save();
+        analytics.LogEvent("start_challenge_quest", ("quest_id", $"{Quest.Config.Id}"));
         events.OnStartMetaGameActivity.Raise(activities.ChallengeQuest.Id);
     }
 

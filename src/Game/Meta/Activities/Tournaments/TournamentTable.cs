@@ -5,6 +5,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Ranks;
+using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
@@ -19,6 +20,7 @@ public sealed class TournamentTable(
     RatingController ranks,
     MailController mail,
     GameEventsController events,
+    IAnalytics analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IStartStep
 {
@@ -104,6 +106,7 @@ public sealed class TournamentTable(
             if (dateTime.Now >= End) CatchUp(End);
             var place = Save.Data.UserPlace();
             mail.AddMail(tournament.Id, RewardsAt(place));
+            analytics.LogEvent("tournamentevent_place", ("reward_lvl", place + 1), ("event_name", tournament.Id));
             History.End(place);
             events.OnEndTournamentActivity.Raise(place);
         }

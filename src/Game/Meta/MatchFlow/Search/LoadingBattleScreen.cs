@@ -137,6 +137,7 @@ public sealed class LoadingBattleScreen(
     {
         if (_isClosing) return;
         Analytics.LogTapTab("loading_battle", nameof(LoadingBattleScreen), "cancel_search", string.Create(CultureInfo.InvariantCulture, $"battle_count:{CurrentBattleNumber}"));
+        Analytics.LogCancellingLoadingBattle(transfer.BattleMode);
         GiveUp();
     }
 
