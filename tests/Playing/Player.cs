@@ -1,11 +1,13 @@
 using System.Numerics;
 using Autofac;
 using Corvane.App;
+using Corvane.Data.Records.Mail;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Factions;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Quests;
 using Corvane.Ui;
@@ -59,7 +61,8 @@ public sealed class Player : IDisposable
         player.Wait(1);
         if (player.Sees("OK")) player.Tap("OK");
         player.Wait(1.5f);
-        // The week's draw would cover the collection.
+        // An important letter would come before the settings, and the week's draw would cover the collection.
+        while (player.Get<MailBoxData>().FirstImportantUnreadMail is { } letter) player.Get<MailController>().MarkRead(letter);
         player.Get<FactionController>().MarkSeen();
         return player;
     }

@@ -3,6 +3,7 @@ using Corvane.App.Start;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Saves;
+using Corvane.Dev;
 using Corvane.Dev.Panel;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
@@ -23,6 +24,8 @@ public sealed class GameApplication : IDisposable
     /// <exception cref="IOException">Another running game has the data folder.</exception>
     public GameApplication(GameOptions options, ILogger logger, bool throwOnError = false, Action<ContainerBuilder>? configure = null)
     {
+        var developerLog = options.Developer ? new DebugLogger(logger, options.DataFolder) : null;
+        logger = developerLog ?? logger;
         Loop = new(logger, new Assets(GameOptions.ContentFolder), throwOnError);
         var builder = new ContainerBuilder();
         builder.RegisterInstance(options);
@@ -40,7 +43,7 @@ public sealed class GameApplication : IDisposable
         builder.RegisterModule(new RootModule(options));
         builder.RegisterModule<UiModule>();
         builder.RegisterModule<SoundModule>();
-        if (options.Developer) builder.RegisterModule<DevModule>();
+        if (developerLog is not null) builder.RegisterModule(new DevModule(developerLog));
         configure?.Invoke(builder);
         _services = builder.Build();
     }

@@ -92,6 +92,15 @@ public sealed class DevSettings
 
     public bool ImmortalOpponent { get; set; }
 
+    /// <summary>Nothing leaves it to the calendar.</summary>
+    public bool? TestSiteIsOpen { get; set; }
+
+    public ETestSiteMode? TestSiteMode { get; set; }
+
+    public EFactionType? Faction { get; set; }
+
+    public EFactionModificatorType? FactionModificator { get; set; }
+
     /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
     public string? BossId { get; set; }
 }

@@ -1,8 +1,10 @@
+using Corvane.Battle.Powerups;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
+using Corvane.Config.Coop;
 using Corvane.Ecs;
 using Corvane.Engine.Frame;
 
@@ -40,6 +42,30 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
     public void Lose()
     {
         if (Team(EDevTeam.Player) is { } player) player.Get<PlayerHealthValue>().Value = 0;
+    }
+
+    /// <summary>The usual units of the wave are skipped.</summary>
+    public void RunBoss()
+    {
+        if (World.First<PVPWavesData>() is not { } state || IsPaused || !state.Get<PVPWavesData>().HasWave) return;
+        var wave = state.Get<PVPWavesData>();
+        foreach (var side in World.Filter.With<PVPUnitSpawn>().With<InTeam>().Build())
+            side.Get<PVPUnitSpawn>().UnitSpawnedByCurve = (int)wave.WaveConfigs[side.Get<InTeam>().Team.id].CurveUnitSpawn.Last.Value;
+        state.Get<CommonWavesData>().TimeSinceStartWave = wave.LastUnitTime + 1;
+    }
+
+    /// <summary>The other side has had enough.</summary>
+    public void BotLeave()
+    {
+        if (Team(EDevTeam.Bot) is { } bot && !bot.Has<GiveUp>()) bot.Set<GiveUp>();
+    }
+
+    /// <summary>Only co-op battles know them.</summary>
+    public void SetCoopPowerup(PowerupKind kind) => World.CreatePowerup(kind);
+
+    public void ClearAllCoopPowerups()
+    {
+        foreach (var powerup in World.Filter.With<Powerup>().Without<ClearEntity>().Build()) powerup.Set<ClearEntity>();
     }
 
     public void AddMana(int count, EDevTeam team)

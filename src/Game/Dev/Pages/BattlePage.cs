@@ -1,3 +1,4 @@
+using Corvane.Config.Coop;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Frame;
@@ -13,7 +14,19 @@ public sealed class BattlePage(DebugMethodsGame game, Clock clock) : DevPage
     [
         Lines.Buttons(("Win", game.Win), ("Lose", game.Lose), ("Kill all", game.KillAllMobs)),
         Lines.Buttons(("Ready hero", game.ReadyHero), ("Ready towers", game.ReadyTowers)),
+        Lines.Buttons(("Boss now", game.RunBoss), ("Bot leaves", game.BotLeave)),
         Lines.Heading("Speed"),
         Lines.Choice(6, () => clock.TimeScale, game.ChangeTimeScale, new[] { 0, 0.5f, 1, 2, 5, 10 }.Select(static scale => ($"×{scale}", scale))),
+    ];
+}
+
+/// <summary>What a co-op battle draws after each round.</summary>
+[DevPage(EDevGroup.BATTLE, "Surprises of co-op", InBattle = true)]
+public sealed class PowerupsPage(DebugMethodsGame game) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Buttons(("Away with all", game.ClearAllCoopPowerups)),
+        Lines.Buttons(3, [.. Enum.GetValues<PowerupKind>().Where(static kind => kind != PowerupKind.None).Select(kind => ($"{kind}", (Action)(() => game.SetCoopPowerup(kind))))]),
     ];
 }

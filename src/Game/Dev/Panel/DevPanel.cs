@@ -20,22 +20,24 @@ public sealed class DevPanel : Behaviour, IUpdate
 
     private readonly SceneLoader _scenes;
     private readonly ILifetimeScope _root;
+    private readonly DevMemory _memory;
+    private readonly Footage _footage;
     private readonly Label _frameRate = new("", Lettering.Loud(30));
     private readonly SceneObject _opener;
     private readonly float[] _frames = new float[Samples];
     private DevPanelView? _view;
     private int _frame;
 
-    public DevPanel(SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop)
+    public DevPanel(SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop, DevMemory memory, Footage footage)
     {
-        (_scenes, _root) = (scenes, root);
+        (_scenes, _root, _memory, _footage) = (scenes, root, memory, footage);
         _opener = new("Open developer panel", Rect.At(0, 496, 162, 64))
         {
             new Button(new() { Tones = Palette.Navy, Lip = 4 }, () => IsVisible = true),
             new SceneObject("Frames", Rect.At(0, 4, 162, 32)) { _frameRate },
             Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
         };
-        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, _opener });
+        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, _opener });
         loop.KeyPressed += key =>
         {
             if (key == Key.F1) IsVisible = !IsVisible;
@@ -59,6 +61,7 @@ public sealed class DevPanel : Behaviour, IUpdate
         {
             if (value == IsVisible) return;
             _view?.Object.Destroy();
+            if (!value) _memory.Save();
             _view = value ? new(this) : null;
             _opener.Active = !value;
             if (_view is not null) Object.Add(new SceneObject("Pages", Rect.Left(DevPanelView.Width)) { _view });
@@ -77,17 +80,20 @@ public sealed class DevPanel : Behaviour, IUpdate
     public void Update(float deltaTime)
     {
         _frames[_frame++ % Samples] = Stage.Clock.RealDeltaTime;
+        _opener.Alpha = _footage.HidesControls ? 0 : 1;
         _frameRate.Text = $"{Samples / Math.Max(0.001f, _frames.Sum()):0}";
     }
 }
 
 /// <summary>Only developers have it.</summary>
-public sealed class DevModule : Autofac.Module
+public sealed class DevModule(DebugLogger log) : Autofac.Module
 {
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
-        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame));
+        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DebugMethodsMetaGameEvents), typeof(DebugQuestsSave));
+        builder.RegisterInstance(log);
+        builder.RegisterTypes(typeof(DevMemory), typeof(Footage)).SingleInstance();
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }

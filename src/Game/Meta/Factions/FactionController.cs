@@ -8,13 +8,13 @@ using Corvane.Meta.Ranks;
 namespace Corvane.Meta.Factions;
 
 /// <summary>Knows the week's faction and rule. It asks the clock each time, so a running game turns at midnight on Monday, too.</summary>
-public sealed class FactionController(FactionsConfig config, RatingController ratings, UIData ui, DateTimeService clock, LocalStorage storage)
+public sealed class FactionController(FactionsConfig config, RatingController ratings, UIData ui, DateTimeService clock, LocalStorage storage, DevSettings settings)
 {
     private const int DaysInWeek = 7;
 
-    public EFactionType CurrentFactionType => Draw(config.FakeRandomFaction);
+    public EFactionType CurrentFactionType => settings.Faction ?? Draw(config.FakeRandomFaction);
 
-    public EFactionModificatorType CurrentFactionModificatorType => Draw(config.FakeRandomFactionModification);
+    public EFactionModificatorType CurrentFactionModificatorType => settings.FactionModificator ?? Draw(config.FakeRandomFactionModification);
 
     /// <summary>Whether the menu shows factions to this player. Whoever was open once stays so.</summary>
     public bool IsAccessible => Math.Max(ratings.CurrentRank, ratings.MaxRank) >= config.RankAccessNumber;

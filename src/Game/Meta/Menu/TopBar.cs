@@ -3,11 +3,13 @@ using System.Numerics;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Mail;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
@@ -29,6 +31,7 @@ public sealed class TopBar(
     InventoryItemsData inventory,
     CurrencyService customCurrencies,
     CustomCurrencyPanel panel,
+    MailBoxData letters,
     AvatarsConfig avatars,
     ItemPictures pictures,
     WayToShop way,
@@ -68,7 +71,7 @@ public sealed class TopBar(
         Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
-            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, Show<SettingsScreen>),
+            new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
         });
 
         var others = new SceneObject("Currencies", Rect.At(0, 0, 1080, 1920)) { panel };
@@ -120,6 +123,13 @@ public sealed class TopBar(
     }
 
     private void Show<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, screens.ShowScreenOnMainLayer<T>());
+
+    /// <summary>What is important about the game itself is read first.</summary>
+    private async Task OpenSettings()
+    {
+        if (letters.FirstImportantUnreadMail is { } letter) await screens.ShowScreenOnMainLayer<MailReadPopup>(popup => popup.Initialize(letter));
+        await screens.ShowScreenOnMainLayer<SettingsScreen>();
+    }
 
     private void ShowNewLooks(object? sender = null, NotifyCollectionChangedEventArgs? change = null)
     {

@@ -27,6 +27,7 @@ public sealed class TestSiteActivityController(
     InventoryItemsService items,
     MailController mail,
     DateTimeService dateTime,
+    DevSettings settings,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
 {
     private const int MostDaysSetBack = 28;
@@ -41,13 +42,13 @@ public sealed class TestSiteActivityController(
 
     public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;
 
-    public bool IsActive => testSite.Window.IsOpen(dateTime.Now);
+    public bool IsActive => settings.TestSiteIsOpen ?? testSite.Window.IsOpen(dateTime.Now);
 
     public bool IsParticipates => IsActive;
 
     public bool IsCompleted => false;
 
-    public ETestSiteMode CurrentMode => testSite.Window.ModeAt(dateTime.Now);
+    public ETestSiteMode CurrentMode => settings.TestSiteMode ?? testSite.Window.ModeAt(dateTime.Now);
 
     public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
 

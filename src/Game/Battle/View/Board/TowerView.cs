@@ -87,7 +87,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         ShowBuffs(tower, deltaTime);
         var isDying = animator.IsCurrent("Die");
         _shrinking = isDying || animator.IsCurrent("Downgrade") ? _shrinking + deltaTime : 0;
-        _figure.Scale = (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
+        _figure.Scale = Transform.Scale * (1 + 0.15f * _grip) * (_falls ? 1 : Grow(_age / PopSeconds)) * Dwindle(_shrinking / ShrinkSeconds, isDying);
         if (_figure.IsPartner) _figure.Scale *= Merging.IsOver(dragged!, place) ? MeetingScale : PartnerScale;
         _refusing = animator.IsCurrent("Refuse") ? _refusing + deltaTime : 0;
         _figure.IsFlashing = !_falls && _age < FlashSeconds;

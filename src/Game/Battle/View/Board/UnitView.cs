@@ -57,7 +57,7 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         _figure.Fall = bursts ? 0 : Math.Clamp(_sinceDeath / DieSeconds, 0, 1);
         var step = deltaTime / PortalSeconds;
         _inPortal = Math.Clamp(_inPortal + (_unit.IsValid() && _unit.Has<NcPortalProcess>() ? step : -step), 0, 1);
-        _figure.Scale = (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
+        _figure.Scale = Transform.Scale * (1 - _inPortal) * (1 - 0.7f * _figure.Fall * _figure.Fall) * (0.3f + 0.7f * Ease.Back(Math.Min(1, _age / ComeSeconds)));
 
         var x = Transform.Position.X;
         if (Math.Abs(x - _x) > 0.001f) _figure.LooksBack = x > _x;
