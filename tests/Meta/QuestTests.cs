@@ -50,7 +50,7 @@ public sealed class QuestTests : IDisposable
 
         (StartedGame, Quest) Restart(StartedGame old)
         {
-            old.Dispose();
+            old.Kill();
             var next = Start();
             var career = next.Get<CareerQuestController>();
             return (next, career.ActiveSubQuest ?? career.ActiveMainQuest!);

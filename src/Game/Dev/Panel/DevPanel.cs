@@ -23,7 +23,7 @@ public sealed class DevPanel : Behaviour, IUpdate
     private readonly DevMemory _memory;
     private readonly Footage _footage;
     private readonly Label _frameRate = new("", Lettering.Loud(30));
-    private readonly SceneObject _opener;
+    private readonly SceneObject _opener, _win;
     private readonly float[] _frames = new float[Samples];
     private DevPanelView? _view;
     private int _frame;
@@ -37,7 +37,8 @@ public sealed class DevPanel : Behaviour, IUpdate
             new SceneObject("Frames", Rect.At(0, 4, 162, 32)) { _frameRate },
             Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
         };
-        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, _opener });
+        _win = Parts.Button(Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());
+        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, _opener, _win });
         loop.KeyPressed += key =>
         {
             if (key == Key.F1) IsVisible = !IsVisible;
@@ -81,6 +82,7 @@ public sealed class DevPanel : Behaviour, IUpdate
     {
         _frames[_frame++ % Samples] = Stage.Clock.RealDeltaTime;
         _opener.Alpha = _footage.HidesControls ? 0 : 1;
+        _win.Active = _scenes.Current == EScene.Game && !IsVisible && !_footage.HidesControls;
         _frameRate.Text = $"{Samples / Math.Max(0.001f, _frames.Sum()):0}";
     }
 }
