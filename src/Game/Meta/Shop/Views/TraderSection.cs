@@ -66,7 +66,7 @@ public sealed class TraderSection(
             Parts.Text(Rect.At(262, 4, 520, 76), Text("TRADER_TITLE").ToUpper(Texts), Lettering.Loud(62), TextAlign.Left),
             Parts.Picture(Rect.At(260, 84, 48, 48), "ui/time"),
             new("Next visit", Rect.At(318, 82, 470, 54)) { _nextVisit },
-            new("Call", Rect.At(812, 28, 244, 92)) { _call, new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" }, (_tomorrow = new("Tomorrow", Rect.Fill(left: 84, right: 10)) { tomorrow }) },
+            new("Call", Rect.At(812, 28, 244, 92)) { _call, new ImpressionItem { Type = $"{AdPlacement.ShopRefreshTrader}" }, (_tomorrow = new("Tomorrow", Rect.Fill(left: 10, right: 10)) { tomorrow }) },
             _needsBreak,
             new("Stall", Rect.At(36, 176, 1008, 722)) { new Visual(new StallLook()) },
             .. _tiles.Select((tile, i) => new SceneObject(i == 0 ? "Gift" : $"Product {i}", Rect.At(60 + i % 3 * Cell, 252 + i / 3 * Cell, 308, 304)) { tile }),
@@ -98,7 +98,7 @@ public sealed class TraderSection(
         var canCall = premium > 0 || left > 0;
         _call.Look = new(premium > 0 ? $"{premium}" : left > 0 ? $"{left}/{Trader.CallsADay}" : "")
         {
-            Picture = premium > 0 ? "items/premium" : "ui/refresh", Tones = Palette.Blue, Lip = 10, TextSize = 44,
+            Picture = premium > 0 ? "items/premium" : left > 0 ? "ui/refresh" : null, Tones = Palette.Blue, Lip = 10, TextSize = 44,
         };
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
