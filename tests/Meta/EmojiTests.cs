@@ -1,7 +1,9 @@
+using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -33,5 +35,23 @@ public sealed class EmojiTests
             player.Tap(what);
             player.Wait(1);
         }
+    }
+
+    [Fact]
+    public void Emoji_of_the_premium_status_lead_to_it()
+    {
+        using var player = Player.InMenu();
+        player.Tap(nameof(CardsScreen));
+        player.Wait(1);
+        player.Tap("Emoji tab");
+        player.Wait(1);
+        player.Drag(new Vector2(540, 1500), new Vector2(540, 500));
+        player.Wait(1);
+        player.Tap("Emoji 15");
+        player.Wait(0.5f);
+        player.Tap("Use");
+        player.Wait(1);
+
+        Assert.Contains(player.Open, static screen => screen is PremiumStatusInfoScreen);
     }
 }

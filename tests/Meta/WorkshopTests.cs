@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Corvane.Tests.Playing;
@@ -27,6 +28,15 @@ public sealed class WorkshopTests : IDisposable
     {
         _game.Dispose();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_collection_tells_when_an_item_can_be_built()
+    {
+        Assert.Equal(0, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
+        Give(EInventoryType.EquipmentPiece, 100, (int)EPieceEquipmentType.Backpack);
+        Give(EInventoryType.SoftCurrency, 1000);
+        Assert.Equal(1, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
     }
 
     [Fact]

@@ -15,10 +15,11 @@ public sealed class CollectionNews : INews
     private readonly HeroesConfig _heroes;
     private readonly EmojiDeck _emojis;
     private readonly EquipmentsStateData _gear;
+    private readonly Workshop _workshop;
 
-    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, PlayerCurrencyData currencies)
+    public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
     {
-        (_upgrades, _towers, _heroes, _emojis, _gear) = (upgrades, towers, heroes, emojis, gear);
+        (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
         equipment.ChangedEquipmentState += () => Changed?.Invoke();
         towerStates.OnTryChanged += () => Changed?.Invoke();
         heroStates.OnTryChanged += () => Changed?.Invoke();
@@ -31,8 +32,9 @@ public sealed class CollectionNews : INews
 
     public int New => Enum.GetValues<EDeckTabType>().Sum(CountNew);
 
-    /// <summary>Cards that can be paid for now.</summary>
-    public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None);
+    /// <summary>Cards that can be paid for now. The workshop, which is where the heroes are, counts as one more while there is something to do.</summary>
+    public int CountUpgrades(EDeckTabType type) => CardsOf(type).Count(card => _upgrades.GetObstacle(card) == EUpgradeObstacle.None)
+        + (type == EDeckTabType.Hero && (_workshop.CanBuildAny() || _workshop.CanMergeAny()) ? 1 : 0);
 
     /// <summary>What the player has not looked at yet. Gear waits where the heroes are.</summary>
     public int CountNew(EDeckTabType type) => type switch

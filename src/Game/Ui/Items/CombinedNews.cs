@@ -18,4 +18,6 @@ public abstract class CombinedNews(params IReadOnlyList<INews> parts) : INews
     public int Ready => parts.Sum(static part => part.Ready);
 
     public int New => parts.Sum(static part => part.New);
+
+    public int ForBreak => parts.Sum(static part => part.ForBreak);
 }

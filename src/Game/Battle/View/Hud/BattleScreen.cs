@@ -72,7 +72,8 @@ public sealed class BattleScreen(
         if (!setup.IsCoop) generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
-        player.Held += tower => Explain(tower, World.First<Player>()!);
+        // A newcomer listens to his teacher alone.
+        if (!setup.IsLesson) player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
         return

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config;
@@ -71,8 +70,8 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
             new Visual(new PanelLook(new(side.Full, side.Lip)) { Radius = 60 }),
             Parts.Show(Rect.At(28, 24, 150, 150), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId)),
             Parts.Text(Rect.At(204, 24, 540, 76), player.Name, Lettering.Loud(56), TextAlign.Left),
-            Parts.Show(Rect.At(226, 112, 220, 58), new CurrencyLook("items/rating-points", player.RatingPoints.ToString(CultureInfo.InvariantCulture))),
-            Parts.Show(Rect.At(500, 112, 220, 58), new CurrencyLook("ui/crit", $"{(int)player.GlobalCrit}%")),
+            Parts.Show(Rect.At(226, 112, 220, 58), new CurrencyLook("items/rating-points", player.RatingPoints.ToString("N0", texts))),
+            Parts.Show(Rect.At(500, 112, 220, 58), new CurrencyLook("ui/crit", texts.Percent((int)player.GlobalCrit))),
             Parts.Picture(Rect.At(770, -30, 200, 200), hero.PreviewSprite),
             Parts.Show(Rect.At(800, 150, 140, 40), new PillLook(level, side.Face)),
         };

@@ -3,6 +3,8 @@ using Corvane.Config;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Rewards;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -77,7 +79,11 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
             Object.Add(new SceneObject($"{Groups[i]} emoji", Rect.At(0, 0, 1004, 0)) { _groups[i], new Grid { Columns = 4, Cell = Cell, Spacing = new(25.3f, 30) } });
             _groups[i].OnItemClicked += (_, model) => Click((EmojiViewModel)model);
         }
-        _use.Clicked += BeginReplacing;
+        _use.Clicked += () =>
+        {
+            if (_deck.IsFound(_chosen!)) BeginReplacing();
+            else Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), ShowPremium());
+        };
     }
 
     private EmojiContainerView CreateView() => new(_texts);
@@ -86,9 +92,17 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
     {
         DisableChoosingProcess();
         _deck.MarkSeen(emoji.Config);
-        if (emoji.IsFound) _chosen = emoji.Config;
+        // Those of the premium status have a button that tells more.
+        var hasButton = emoji.IsFound || emoji.Config.IsPremiumStatus;
+        if (hasButton) _chosen = emoji.Config;
         OnChanged?.Invoke();
-        if (!emoji.IsFound) OnTold?.Invoke(_texts.GetLocalization(emoji.Config.DescriptionText));
+        if (!hasButton) OnTold?.Invoke(_texts.GetLocalization(emoji.Config.DescriptionText));
+    }
+
+    private async Task ShowPremium()
+    {
+        await Object.GetInParents<Screen>()!.OpenSubScreen<PremiumStatusInfoScreen>();
+        if (IsAlive) OnChanged?.Invoke();
     }
 
     /// <summary>All but the eight step back, and they wait to be touched.</summary>
@@ -118,7 +132,8 @@ public sealed class EmojisContainer : Behaviour, ICollectionPage
         _useButton.Active = view is not null && !_isReplacing;
         if (view is null) return;
         _use.Interactable = !_deck.IsSent(view.EmojiModel.Config);
-        _use.Look = new((_use.Interactable ? _texts.GetLocalization("USE", "Emoji") : _texts.GetLocalization("USED_KEY")).ToUpper(_texts)) { Lip = 8, TextSize = 38 };
+        var text = !view.EmojiModel.IsFound ? "PREMIUM_TITLE" : _use.Interactable ? "Emoji/USE" : "USED_KEY";
+        _use.Look = new(_texts.GetLocalization(text).ToUpper(_texts)) { Tones = view.EmojiModel.IsFound ? Palette.Green : Palette.Purple, Lip = 8, TextSize = 38 };
         _useButton.MoveTo(view.Object);
         _useButton.Rect!.Put(new(16, Cell.Y - 58), new(Cell.X - 32, 66));
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Battle.End;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -51,7 +50,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         Object.Add(Parts.Show(Rect.At(36, 30, 140, 140), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId)));
         Object.Add(Parts.Text(Rect.At(200, 26, 500, 64), player.Name, Lettering.Loud(48), TextAlign.Left));
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
-        AddValue(224, "items/rating-points", player.RatingPoints.ToString(CultureInfo.InvariantCulture));
+        AddValue(224, "items/rating-points", player.RatingPoints.ToString("N0", texts));
         AddValue(504, "ui/crit", texts.Percent((int)player.GlobalCrit));
         AddValue(784, "ui/damage", TextDischargeFormatter.GetFormattedText(damage));
     }
