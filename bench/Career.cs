@@ -137,38 +137,43 @@ internal sealed class Career : IDisposable
     private void PlayCoop()
     {
         var (coop, tickets) = (Get<CoopProgress>(), Get<CoopPlayerData>());
-        if (!coop.IsOpen || tickets.SilverTickets == 0) return;
+        var ticket = tickets.GoldenTickets > 0 ? ECoopTicketKind.Golden : ECoopTicketKind.Silver;
+        if (!coop.IsOpen || (ticket == ECoopTicketKind.Silver && tickets.SilverTickets == 0)) return;
         var stages = coop.Chapters.SelectMany(coop.GetStages).ToArray();
         if ((stages.FirstOrDefault(stage => coop.GetState(stage) == ECoopStageState.Open) ?? stages.LastOrDefault(coop.IsCompleted)) is not { } next) return;
-        Get<SceneDataTransfer>().SetupCoopData(next.Chapter, next.Stage, ECoopTicketKind.Silver, Get<CoopConfig>().UIConfig.GetChapterUIConfig(next.Chapter)!.Location);
+        Get<SceneDataTransfer>().SetupCoopData(next.Chapter, next.Stage, ticket, Get<CoopConfig>().UIConfig.GetChapterUIConfig(next.Chapter)!.Location);
         _player.GoToBattle();
         Fight();
         _levels.Add($"co-op {next.Chapter}-{next.Stage} {Get<SceneDataTransfer>().LastBattleResult}");
     }
 
-    /// <summary>One battle for one ticket, while it is open and there are some.</summary>
+    /// <summary>All of his tickets, one battle each.</summary>
     private void PlayTestSite()
     {
         var (activity, tickets, drafts) = (Get<TestSiteActivityController>(), Get<TestSiteTicketsService>(), Get<TestSiteDrafts>());
         if (!activity.IsOpen() || tickets.Count == 0) return;
-        var stake = Get<TestSiteConfig>().Stakes[0];
-        var (team, other) = (drafts.DrawClones(stake.Tickets), drafts.DrawClones(stake.Tickets));
-        Get<SceneDataTransfer>().SetupTestSiteData(new(activity.CurrentMode, stake, team, activity.CurrentMode == ETestSiteMode.ClonesWar ? team : other));
-        _player.GoToBattle();
-        Fight();
-        _levels.Add($"test site {Get<SceneDataTransfer>().LastBattleResult}, {Get<TestSitePass>().Points} points, {Get<TestSitePlayerData>().TesterTokens.Value} tokens");
+        while (tickets.Count > 0)
+        {
+            var stake = Get<TestSiteConfig>().Stakes[0];
+            var (team, other) = (drafts.DrawClones(stake.Tickets), drafts.DrawClones(stake.Tickets));
+            Get<SceneDataTransfer>().SetupTestSiteData(new(activity.CurrentMode, stake, team, activity.CurrentMode == ETestSiteMode.ClonesWar ? team : other));
+            _player.GoToBattle();
+            Fight();
+        }
+        _levels.Add($"test site {Get<TestSitePass>().Points} points, {Get<TestSitePlayerData>().TesterTokens.Value} tokens");
     }
 
     /// <summary>Raises all cards that he can, takes the best suggested deck, and wears the best gear.</summary>
     private void Improve()
     {
+        // Before the cards, which would take all of his gold.
+        _levels.AddRange(UseGear());
         var (upgrades, decks) = (Get<CardUpgrades>(), Get<DeckGenerationHelper>());
         foreach (var card in Get<TowersConfig>().Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes))
-            while (upgrades.TryUpgrade(card)) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
+            while (upgrades.TryUpgrade(card) || (card is TowerConfig tower && upgrades.TryUpgradeWithNotes(tower))) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
         foreach (var tower in Get<TowersConfig>().Towers)
             while (Get<TalentSections>().TryOpen(tower.Id, forGems: false)) _levels.Add($"talents of {tower.Id}");
         if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && decks.HasAll(deck)) is { } best) decks.Apply(best);
-        _levels.AddRange(UseGear());
     }
 
     private IEnumerable<string> UseGear()

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
+using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
@@ -21,6 +22,7 @@ using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Summon;
+using Corvane.Meta.TestSite;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
@@ -33,6 +35,10 @@ internal sealed class Habits
 {
     private readonly Player _player;
     private readonly (Gain Gain, Func<IEnumerable<IReadOnlyList<InventoryItem>>> Use)[] _habits;
+    private readonly Dictionary<string, Gain> _offers = [];
+    private readonly Dictionary<string, HashSet<int>> _offerDays = [];
+    private readonly HashSet<MailRecord> _letters = [];
+    private int _day;
 
     public Habits(Player player)
     {
@@ -43,9 +49,10 @@ internal sealed class Habits
             (new("battle pass"), () => TakePass(Get<BattlePassController>())), (new("champions pass"), () => TakePass(Get<ChampionsBattlePassController>())),
             (new("crit road"), TakeCrit), (new("luck wheel"), SpinWheel), (new("trader's gift"), () => Buy(Get<Trader>().GetGift())),
             (new("free gems"), () => Get<GemPacks>().Packs.Select(Get<GemPacks>().GetDeal).Where(IsFree).SelectMany(Buy)), (new("daily power"), TakePower),
-            (new("summon"), Summon), (new("co-op chests"), TakeCoopChests), (new("DNA lab"), UseLab), (new("mail"), ReadMail), (new("tournaments"), JoinTournament),
-            (new("offers"), () => Get<OffersService>().GetActive().SelectMany(Get<OffersService>().GetDeals).SelectMany(Buy)),
-            (new("season offers"), () => Get<SeasonOffersController>().Offers.Select(offer => Get<SeasonOffersController>().GetDeal(offer)).SelectMany(Buy)),
+            (new("summon"), Summon), (new("co-op chests"), TakeCoopChests), (new("DNA lab"), UseLab), (new("tournaments"), () => JoinTournament().Concat(ReadMail("heart", "hill", "horizon"))), (new("race"), () => ReadMail("race_of_champions")), (new("other mail"), () => ReadMail()),
+            (new("test site track"), TakeTestSite), (new("test site shop"), () => Get<TestSiteShop>().TokenDeals.SelectMany(Buy)),
+            (new("offers"), () => Get<OffersService>().GetActive().SelectMany(Get<OffersService>().GetDeals).SelectMany(TakeOffer)),
+            (new("season offers"), () => Get<SeasonOffersController>().Offers.Select(offer => Get<SeasonOffersController>().GetDeal(offer)).SelectMany(TakeOffer)),
             (new("legend for chips"), () => Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = new(EInventoryType.CustomCurrency, GameConstants.ConvertChipsToLegendPrice) })),
             (new("trader's cards"), BuyCards),
         ];
@@ -53,6 +60,7 @@ internal sealed class Habits
 
     public void Follow(int day) => _player.Loop.Do(() =>
     {
+        _day = day;
         foreach (var (gain, use) in _habits)
             foreach (var received in use()) gain.Add(day, received);
     });
@@ -60,6 +68,8 @@ internal sealed class Habits
     public void Report()
     {
         foreach (var (gain, _) in _habits) Console.WriteLine(gain);
+        foreach (var id in Get<OffersConfig>().Offers.Select(static offer => $"offer_{offer.Id}").Concat(Get<SeasonOffersGeneratorConfig>().Configs.Select(static offer => $"season_offer_{offer.Id}")))
+            Console.WriteLine($"{_offers.GetValueOrDefault(id) ?? new(id)}; there on {_offerDays.GetValueOrDefault(id)?.Count ?? 0} days");
     }
 
     private T Get<T>() where T : notnull => _player.Get<T>();
@@ -71,6 +81,23 @@ internal sealed class Habits
         var receipt = Get<PurchaseService>().Buy(deal);
         if (!receipt.IsDone) yield break;
         yield return Get<PurchaseService>().GetPrice(deal) is { } price ? [.. receipt.Received, new(price) { Count = -price.Count }] : receipt.Received;
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeOffer(Deal deal)
+    {
+        if (!_offerDays.TryGetValue(deal.Placement, out var days)) _offerDays.Add(deal.Placement, days = []);
+        days.Add(_day);
+        foreach (var received in Buy(deal))
+        {
+            if (!_offers.TryGetValue(deal.Placement, out var gain)) _offers.Add(deal.Placement, gain = new(deal.Placement));
+            gain.Add(_day, received);
+            yield return received;
+        }
+    }
+
+    private IEnumerable<IReadOnlyList<InventoryItem>> TakeTestSite()
+    {
+        if (Get<TestSiteActivityController>().IsOpen() && Get<TestSitePass>() is var track && (track.Waiting.Any() || track.WaitingChests > 0)) yield return track.ClaimAll().Received;
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeRankGifts()
@@ -158,8 +185,16 @@ internal sealed class Habits
             if (lab.CanTakeReward(reward)) yield return lab.TakeReward(reward);
     }
 
-    private IEnumerable<IReadOnlyList<InventoryItem>> ReadMail() =>
-        Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(static letter => !letter.ClaimedRewards).ToArray().Select(letter => Get<MailController>().Claim(letter));
+    /// <param name="from">Who writes; everybody if nobody is named.</param>
+    private IEnumerable<IReadOnlyList<InventoryItem>> ReadMail(params string[] from)
+    {
+        foreach (var letter in Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().Where(letter => from.Length == 0 || from.Contains(letter.ConfigId)).Where(_letters.Add).ToArray())
+        {
+            // He may have taken it on his way through the menu.
+            Get<MailController>().Claim(letter);
+            yield return letter.Rewards;
+        }
+    }
 
     /// <summary>His battles count from now on; what he wins comes by mail.</summary>
     private IEnumerable<IReadOnlyList<InventoryItem>> JoinTournament()
@@ -197,6 +232,6 @@ internal sealed class Gain(string name)
         }
     }
 
-    public override string ToString() => _times == 0 ? $"{name,-17} NEVER"
-        : $"{name,-17} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(static kind => $"{kind.Key} {kind.Value}")))}";
+    public override string ToString() => _times == 0 ? $"{name,-40} NEVER"
+        : $"{name,-40} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(static kind => $"{kind.Key} {kind.Value}")))}";
 }
