@@ -9,6 +9,8 @@ internal static class BattlesReport
         float[] lengths = [.. battles.Select(static battle => battle.Seconds).Order()];
         Console.WriteLine($"length in seconds: {lengths[0]:0} to {lengths[^1]:0}, median {lengths[lengths.Length / 2]:0}; "
             + $"waves: {battles.Min(static battle => battle.Wave)} to {battles.Max(static battle => battle.Wave)}");
+        Console.WriteLine($"nobody is hit in {battles.Average(static battle => battle.Quiet):0%} of the time, nor in the first {battles.Average(static battle => battle.FirstHit):0.0} s; "
+            + $"while bosses are drawn {Quiet(0):0} s, while units come {Quiet(1):0} s, before the bosses {Quiet(2):0} s, in their fight {Quiet(3):0} s");
         Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
 
         Console.WriteLine($"bosses of the last wave: {string.Join(", ", battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}"))}");
@@ -29,6 +31,8 @@ internal static class BattlesReport
 
         IEnumerable<float> PerWave(Func<PlayedBattle, float[]> count) => Enumerable.Range(1, battles.Max(static battle => battle.Wave))
             .Select(wave => battles.Select(count).Where(waves => waves.Length > wave).Average(waves => waves[wave]));
+
+        float Quiet(int part) => battles.Average(battle => battle.QuietParts[part]);
 
         string Range(Func<PlayedSide, int> count) => $"{sides.Min(count)} to {sides.Max(count)}";
     }

@@ -10,7 +10,7 @@ namespace Corvane.Bench.Battle;
 /// <param name="Crossed">See <see cref="WaveWatch"/>. The first place is for the time before the first wave.</param>
 internal sealed record PlayedBattle(
     int Seed, string Winner, float Seconds, int Wave, string Boss, double RealSeconds, Dictionary<int, double> Damages, PlayedSide[] Sides,
-    float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Mood, bool HasRivalLeft);
+    float[] Crossed, float[] Mana, string[] Errors, EFakeOnlineType Mood, bool HasRivalLeft, float Quiet, float[] QuietParts, float FirstHit);
 
 /// <param name="LongestWait">How long the bot did nothing although it could have.</param>
 internal sealed record PlayedSide(int[] Deck, int Purchases, int Merges, int Upgrades, int LongestWait, string WaitedOn);
@@ -30,6 +30,7 @@ internal static class BotBattle
         });
         BotWatch[] sides = [new(battle, battle.User), new(battle, battle.Opponent)];
         var waves = new WaveWatch(battle);
+        var quiet = new QuietWatch(battle);
         var error = "";
         try
         {
@@ -39,7 +40,9 @@ internal static class BotBattle
                 {
                     battle.Step(battle.Frame);
                     waves.Look();
+                    quiet.Look();
                 }
+                quiet.EndSecond();
                 foreach (var side in sides) side.Look();
             }
         }
@@ -55,6 +58,6 @@ internal static class BotBattle
         var state = battle.All<GameState>().First();
         return new(
             seed, winner, state.Get<BattleTime>().Time, state.Get<CommonWavesData>().WaveNumber, battle.Result?.BossId ?? "", watch.Elapsed.TotalSeconds, damages,
-            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood, battle.Opponent.Has<GiveUp>());
+            [.. sides.Select(static side => side.Report())], [.. waves.Crossed], [.. waves.Mana], [.. errors], mood, battle.Opponent.Has<GiveUp>(), quiet.Share, quiet.Parts, quiet.First);
     }
 }

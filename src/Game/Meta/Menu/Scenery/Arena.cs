@@ -8,8 +8,10 @@ namespace Corvane.Meta.Menu.Scenery;
 /// <summary>Full stands and a red carpet: the Champions' place. For Legends its sky is golden and full of fireworks.</summary>
 internal sealed class Arena(bool isGolden) : Place
 {
-    private const int Rockets = 4, Sparks = 14;
+    private const int Rockets = 3, Sparks = 12;
     private const float RocketSeconds = 2.6f;
+
+    private static readonly PictureArt[] Lights = [new("effects/star4", 32), new("effects/dot", 26)];
 
     private static readonly uint[] Colours = [0xFF5A7A, 0xFFD23A, 0x6FE04A, 0x4FB8FF, 0xC57BFF, 0xFFFFFF];
 
@@ -53,11 +55,14 @@ internal sealed class Arena(bool isGolden) : Place
         var (shot, age) = (MathF.Floor(time), time % 1);
         var (x, y) = (140 + 800 * ((shot * 0.618034f + number * 0.37f) % 1), 380 + 240 * ((shot * 0.754878f + number * 0.21f) % 1));
         var (reach, alpha) = (150 * (1 - (1 - age) * (1 - age)), 1 - age * age);
+        var before = painter.Alpha;
+        painter.Alpha *= alpha;
         for (var i = 0; i < Sparks; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Sparks);
-            painter.Picture(i % 2 == 0 ? "effects/star4" : "effects/dot", x + sine * reach, y - cosine * reach + 40 * age * age, 34 * (1 - 0.5f * age), alpha);
+            painter.Draw(Lights[i % 2], x + sine * reach, y - cosine * reach + 40 * age * age);
         }
+        painter.Alpha = before;
     }
 
     private static void PaintStands(SKCanvas canvas)

@@ -4,6 +4,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 using R3;
+using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
@@ -13,7 +14,9 @@ namespace Corvane.Meta.Menu.Scenery;
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
 {
-    private const float RaysRadius = 650, DegreesPerSecond = 1.5f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
+    private const float RayLength = 1500, TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
+
+    private const int Rays = 18;
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
         [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
@@ -58,16 +61,10 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        canvas.Save();
-        canvas.Translate(place.Sun.X, place.Sun.Y);
-        // What is soft anyway needs no image of its full size.
-        canvas.Scale(2);
-        canvas.RotateDegrees(time * DegreesPerSecond % 360);
-        painter.Draw(picture.Rays);
-        canvas.Restore();
+        DrawRays(painter, place, time);
         place.DrawFar(painter, time);
-        foreach (var cloud in Clouds)
-            if (place.Clouds > 0) DrawCloud(painter, cloud.Size, (cloud.X + cloud.Speed * time + 320) % 1720 - 320, cloud.Y, cloud.Alpha * place.Clouds);
+        for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
+            painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * time + 320) % 1720 - 320, Clouds[i].Y);
         canvas.Restore();
     }
 
@@ -80,13 +77,22 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Canvas.Restore();
     }
 
-    private static void DrawCloud(Painter painter, float size, float x, float y, float alpha)
+    /// <summary>In one plain colour: a turning image, or one with a gradient, would cost more than all the rest of the menu.</summary>
+    private static void DrawRays(Painter painter, Place place, float time)
     {
-        painter.Canvas.Save();
-        painter.Canvas.Translate(x, y);
-        painter.Canvas.Scale(1.5f, 0.8f);
-        painter.Picture("effects/smoke", 0, 0, size, alpha);
-        painter.Canvas.Restore();
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < Rays; i++)
+        {
+            builder.MoveTo(place.Sun.X, place.Sun.Y);
+            for (var side = 0; side < 2; side++)
+            {
+                var (sine, cosine) = MathF.SinCos((i + 0.5f * side) * MathF.Tau / Rays + time * TurnsPerSecond * MathF.Tau);
+                builder.LineTo(place.Sun.X + cosine * RayLength, place.Sun.Y + sine * RayLength);
+            }
+            builder.Close();
+        }
+        using var rays = builder.Detach();
+        painter.Canvas.Fill(rays, place.Rays.Fade(0.5f * painter.Alpha));
     }
 
     /// <summary>What a place is drawn with.</summary>
@@ -96,7 +102,14 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
 
         public Look Land { get; } = new LandLook(Place) { Width = 1080, Height = SceneryView.Height };
 
-        public Artwork Rays { get; } = new RaysLook(Place.Rays, 18, RaysRadius);
+        public Artwork[] Clouds { get; } = [.. SceneryView.Clouds.Select(cloud => new CloudLook(cloud.Size, cloud.Alpha * Place.Clouds))];
+    }
+
+    private sealed record CloudLook(float Size, float Alpha) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => Box.Centred(0, 0, Size * 1.5f, Size * 0.8f);
+
+        public override void Paint(Painter painter) => painter.Cloud(0, 0, Size, Alpha);
     }
 
     private sealed record SkyLook(Place Place) : Look

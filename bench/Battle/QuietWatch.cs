@@ -1,0 +1,38 @@
+using Corvane.Battle.Components;
+using Corvane.Ecs;
+using Corvane.Tests.Battle;
+
+namespace Corvane.Bench.Battle;
+
+/// <summary>Measures how much of a battle passes without anybody being hit, and in which part of a wave.</summary>
+internal sealed class QuietWatch(HeadlessBattle battle)
+{
+    private readonly Filter _hits = battle.World.Filter.With<HealthChangeEvent>().Build();
+    private readonly float[] _parts = new float[4];
+    private float _time;
+    private bool _wasHit;
+
+    /// <summary>Seconds before the first hit.</summary>
+    public float First { get; private set; }
+
+    /// <summary>Whole seconds without a hit: while bosses are drawn, while units come, before the bosses, and during their fight.</summary>
+    public float[] Parts => _parts;
+
+    public float Share => _time == 0 ? 0 : _parts.Sum() / _time;
+
+    /// <summary>In every frame.</summary>
+    public void Look()
+    {
+        if (!_hits.IsEmpty) _wasHit = true;
+    }
+
+    public void EndSecond()
+    {
+        var state = battle.World.First<GameState>()!;
+        if (state.Has<EndBattleState>()) return;
+        _time++;
+        if (First == 0 && _wasHit) First = _time;
+        if (!_wasHit) _parts[state.Has<PreFightBossPhase>() ? 2 : state.Has<FightBossPhase>() ? 3 : state.Has<RandomizeBoss>() ? 0 : 1]++;
+        _wasHit = false;
+    }
+}
