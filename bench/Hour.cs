@@ -30,7 +30,8 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
     private string _what = "start";
     private int _resizes;
 
-    private bool IsInBattle => _player.Open.Any(static screen => screen is BattleScreen);
+    /// <summary>Nothing lies over it: no page of its end, for one.</summary>
+    private bool IsInBattle => _player.Open.LastOrDefault() is BattleScreen;
 
     public static void Play(int minutes, int seed)
     {

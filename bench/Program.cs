@@ -16,7 +16,6 @@ switch (args)
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;
-    case ["career", ..]: Career.Play(Number(1, 20), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;
     default: BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args); break;

@@ -32,7 +32,7 @@ public abstract class PopupScreen : Screen
 
     public required SoundController Sounds { protected get; init; }
 
-    protected ESound OpenSound { get; init; } = ESound.UX_PopUp_OpenPopUp;
+    protected ESound OpenSound { get; set; } = ESound.UX_PopUp_OpenPopUp;
 
     protected ESound CloseSound { get; init; } = ESound.UX_PopUp_ClosePopUp;
 

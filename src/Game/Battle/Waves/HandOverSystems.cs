@@ -1,18 +1,20 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
 /// <summary>A unit that dies on one side comes over to the other.</summary>
 public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
 {
-    private const float Delay = 0.5f;
+    private const float Delay = 0.5f, SoulSeconds = 0.8f;
 
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<DeathTold>().With<HealthValue>().With<UnitConfigLink>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
+        filter.With<DeathTold>().With<HealthValue>().With<UnitConfigLink>().With<PositionComponent>().With<InTeam>().Without<Boss>().Without<NcPortalProcess>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
@@ -23,6 +25,9 @@ public sealed class PVPSpawnOnUnitDieSystem(BattleSetup setup) : EntitySystem
         request.Set(new Delay { DelayTime = Delay });
         request.Set(entity.Get<UnitConfigLink>());
         request.Set(entity.Get<InTeam>());
+        request.Set(entity.Get<PositionComponent>());
+        request.Set(new CreateSoulTrailFlag { Seconds = SoulSeconds, Crosses = true });
+        entity.PlayOwnSound(ESound.Battle_SoulFliesOver);
     }
 }
 

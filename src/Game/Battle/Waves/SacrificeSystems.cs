@@ -10,24 +10,24 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Battle.Waves;
 
-/// <summary>What is left of a sacrificed unit flies to where the boss will come out.</summary>
+/// <summary>What is left of a unit flies to where the boss will come out, or over to the other side.</summary>
 public sealed class CreateSoulTrailSystem(BattleTemplates templates) : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<CreateSoulTrailFlag>().With<TransformComponent>().With<PositionComponent>().With<InTeam>();
+        filter.With<CreateSoulTrailFlag>().With<PositionComponent>().With<InTeam>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        var seconds = entity.Get<CreateSoulTrailFlag>().Seconds;
+        var flight = entity.Get<CreateSoulTrailFlag>();
         entity.Remove<CreateSoulTrailFlag>();
-        var (from, to) = (entity.Get<PositionComponent>().Position, entity.GetTeam().Get<UnitPath>().GetBossGate());
-        var template = templates.GetShot("soul");
+        var (from, to) = (entity.Get<PositionComponent>().Position, flight.Crosses ? entity.GetTeam(opposite: true).Get<UnitPath>().Path[0].Position : entity.GetTeam().Get<UnitPath>().GetBossGate());
+        var template = templates.GetShot(flight.Crosses ? "ghost" : "soul");
         var light = World.Single<ObjectPool>().GetObject(template, from);
         var soul = World.CreateEntity();
         soul.Set(new PoolData { SceneObject = light, Template = template });
         soul.Set(new TransformComponent { Transform = light.Transform });
         soul.Set(new PositionComponent { Position = from });
-        soul.Set(new MoveSpeed { Speed = Vector3.Distance(from, to) / seconds });
+        soul.Set(new MoveSpeed { Speed = Vector3.Distance(from, to) / flight.Seconds });
         soul.Set(new MoveDestination { Destination = to });
         soul.Set<ClearReachPoint>();
     }

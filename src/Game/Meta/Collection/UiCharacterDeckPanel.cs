@@ -6,6 +6,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Factions;
+using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -14,7 +15,7 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>The current deck: its number and its five towers.</summary>
 public sealed class UiCharacterDeckPanel(
-    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, LocalizationManager texts, GameConfig config) : Behaviour
+    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, SoundController sounds, LocalizationManager texts, GameConfig config) : Behaviour
 {
     private const float CardWidth = 183, CardHeight = 240;
 
@@ -38,6 +39,7 @@ public sealed class UiCharacterDeckPanel(
         decks.ChangeCardInCurrentDeckByIndex(slot, tower.Id);
         ShowSlot(slot);
         _cards[slot].SetPunchScale();
+        sounds.PlaySound(ESound.UX_CardLands);
     }
 
     /// <summary>One after the other, the cards turn over, and another deck is there.</summary>

@@ -123,7 +123,7 @@ public sealed class DnaBoosterScreen(
             if (last is not null) last.IsLit = false;
             (last = next).IsLit = true;
             next.Object.Pop(1.08f, 0.15f);
-            Sounds.PlaySound(ESound.UX_CommonBtn);
+            Sounds.PlaySound(ESound.UX_DnaTick);
             if (await Stage.Waits.Seconds(stay, this)) return;
         }
         if (last is not null) last.IsLit = false;

@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -30,7 +31,7 @@ public sealed class MailReadPopup(
     /// <summary>Opening a letter makes it a read one.</summary>
     public void Initialize(MailRecord letter)
     {
-        _letter = letter;
+        (_letter, OpenSound) = (letter, ESound.UX_LetterOpens);
         var sort = config.GetConfig(letter.ConfigId)!;
         var tones = LetterTexts.TonesOf(letter.Id);
         (Title, Mood) = (Texts.GetLocalization(sort.TitleKey), tones);

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Services.Analytics;
 using Corvane.Services.Notifications;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 
@@ -17,7 +18,7 @@ namespace Corvane.Meta.Settings;
 /// away sees it ask for attention.
 /// </summary>
 public sealed class ReminderNotes(
-    LocalNotificationController reminders, SceneLoader scenes, CanvasMenu canvas, GameLoop loop, Waits waits, Errors errors, AnalyticsHelper analytics) : IStartStep
+    LocalNotificationController reminders, SceneLoader scenes, CanvasMenu canvas, GameLoop loop, Waits waits, Errors errors, SoundController sounds, AnalyticsHelper analytics) : IStartStep
 {
     private const float SecondsBetweenChecks = 10, SecondsShown = 6;
 
@@ -63,6 +64,7 @@ public sealed class ReminderNotes(
             Parts.Text(Rect.At(190, 96, 640, 54), reminder.Body, Lettering.Plain(34, Palette.SecondaryText), TextAlign.Left),
         };
         canvas.TopLayer.Add(note);
+        sounds.PlaySound(ESound.UX_Reminder);
         var place = note.Rect!.Position;
         note.Rect.Position = place with { Y = place.Y + 260 };
         note.Play(note.MoveTo(place, 0.35f, Ease.Back));

@@ -10,7 +10,6 @@ public enum ESound
 
     Tutorial_General_Say = 100,
     Tutorial_General_Spawn = 101,
-    Tutorial_CoachBlip = 102,
     Tutorial_Finger = 110,
     Tutorial_Finger1 = 111,
     Tutorial_Finger2 = 112,

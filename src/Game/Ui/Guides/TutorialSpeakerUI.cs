@@ -100,7 +100,18 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         _goOn.Play(new Sequence().Then(_goOn.ScaleTo(1.04f, 0.5f, Ease.InOutSine)).Then(_goOn.ScaleTo(1, 0.5f, Ease.InOutSine)).Repeat());
         _words.Type(text);
         sounds.PlaySound(ESound.Tutorial_General_Spawn);
-        sounds.PlaySound(ESound.Tutorial_General_Say);
+        Stage.Errors.Forget("The coach's voice", Speak());
+    }
+
+    /// <summary>As long as he writes.</summary>
+    private async Task Speak()
+    {
+        const float between = 0.12f;
+        while (IsAlive && _words.IsTyping)
+        {
+            sounds.PlaySound(ESound.Tutorial_General_Say);
+            if (await Stage.Waits.RealSeconds(between, this)) return;
+        }
     }
 
     private void ShowPictures(IReadOnlyList<string> pictures, bool isRight)

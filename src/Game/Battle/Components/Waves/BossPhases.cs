@@ -42,6 +42,9 @@ public struct CreateSoulTrailFlag : IComponent
 {
     /// <summary>How long it flies.</summary>
     public float Seconds;
+
+    /// <summary>It flies to the other side's portal instead of to the boss.</summary>
+    public bool Crosses;
 }
 
 /// <summary>What is seen of a boss's health while it grows.</summary>

@@ -21,7 +21,7 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
     {
         ["bullet"] = (0xFFF3A0, 0xFFB21E), ["ice"] = (0xE8FBFF, 0x6FCBFF), ["bolt"] = (0xE8FBFF, 0x3FA0FF), ["flame"] = (0xFFD0A0, 0xFF7A1A),
         ["slime"] = (0xB8F56A, 0x6FBE1E), ["virus"] = (0xC8FF6A, 0x5FAE2A), ["rose"] = (0xFFB0E6, 0xFF4FB8), ["note"] = (0xFFB0E6, 0xFF4FB8),
-        ["soul"] = (0xF0B0FF, 0x9B3DF5),
+        ["soul"] = (0xF0B0FF, 0x9B3DF5), ["ghost"] = (0xFFFFFF, 0x9B3DF5),
     };
 
     /// <summary>How large a picture is, if not like most, and in degrees how far it has to turn to fly with its head first.</summary>
@@ -77,6 +77,7 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
         var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
         if (shot == "bullet" || Whirling.Contains(shot)) return look;
         if (shot == "soul") return look with { Width = 26, Length = 150 };
+        if (shot == "ghost") return look with { Width = 22, Length = 130 };
         var (size, turn) = GetSize(shot);
         return look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}", PictureSize = size, Turn = turn };
     }

@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>How many enemies come over from the other side, and how many are on this side's road. Partners count all together.</summary>
+/// <summary>How many enemies are on this side's road, and how many more come over from the other one. Partners count all together.</summary>
 public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) : Behaviour, IUpdate
 {
     private readonly Label _text = new("", Lettering.Loud(34));
@@ -25,7 +25,7 @@ public sealed class UnitCount(ScopeWorld battle, Func<World, Entity?> findTeam) 
             if (!unit.InSameTeam(team)) coming++;
         if ((coming, here) == _shown) return;
         _shown = (coming, here);
-        _text.Text = isShared ? $"{here}" : $"{coming}/{here}";
+        _text.Text = coming == 0 ? $"{here}" : $"{here} +{coming}";
     }
 
     protected override void OnAwake()

@@ -67,6 +67,7 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         signs.Show(null, null);
         _good.Spin(Order(Ui(config).BuffUIConfigs, drawn.Buff), isGood: true, rounds: 4, FirstStop);
         _bad.Spin(Order(Ui(config).DebuffUIConfigs, drawn.Debuff), isGood: false, rounds: 5, SecondStop);
+        sounds.PlaySound(ESound.UX_SurpriseMachine);
         sounds.PlaySound(ESound.UX_BossRoulette);
 
         const float height = 160;
@@ -74,8 +75,8 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         (_machine.Active, _machine.Alpha, _machine.Transform.Scale) = (true, 0, 1);
         Object.Play(new Sequence()
             .Then(_machine.MoveBy(new(0, -height), 0.35f, Ease.Back), _machine.FadeTo(1, 0.15f))
-            .At(FirstStop, () => Land(_good))
-            .At(SecondStop, () => Land(_bad))
+            .At(FirstStop, () => Land(_good, ESound.UX_GoodLuck))
+            .At(SecondStop, () => Land(_bad, ESound.UX_BadLuck))
             .At(PickPowerupsSystem.SpinSeconds, () => FlyOff(drawn))
             .At(PickPowerupsSystem.SpinSeconds + 0.1f, _machine.ScaleTo(0.6f, 0.25f, Ease.In))
             .At(PickPowerupsSystem.SpinSeconds + 0.1f, _machine.FadeTo(0, 0.25f))
@@ -90,9 +91,9 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         return [.. others, .. all.Where(sign => sign.Kind == drawn)];
     }
 
-    private void Land(PowerupDrum drum)
+    private void Land(PowerupDrum drum, ESound sound)
     {
-        sounds.PlaySound(ESound.UX_Notification_Open);
+        sounds.PlaySound(sound);
         drum.Object.Transform.Scale = 1.25f;
         drum.Object.Play(drum.Object.ScaleTo(1, 0.3f, Ease.Back));
     }

@@ -21,7 +21,7 @@ public sealed class TalentsOpenScreen : CelebrationScreen
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly SceneObject _talents = new("Talents", Rect.At(90, 1010, 900, 2 * RowHeight));
 
-    public TalentsOpenScreen(UiBaseCharacterCard card, TowerNotes notes) => (_card, _notes, OpenSound) = (card, notes, ESound.UX_Upgrade);
+    public TalentsOpenScreen(UiBaseCharacterCard card, TowerNotes notes) => (_card, _notes, OpenSound) = (card, notes, ESound.UX_TalentUnlocked);
 
     public void Initialize(TowerConfig tower, ICardState state, TalentSection section)
     {

@@ -13,7 +13,7 @@ namespace Corvane.Meta.Equipment.Workshops;
 
 /// <summary>Two items of a kind and rarity become one of the next rarity.</summary>
 public sealed class MergeController(
-    Workshop workshop, Wardrobe wardrobe, EquipmentsStateData record, Func<UiBaseEquipmentCard> createCard, LocalizationManager texts) : WorkshopTable(texts)
+    Workshop workshop, Wardrobe wardrobe, EquipmentsStateData record, Func<UiBaseEquipmentCard> createCard, SoundController sounds, LocalizationManager texts) : WorkshopTable(texts)
 {
     private readonly SceneObject _first = new("First item", Rect.At(43, 112, 214, 280)), _second = new("Second item", Rect.At(335, 112, 214, 280)), _result = new("Result", Rect.At(700, 36, 272, 356));
     private readonly Label _hint = new("", Lettering.Loud(40, Palette.SoftText)) { Wraps = true };
@@ -99,6 +99,7 @@ public sealed class MergeController(
         if (workshop.TryMerge(one, other) is not { } merged) return;
         _isMerging = true;
         _merge.Object.Active = false;
+        sounds.PlaySound(ESound.UX_GearMerges);
         // Both slide into what they become.
         var places = (SceneObject[])[_first, _second];
         var home = places.Select(static place => place.Rect!.Position).ToArray();

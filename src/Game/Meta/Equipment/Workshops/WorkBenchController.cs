@@ -28,6 +28,7 @@ public sealed class WorkBenchController(
     WayToShop way,
     ItemPictures pictures,
     UiBaseEquipmentCard card,
+    SoundController sounds,
     LocalizationManager texts) : WorkshopTable(texts)
 {
     private readonly SceneObject _card = new("Item", Rect.At(90, 40, 212, 278)), _left = new("Left", Rect.At(62, 60, 270, 258)), _right = new("Right", Rect.At(584, 44, 272, 274));
@@ -146,6 +147,7 @@ public sealed class WorkBenchController(
             }
         }
         if (gained.Count == 0) return;
+        if (_item is not null) sounds.PlaySound(ESound.UX_GearApart);
         Clear();
         Change();
         Stage.Errors.Forget("Workbench", rewards.OpenRewardScreen(gained));

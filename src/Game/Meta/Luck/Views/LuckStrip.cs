@@ -30,6 +30,7 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
         while (target < _offset) target += length;
         var tween = Object.Play(Moves.Number(() => _offset, MoveTo, target + Rounds * length, SpinSeconds, Ease.Out));
         await tween.WhenDone();
+        if (IsAlive) sounds.PlaySound(ESound.UX_RouletteStop);
         await Stage.Waits.Seconds(0.4f, this);
         IsSpinning = false;
     }
@@ -69,7 +70,7 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
     {
         _offset = offset;
         var passed = (int)MathF.Floor(offset / Cell);
-        if (passed != _passed) sounds.PlaySound(ESound.UX_CommonBtn);
+        if (passed != _passed) sounds.PlaySound(ESound.UX_RouletteTick);
         _passed = passed;
     }
 }

@@ -6,6 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -14,7 +15,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
-public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, Screens screens, LocalizationManager texts) : BattleTabWidget
+public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, SoundController sounds, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
     private static readonly Vector2 Squad = new(540, 1070);
 
@@ -41,6 +42,11 @@ public sealed class BattlePassBarController(BattlePassController pass, ArrivingR
         pass.Changed += Show;
         screens.OnClosedScreen += Remind;
         Show();
+        _progress.Risen += () =>
+        {
+            sounds.PlaySound(ESound.UX_PassLevelUp);
+            _progress.Badge.Pop(1.5f);
+        };
     }
 
     protected override void OnStart()

@@ -11,6 +11,10 @@ public sealed class PassProgress : Behaviour
 
     private readonly Visual _badge = new(new PassBadgeLook(1));
     private readonly Bar _bar = new(Palette.Yellow);
+    private int _level = -1;
+
+    /// <summary>A level was reached before the player's eyes.</summary>
+    public event Action? Risen;
 
     /// <summary>What points fly to.</summary>
     public SceneObject Badge { get; } = new("Level", Rect.At(2, -8, BadgeSize, BadgeSize));
@@ -22,6 +26,8 @@ public sealed class PassProgress : Behaviour
     public void Show(PassTrack track, LocalizationManager texts, int hidden = 0)
     {
         var progress = track.Config.GetCurrentBbLevel(Math.Max(0, track.Points - hidden));
+        if (_level > 0 && progress.Level > _level) Risen?.Invoke();
+        _level = progress.Level;
         _badge.Look = new PassBadgeLook(progress.IsOverLevel ? 0 : progress.Level + 1);
         _bar.Value = progress.PointsForThisLevel / (float)progress.PointsTillNextLevel;
         _bar.Text = string.Create(texts, $"{progress.PointsForThisLevel:N0} / {progress.PointsTillNextLevel:N0}");

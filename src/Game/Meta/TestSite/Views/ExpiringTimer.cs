@@ -1,4 +1,5 @@
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using System.Globalization;
@@ -6,8 +7,10 @@ using System.Globalization;
 namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>The seconds that are left for a choice.</summary>
-public sealed class ExpiringTimer(LocalizationManager texts) : Behaviour, IUpdate
+public sealed class ExpiringTimer(SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
+    private const float Urgent = 5;
+
     private readonly Bar _bar = new(Palette.Yellow) { FillSeconds = 0 };
     private float _time = 1, _left;
 
@@ -20,7 +23,9 @@ public sealed class ExpiringTimer(LocalizationManager texts) : Behaviour, IUpdat
     public void Update(float deltaTime)
     {
         if (_left <= 0) return;
+        var before = MathF.Ceiling(_left);
         _left = Math.Max(0, _left - deltaTime);
+        if (_left is > 0 and < Urgent && MathF.Ceiling(_left) < before) sounds.PlaySound(ESound.UX_LastSeconds);
         // In steps that the eye does not see.
         _bar.Value = MathF.Round(_left / _time * 200) / 200;
         _bar.Text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(_left):00}") + texts.GetLocalization("S_KEY");
