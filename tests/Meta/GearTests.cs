@@ -1,3 +1,4 @@
+using Corvane.Meta.Equipment.Popups;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
@@ -20,6 +21,33 @@ public sealed class GearTests : IDisposable
     private Dictionary<EPieceEquipmentType, int?>[] Worn => _player.Get<DeckStateData>().Equipments;
 
     public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Who_lacks_gold_is_led_to_it_and_back_to_his_gear_or_his_workbench()
+    {
+        var gear = _player.Get<EquipmentController>().AddState(EEquipmentType.Knife, 1);
+        _player.Get<InventoryItemsService>().ApplyReward([.. Enum.GetValues<EPieceEquipmentType>().Select(static kind => new InventoryItem(EquipmentPiece, 200, (int)kind))], "test");
+        OpenHeroes();
+        Tap("Weapon slot");
+        Tap($"{gear.EquipmentType} {gear.Id}");
+        Tap("Weapon slot");
+        GoToShopAndBack("Upgrade");
+        Assert.Contains(_player.Open, static screen => screen is EquipmentScreen);
+
+        Tap("Close");
+        Tap("WORKBENCH");
+        Tap("Helmet parts");
+        GoToShopAndBack("Go");
+        Assert.Contains(_player.Open, static screen => screen is EquipmentCollectionScreen);
+
+        void GoToShopAndBack(string button)
+        {
+            Tap(button, 2);
+            Tap("TO THE SHOP", 2);
+            Assert.DoesNotContain(_player.Open, static screen => screen is EquipmentScreen or EquipmentCollectionScreen);
+            Tap("BACK", 3);
+        }
+    }
 
     [Fact]
     public void Built_worn_raised_merged_and_taken_off()

@@ -54,11 +54,11 @@ public sealed class CardsScreen(
         else if (card is TowerConfig tower) characters.Open(tower);
     };
 
-    /// <param name="item">Nothing for the workshop.</param>
-    public void OpenGear(EquipmentState? item) => _showWanted = () =>
+    /// <summary>Shows something of the gear, in the same way.</summary>
+    public void OpenGear(Action<GearContainer> show) => _showWanted = () =>
     {
         deckController.Activate(EDeckTabType.Hero);
-        heroes.Gear.Open(item);
+        show(heroes.Gear);
     };
 
     protected override IEnumerable<SceneObject> Compose()

@@ -64,18 +64,13 @@ public sealed class GearContainer(
         pieces.Clicked += _ => OpenWorkshop(null);
         _items.OnItemClicked += (_, model) =>
         {
-            Open(((EquipmentModel)model).State);
+            var item = ((EquipmentModel)model).State;
+            Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
         };
     }
 
-    /// <summary>Looks closer at an item, or goes to the workshop.</summary>
-    public void Open(EquipmentState? item)
-    {
-        if (item is null) OpenWorkshop(null);
-        else Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
-    }
-
-    private void Open(EquipmentState item, EquipmentScreen.EOpenType type) => Forget(Show(item, type));
+    /// <summary>Looks closer at an item.</summary>
+    public void Open(EquipmentState item, EquipmentScreen.EOpenType type) => Forget(Show(item, type));
 
     private async Task Show(EquipmentState item, EquipmentScreen.EOpenType type)
     {
@@ -98,7 +93,7 @@ public sealed class GearContainer(
     }
 
     /// <param name="merging">Lies on the table already.</param>
-    private void OpenWorkshop(EquipmentState? merging) => Forget(Work(merging));
+    public void OpenWorkshop(EquipmentState? merging) => Forget(Work(merging));
 
     private async Task Work(EquipmentState? merging)
     {

@@ -139,7 +139,7 @@ public sealed class EquipmentScreen(
         var previous = _item.GetClone();
         if (workshop.TryUpgrade(_item, _item.Level + 1)) await ShowLevelUp(previous);
         else if (price.Count > 0 && _item.Cards >= price[0].Count)
-            await way.Offer(price[1], menu => menu.GoTo<CardsScreen>(cards => cards.OpenGear(_item)));
+            await way.Offer(price[1], menu => menu.GoTo<CardsScreen>(cards => cards.OpenGear(gear => gear.Open(_item, _openType))));
     }
 
     private async Task UpgradeSeveral()

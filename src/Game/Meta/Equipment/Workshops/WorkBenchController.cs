@@ -142,7 +142,7 @@ public sealed class WorkBenchController(
             gained = [.. workshop.TryBuild(kind, _count).Select(static built => new InventoryItem(EInventoryType.Equipment, built.Level, (int)built.EquipmentType))];
             if (gained.Count == 0)
             {
-                Stage.Errors.Forget("Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu => menu.GoTo<CardsScreen>(static cards => cards.OpenGear(null))));
+                Stage.Errors.Forget("Gold", way.Offer(Workshop.GetBuildingPrice(kind, _count)[1], static menu => menu.GoTo<CardsScreen>(static cards => cards.OpenGear(static gear => gear.OpenWorkshop(null)))));
                 return;
             }
         }
