@@ -25,6 +25,10 @@ public sealed class EquipmentsStateData : ISaveData
 
     public EquipmentState? FindById(int id) => States.Find(state => state.Id == id);
 
+    /// <summary>An item that the player doesn't have, to look at.</summary>
+    public EquipmentState CreatePreview(EEquipmentType type, int level) =>
+        new(-1, Pieces.GetPieces, level, isNew: false, found: true, blocked: false, type, EFactionType.None, [EFactionType.None]);
+
     public EquipmentState AddState(
         int level, EEquipmentType type, EFactionType factionSet, HashSet<EFactionType> effectsOnFactions)
     {

@@ -8,6 +8,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Coop.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
@@ -19,7 +20,7 @@ namespace Corvane.Meta.Coop;
 
 /// <summary>A stage on the road of its chapter: a large scene if it is to be won, a line if it was, or if it is still locked.</summary>
 public sealed class CoopStageItem(
-    CoopStageRewardData stage, CoopProgress progress, GameConfig config, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
+    CoopStageRewardData stage, CoopProgress progress, GlobalCrit crit, GameConfig config, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
 {
     private const float LineHeight = 122, SceneHeight = 494, Left = 185, Width = 875;
 
@@ -78,6 +79,7 @@ public sealed class CoopStageItem(
             default:
                 line.Add(Parts.Picture(Rect.At(Width - 92, 18, 78, 78), "ui/lock"));
                 if (state != ECoopStageState.NeedsCrit) break;
+                line.Add(new SceneObject("Why locked", Rect.At(438, 0, 342, LineHeight - 6)) { Asked(ExplainCrit) });
                 line.Add(Parts.Picture(Rect.At(438, 24, 66, 66), "ui/crit"));
                 line.Add(Parts.Text(Rect.At(508, 28, 272, 60), texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), Lettering.Loud(30, Palette.Red.Shine), TextAlign.Left));
                 break;
@@ -94,8 +96,8 @@ public sealed class CoopStageItem(
             Parts.Show(Rect.At(12, 12, Width - 24, SceneHeight - 30), new PanelLook(Palette.Panel) { Radius = 36, Outline = 4, HasShadow = false }),
             CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage),
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
-            Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}")),
-            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", Group(stage.OpenStageCrit) + "%")),
+            Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill()) { Asked(ExplainWaves) }),
+            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", Group(stage.OpenStageCrit) + "%"), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),
             Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
             Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
             Parts.Well(
@@ -118,6 +120,20 @@ public sealed class CoopStageItem(
         area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), Host.OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(stage.ClearStageChest, rank: stage.Stage)));
         return new("Chest", rect) { new Picture(config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview) { Filter = filter }, area };
     }
+
+    private PointerArea Asked(Action<NoticeScreen> explain)
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), Host.OpenSubScreen(explain));
+        return area;
+    }
+
+    /// <summary>What the player can do about a stage that is still too hard for him.</summary>
+    private void ExplainCrit(NoticeScreen notice) => notice.Initialize(
+        texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), texts.GetLocalization("CRIT_INFO", "Ui").With(crit.Value), "ui/crit");
+
+    private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
+        Title, texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()), "ui/wave");
 
     private Screen Host => Object.GetInParents<Screen>()!;
 

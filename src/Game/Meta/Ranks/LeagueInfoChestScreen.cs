@@ -1,11 +1,13 @@
 using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Data.Records;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -20,6 +22,7 @@ public sealed class LeagueInfoChestScreen(
     PlayerRatingData rating,
     ChestsConfig chests,
     ChestGenerationService content,
+    InventoryItemScreenService itemScreens,
     ItemCards cards,
     ItemPictures pictures) : FramedPopup(980, 1560)
 {
@@ -68,8 +71,14 @@ public sealed class LeagueInfoChestScreen(
         {
             var (line, column) = Math.DivRem(i, Columns);
             var (x, y) = (24 + column * 290, Heading + line * LineHeight);
-            row.Add(Parts.Picture(Rect.At(x, y, 66, 66), pictures.Of(item)));
-            row.Add(Parts.Text(Rect.At(x + 72, y + 8, 206, 50), amount, Lettering.Loud(34), TextAlign.Left));
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget(nameof(LeagueInfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+            row.Add(new SceneObject($"{rank.RatingNumber} {item}", Rect.At(x, y, 278, 66))
+            {
+                area,
+                Parts.Picture(Rect.At(0, 0, 66, 66), pictures.Of(item)),
+                Parts.Text(Rect.At(72, 8, 206, 50), amount, Lettering.Loud(34), TextAlign.Left),
+            });
         }
         return row;
     }

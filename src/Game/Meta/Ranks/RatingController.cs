@@ -40,10 +40,6 @@ public sealed class RatingController(
     public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
 
     /// <summary>The best rank of the season.</summary>
-    /// <summary>Medals are for those who have a use for them.</summary>
-    public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
-        MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
-
     public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
 
     /// <summary>Where the leagues begin, below which nobody falls who was there.</summary>
@@ -146,6 +142,10 @@ public sealed class RatingController(
         storage.Save(rating);
         storage.ForceSave();
     }
+
+    /// <summary>Medals are for those who have a use for them.</summary>
+    public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
+        MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
 
     public void ClearAutoOpenedIndex() => _autoOpened.Clear();
 

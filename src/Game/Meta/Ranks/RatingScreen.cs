@@ -146,9 +146,13 @@ public sealed class RatingScreen(
         }
     }
 
-    private Task Explain(TrackStep step, InventoryItem item) => item is { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason }
-        ? OpenSubScreen<LeagueInfoChestScreen>()
-        : itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints);
+    private Task Explain(TrackStep step, InventoryItem item) => item switch
+    {
+        { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason } => OpenSubScreen<LeagueInfoChestScreen>(),
+        { InventoryType: EInventoryType.CharacterCard } => itemScreens.TryOpenCardScreen(item),
+        _ when InventoryItem.IsUnblockReward(item) => itemScreens.TryOpenCardScreen(item),
+        _ => itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints),
+    };
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 

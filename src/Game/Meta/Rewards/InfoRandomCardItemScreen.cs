@@ -1,6 +1,5 @@
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
@@ -10,7 +9,7 @@ namespace Corvane.Meta.Rewards;
 
 /// <summary>Shows which cards or pieces of equipment a reward can become. A tap on a card opens it.</summary>
 public sealed class InfoRandomCardItemScreen(
-    GameConfig config, CharactersStateData towers, InventoryItemScreenService itemScreens, ItemCards cards, Func<RewardCard> createCard) : FramedPopup(940, 1000)
+    GameConfig config, InventoryItemScreenService itemScreens, ItemCards cards, Func<RewardCard> createCard) : FramedPopup(940, 1000)
 {
     private const float Start = 84, MostHeight = 1180;
 
@@ -20,7 +19,7 @@ public sealed class InfoRandomCardItemScreen(
 
     public void Initialize(InventoryItem item)
     {
-        var candidates = FindCandidates(cards.AnyOf(item));
+        var candidates = FindCandidates(cards.AnyOf(item), cards.CardOf(item) is { EventReward: true });
         Title = cards.NameOf(cards.AnyOf(item));
         foreach (var candidate in candidates)
         {
@@ -42,11 +41,12 @@ public sealed class InfoRandomCardItemScreen(
         return [_view];
     }
 
-    private InventoryItem[] FindCandidates(InventoryItem any) => any.InventoryType switch
+    /// <param name="ofEvents">Towers of events never come where others do.</param>
+    private InventoryItem[] FindCandidates(InventoryItem any, bool ofEvents) => any.InventoryType switch
     {
         EInventoryType.CharacterCardRarity =>
             [.. config.TowersConfig.Towers
-                .Where(tower => tower.RarityType == (ERarityType)any.SubType && towers.CharacterStates.Exists(state => state.Id == tower.TypeID))
+                .Where(tower => tower.RarityType == (ERarityType)any.SubType && tower.EventReward == ofEvents && !tower.InDevelop)
                 .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID))],
         EInventoryType.HeroCardRarity =>
             [.. config.HeroesConfig.Heroes

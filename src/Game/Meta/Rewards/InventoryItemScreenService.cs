@@ -1,15 +1,18 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Equipment.Popups;
+using Corvane.Meta.Shop;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, InventoryItemsService items, LocalStorage storage)
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, LocalStorage storage)
 {
     /// <summary>Shows what the player has received.</summary>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
@@ -52,6 +55,7 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating)),
         EInventoryType.HeroCard => TryOpenCardScreen(item),
         EInventoryType.PremiumStatus => screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>(),
+        _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),
         _ when item.IsHasRandomCardInfoScreen() => screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
         _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),
         _ => Task.CompletedTask,
@@ -62,13 +66,15 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         ? TryOpenInventoryItemInfoScreen(single)
         : screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items));
 
-    /// <summary>Shows the card of a tower or a hero, only to look at.</summary>
+    /// <summary>Shows a tower, a hero or a piece of gear, only to look at.</summary>
     public Task TryOpenCardScreen(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard =>
             screens.ShowScreenOnMainLayer<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(item.SubType), openAsPreview: true)),
         EInventoryType.HeroCard or EInventoryType.UnblockHeroCard =>
             screens.ShowScreenOnMainLayer<HeroScreen>(screen => screen.Initialize(config.HeroesConfig.GetConfigByHeroId(item.SubType), openAsPreview: true)),
+        EInventoryType.Equipment => screens.ShowScreenOnMainLayer<EquipmentScreen>(screen =>
+            screen.Initialize(equipments.CreatePreview((EEquipmentType)item.SubType, Math.Max(1, item.Count)), EquipmentScreen.EOpenType.AsPreview)),
         _ => Task.CompletedTask,
     };
 }

@@ -41,7 +41,7 @@ public sealed class InfoCurrencySourcePopup(
             if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
         }
         if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
-        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Text("CHAMPIONS_LOCKED").Replace("{0}", $"{GameConstants.ChampionsBpOpenRankNumber}", StringComparison.Ordinal)}.";
+        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Text("CHAMPIONS_LOCKED").With(GameConstants.ChampionsBpOpenRankNumber)}.";
         Height = FirstWay + _ways.Children.Count * (WayHeight + Gap) + 30;
     }
 

@@ -23,6 +23,7 @@ public sealed class LoadingBattleScreen(
     RivalPanel rivalPanel,
     ProcessingTextBar progress,
     AdviceUI advice,
+    TournamentBar tournament,
     GameConfig config,
     BattleResultsData battles,
     GameEventsController events,
@@ -63,6 +64,7 @@ public sealed class LoadingBattleScreen(
         {
             Parts.Show(Rect.At(0, 0, 1080, 1050), new OtherSideLook(transfer.IsCoop)),
             new SceneObject("Title", Rect.At(56, 90, 968, 90)) { _title },
+            new SceneObject("Tournament", Rect.At(56, 22, 626, 64)) { tournament },
             new SceneObject("Progress", Rect.At(60, 190, 700, 56)) { progress },
             new SceneObject("Who", Rect.Fill()) { rivalPanel },
             _retry,

@@ -1,0 +1,31 @@
+using Corvane.Data;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Activities.Tournaments;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>The tournament that the battle counts for, as long as it runs.</summary>
+public sealed class TournamentBar(TournamentTable table, SceneDataTransfer transfer, ClockPill clock, LocalizationManager texts) : Behaviour
+{
+    protected override void OnAwake()
+    {
+        if (transfer.BattleMode != EBattleMode.Pvp || !table.IsRunning || table.Joined is not { } tournament)
+        {
+            Object.Active = false;
+            return;
+        }
+        clock.Until = table.End;
+        clock.Expired += () => Object.Active = false;
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(Palette.Orange.Face) { Radius = 32, Outline = 5, HasShadow = false }),
+            Parts.Picture(Rect.At(14, -14, 92, 92), tournament.Picture),
+            Parts.Text(Rect.At(116, 6, 296, 52), texts.GetLocalization(tournament.NameLocalizationKey).ToUpper(texts), Lettering.Loud(36), TextAlign.Left),
+            new("Left", Rect.At(428, 8, 190, 48)) { clock },
+        ]);
+    }
+}

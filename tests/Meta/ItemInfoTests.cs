@@ -1,0 +1,55 @@
+using Corvane.Data;
+using Corvane.Engine.Platform;
+using Corvane.Meta.Rewards;
+using Corvane.Tests.Playing;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+public sealed class ItemInfoTests
+{
+    /// <summary>Each item, and what a player sees who has nothing yet and asks what he could get.</summary>
+    private static readonly (InventoryItem Item, string Sees)[] Items =
+    [
+        (new(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary), "Sheriff"),
+        (new(EInventoryType.HeroCardRarity, 1, (int)ERarityType.Legendary), "Sister Storm"),
+        (new(EInventoryType.EquipmentPiece, 5, (int)EPieceEquipmentType.Weapon), "Pocket Knife"),
+        (new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.XDna), "DNA SAMPLES"),
+        (new(EInventoryType.Chest, 1, 6), "WINNER'S CHEST"),
+    ];
+
+    [Fact]
+    public void Whatever_can_be_got_can_be_looked_at()
+    {
+        using var player = Player.InMenu();
+        var screens = player.Get<InventoryItemScreenService>();
+        foreach (var (item, name) in Items)
+        {
+            var closed = player.Do(() => Show(screens.TryOpenInventoryItemInfoScreen(item)));
+            player.Wait(1);
+            Assert.True(player.Sees(name), $"{item}: {string.Join(" | ", player.Texts)}");
+            Assert.DoesNotContain(player.Texts, static text => text.Contains('{'));
+            player.Loop.KeyDown(Key.Escape);
+            player.WaitUntil(() => closed.IsCompleted);
+        }
+    }
+
+    [Fact]
+    public void A_piece_of_gear_in_a_list_shows_what_it_does()
+    {
+        using var player = Player.InMenu();
+        player.Do(() => Show(player.Get<InventoryItemScreenService>().TryOpenInventoryItemInfoScreen(new(EInventoryType.EquipmentPiece, 5, (int)EPieceEquipmentType.Gadget))));
+        player.Wait(1);
+        player.Tap("Spotter Drone");
+        player.Wait(1);
+        Assert.True(player.Sees("SPOTTER DRONE"));
+        // It is not the player's: he can neither wear nor raise it.
+        Assert.False(player.Sees("UPGRADE"));
+    }
+
+    private static async Task<bool> Show(Task screen)
+    {
+        await screen;
+        return true;
+    }
+}
