@@ -56,7 +56,12 @@ public sealed class BreakTests
         Assert.Equal(InterstitialShowResult.Shown, breaks.Check());
 
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.HardCurrency, 150), "test");
-        player.Do(() => player.Get<SceneLoader>().Services!.Resolve<Screens>().ShowScreenOnMainLayer<OfferInterstitialFreeScreen>());
+        player.Tap("ShopScreen");
+        player.Wait(1);
+        player.Tap("OFFERS");
+        player.Wait(1);
+        player.Picture("no-breaks-in-shop");
+        player.Tap("OfferInterstitialFreeItemView");
         player.Wait(1);
         player.Picture("no-breaks");
         player.Tap("InterstitialFreeBonus");

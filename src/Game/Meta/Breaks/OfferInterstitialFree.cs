@@ -1,13 +1,16 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Offers.Views.Stages;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Breaks;
 
@@ -26,11 +29,41 @@ public sealed class OfferInterstitialFreeNews(
     public Task Show() => screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>();
 }
 
+/// <summary>Stands in the shop for whoever has had a break and can still get rid of them.</summary>
+public sealed class OfferInterstitialFreeItemView(
+    InterstitialFlowController breaks, PlayerAccountData account, PurchaseService purchases, Checkout checkout, Screens screens, LocalizationManager texts) : Behaviour
+{
+    /// <summary>Made for this size.</summary>
+    public const float Width = 1032, Height = 104;
+
+    public bool IsShown => account.InterstitialCount > 0 && !breaks.AccountFree;
+
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += Open;
+        var price = purchases.GetPrice(new(nameof(OfferInterstitialFreeScreen), []) { Product = OfferInterstitialFreeScreen.Usual });
+        Object.Add(area);
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(Palette.Green.Face) { Radius = 36 }),
+            Parts.Picture(Rect.At(14, 4, 94, 94), "effects/zzz"),
+            Parts.Text(Rect.At(124, 22, 660, 60), texts.GetLocalization("NO_BREAKS_TITLE", "Ui").ToUpper(texts), Lettering.Loud(48), TextAlign.Left),
+            Parts.Button(Rect.At(810, 10, 208, 74), checkout.PutPrice(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, price), Open),
+        ]);
+    }
+
+    private void Open() => Stage.Errors.Forget(nameof(OfferInterstitialFreeScreen), screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>());
+}
+
 /// <summary>No more breaks, alone or with a present.</summary>
 public sealed class OfferInterstitialFreeScreen(
     InterstitialAdsSettings settings, PlayerAccountData account, DateTimeService time, LocalStorage storage, PurchaseService purchases, Checkout checkout, ItemCards cards)
     : FramedPopup(860, 1150)
 {
+    /// <summary>The product without a present.</summary>
+    public const string Usual = "InterstitialFree";
+
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         (Title, Mood) = (Text("NO_BREAKS_TITLE"), Palette.Green);
@@ -41,7 +74,7 @@ public sealed class OfferInterstitialFreeScreen(
         [
             new("Holder", Rect.Fill()) { stage },
             Parts.Sentence(Rect.At(60, 514, 740, 110), Text("NO_BREAKS_TEXT"), Lettering.Plain(40)),
-            Variant(640, "InterstitialFree", Text("NO_BREAKS_ONLY"), []),
+            Variant(640, Usual, Text("NO_BREAKS_ONLY"), []),
             Variant(880, "InterstitialFreeBonus", Text("NO_BREAKS_BONUS"), [settings.BonusReward]),
         ];
     }

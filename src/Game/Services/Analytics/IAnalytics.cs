@@ -14,3 +14,10 @@ public interface IAnalyticsSink
 
     void Take(string eventName, IReadOnlyDictionary<string, object?> parameters);
 }
+
+/// <summary>What a value is called in events, where that is not its name.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AnalyticsNameAttribute(string name) : Attribute
+{
+    public string Name => name;
+}

@@ -26,8 +26,8 @@ public sealed class ActivityCard(
         Object.Name = config.Id;
         Object.Add(_area);
         Object.Add(new Visual(new ActivityCardLook(config.Id, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts)) { IsOver = activity.IsCompleted, Foot = isLarge ? 0 : foot?.Height ?? 0 }));
-        var picture = isLarge ? size.Y * 0.6f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
-        Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * 0.08f, picture, picture))
+        var picture = isLarge ? size.Y * 0.34f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
+        Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.36f : 0.08f), picture, picture))
         {
             new Picture(config.Picture) { Floats = !activity.IsCompleted },
         });

@@ -33,6 +33,7 @@ public sealed record ActivityScene(string Id) : Look
             case "heart": PaintHearts(painter); break;
             case "race_of_champions": PaintStadium(painter); break;
             case "quest": PaintJourney(painter); break;
+            case "test_site": PaintLandingSite(painter); break;
             default: PaintLight(canvas, new(Palette.Rgb(0x4B2FB8), Palette.Rgb(0x2BC4E8)), Palette.Rgb(0xBFF6FF)); break;
         }
         canvas.Restore();
@@ -120,6 +121,43 @@ public sealed record ActivityScene(string Id) : Look
             painter.Picture(picture, 0, 0, size);
             painter.Canvas.Restore();
         }
+    }
+
+    /// <summary>Somebody takes the samples along.</summary>
+    private void PaintLandingSite(Painter painter)
+    {
+        var (canvas, x, floor) = (painter.Canvas, Width / 2, Height * 0.6f);
+        PaintSky(canvas, new(Palette.Rgb(0x4A36C8), Palette.Rgb(0x4FB4F0)), x, Height * 0.2f, Palette.Rgb(0xBFE6FF));
+        PaintTiles(canvas, Width, floor, Height);
+        painter.Prop("satellite", Width * 0.2f, Height * 0.66f, Height * 0.26f);
+        painter.Prop("alembic", Width * 0.3f, Height * 0.7f, Height * 0.2f);
+        painter.Prop("rocket", Width * 0.72f, Height * 0.68f, Height * 0.28f);
+        painter.Prop("microscope", Width * 0.81f, Height * 0.68f, Height * 0.22f);
+        painter.Prop("target", Width * 0.91f, Height * 0.72f, Height * 0.28f);
+        painter.PictureShadow("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
+        painter.Picture("summons/robot", Width * 0.1f, Height * 0.56f, Height * 0.3f);
+        var unit = Height * 0.01f;
+        canvas.Fill([new(x - 9 * unit, 22 * unit), new(x + 9 * unit, 22 * unit), new(x + 30 * unit, 82 * unit), new(x - 30 * unit, 82 * unit)], new(Palette.YellowText.Fade(0.75f), Palette.YellowText.Fade(0.2f)));
+        PaintSaucer(canvas, x, 19 * unit, unit);
+    }
+
+    /// <summary>A floor of tiles that runs off to the horizon.</summary>
+    public static void PaintTiles(SKCanvas canvas, float width, float horizon, float height)
+    {
+        canvas.Fill(new Box(0, horizon, width, height - horizon), new(Palette.Rgb(0x7F93DC), Palette.Rgb(0x2A3080)));
+        for (var i = -8; i <= 8; i++)
+            canvas.Fill([new(width / 2 + i * 90 - 1, horizon), new(width / 2 + i * 90 + 1, horizon), new(width / 2 + i * 330 + 3, height), new(width / 2 + i * 330 - 3, height)], SKColors.White.Fade(0.16f));
+        for (var (y, step) = (horizon, 14f); y < height; y += step, step *= 1.5f) canvas.Fill(new Box(0, y, width, 3), SKColors.White.Fade(0.16f));
+    }
+
+    private static void PaintSaucer(SKCanvas canvas, float x, float y, float unit)
+    {
+        canvas.Fill(Box.Circle(x, y - 5 * unit, 10 * unit).Inflate(5), Palette.Ink);
+        canvas.Fill(Box.Circle(x, y - 5 * unit, 10 * unit), new(Palette.Rgb(0x8FF0FF), Palette.Rgb(0x1E9BE0)));
+        canvas.Oval(x, y, 27 * unit + 6, 8 * unit + 6, Palette.Ink);
+        canvas.Oval(x, y, 27 * unit, 8 * unit, Palette.Rgb(0x9AA6C4));
+        canvas.Oval(x, y - 1.4f * unit, 26 * unit, 6.4f * unit, Palette.Rgb(0xDDE5F6));
+        for (var i = -2; i <= 2; i++) canvas.Fill(Box.Circle(x + i * 9 * unit, y + (3 - Math.Abs(i)) * unit, 1.7f * unit), Palette.Ink);
     }
 
     private void PaintLight(SKCanvas canvas, Shade ground, SKColor light)

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
+using Corvane.Meta.Activities.Looks;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
@@ -52,10 +53,7 @@ internal sealed record DraftGroundLook : Look
         var (canvas, horizon) = (painter.Canvas, Height * 0.46f);
         canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(0x3558D8), Palette.Rgb(0x2A2F8F)));
         canvas.Rays(Width / 2, horizon * 0.75f, Height, 24, SKColors.White.Fade(0.12f));
-        canvas.Fill(new Box(0, horizon, Width, Height - horizon), new(Palette.Rgb(0x7F93DC), Palette.Rgb(0x2A3080)));
-        for (var i = -8; i <= 8; i++)
-            canvas.Fill([new(Width / 2 + i * 90 - 1, horizon), new(Width / 2 + i * 90 + 1, horizon), new(Width / 2 + i * 330 + 3, Height), new(Width / 2 + i * 330 - 3, Height)], SKColors.White.Fade(0.16f));
-        for (var (y, step) = (horizon, 14f); y < Height; y += step, step *= 1.5f) canvas.Fill(new Box(0, y, Width, 3), SKColors.White.Fade(0.16f));
+        ActivityScene.PaintTiles(canvas, Width, horizon, Height);
     }
 }
 

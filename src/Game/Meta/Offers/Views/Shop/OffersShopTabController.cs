@@ -1,6 +1,7 @@
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Breaks;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
@@ -18,6 +19,7 @@ public sealed class OffersShopTabController(
     OffersPageNews news,
     Func<BattlePassItemView> createPass,
     Func<PremiumStatusBanner> createPremium,
+    Func<OfferInterstitialFreeItemView> createNoBreaks,
     Func<ShopOfferCard> createCard,
     Screens screens,
     LocalizationManager texts) : BaseShopTabController
@@ -67,6 +69,7 @@ public sealed class OffersShopTabController(
         var top = 24f;
         if (createPass() is { IsShown: true } pass) Add(pass, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
         Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
+        if (createNoBreaks() is { IsShown: true } noBreaks) Add(noBreaks, Side, Width, OfferInterstitialFreeItemView.Height, OfferInterstitialFreeItemView.Height);
         foreach (var (i, offer) in offers.Index())
         {
             var card = createCard();
