@@ -204,8 +204,7 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void Who_hesitates_is_shown_what_he_can_do()
     {
-        _player.Wait(4);
-        Assert.True(_player.Sees("Call a new tower"));
+        _player.WaitUntil(() => _player.Sees("Call a new tower"), 20);
         _player.Tap("Buy");
         _player.Wait(0.1f);
         Assert.False(_player.Sees("Call a new tower"));

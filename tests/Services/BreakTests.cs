@@ -5,7 +5,6 @@ using Corvane.Meta.Breaks;
 using Corvane.Meta.Economy;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
-using Corvane.Ui;
 using Xunit;
 
 namespace Corvane.Tests.Services;

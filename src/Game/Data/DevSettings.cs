@@ -87,6 +87,16 @@ public sealed class DevSettings
 
     public int[]? BotTowerLevelDeck { get; set; }
 
+    /// <summary>What bots wear. Nothing leaves it to their tables.</summary>
+    public Dictionary<EPieceEquipmentType, EEquipmentType> BotEquipment { get; } = [];
+
+    public int BotEquipmentLevel { get; set; } = 1;
+
+    /// <summary>Their findings in the laboratory don't count.</summary>
+    public bool UserDnaBlocked { get; set; }
+
+    public bool OpponentDnaBlocked { get; set; }
+
     /// <summary>Both together: the battle does not end when the hearts are gone.</summary>
     public bool ImmortalUser { get; set; }
 

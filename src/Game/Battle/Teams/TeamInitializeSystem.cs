@@ -6,12 +6,13 @@ using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Teams;
 
 /// <summary>Builds both sides out of what is known of their players: the team, its kinds of towers, its places and its road.</summary>
-public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, IBuildContext context) : EcsInitializer
+public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamView> views, GameConfig config, DevSettings settings, IBuildContext context) : EcsInitializer
 {
     private const int SpecialBotDifficulty = 11;
     private const float StartMana = 100;
@@ -61,7 +62,7 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         team.Set<MaxUnitPassedDistance>();
         if (!setup.IsCoop)
             team.Set(new PVPUnitSpawn { SpecialSpawnedUnits = [], NeedToSpawnUnits = [], NeedToSpawnUnitsFromOpponent = [] });
-        InitializeDna(team, player);
+        if (!(id == 0 ? settings.UserDnaBlocked : settings.OpponentDnaBlocked)) InitializeDna(team, player);
 
         var types = player.Deck.Select(tower => CreateTowerType(tower, inTeam, player)).ToArray();
         team.Set(new TowerTypesEntities { Towers = types });

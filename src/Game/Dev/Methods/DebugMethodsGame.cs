@@ -73,14 +73,14 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
         foreach (var one in Teams(team)) one.Get<Mana>().Value = Math.Max(0, one.Get<Mana>().Value + count);
     }
 
-    /// <summary>Puts the tower on every free place of a board, for nothing.</summary>
-    public void FillBoard(TowerConfig tower, int tier, EDevTeam team)
+    /// <summary>Puts the tower on every free place of a board, or on one of them, for nothing.</summary>
+    public void FillBoard(TowerConfig tower, int tier, EDevTeam team, (int X, int Y)? cell = null)
     {
         if (IsPaused) return;
         foreach (var one in Teams(team))
             foreach (var place in one.Get<TeamTowerPlaces>().TowerPlaces)
             {
-                if (place.TowerOnPlace() is not null) continue;
+                if (place.TowerOnPlace() is not null || cell is var (x, y) && place != one.Get<TeamTowerPlaces>().TowerPlaces[x, y]) continue;
                 var request = World.RaiseEvent(new InstallTowerOnPlaceRequest());
                 request.Set(place.Get<InTeam>());
                 request.Set(new TowerTypeId { Id = tower.TypeID });

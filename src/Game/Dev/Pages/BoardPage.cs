@@ -15,11 +15,15 @@ public sealed class BoardPage(DebugMethodsGame game, TowersConfig towers, Locali
     private EDevTeam _team;
     private int _tier = 1, _mana = 100;
     private TowerConfig _tower = towers.Towers[0];
+    private (int X, int Y) _cell;
 
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Choice(3, () => _team, team => _team = team),
         Lines.Buttons(("Fill", () => game.FillBoard(_tower, _tier, _team)), ("Empty all", game.DestroyAllTowers), ("Give mana", () => game.AddMana(_mana, _team))),
+        Lines.Heading("One place, from the left and from the top"),
+        Lines.Choice(5, () => _cell, cell => _cell = cell, Enumerable.Range(0, 15).Select(static i => ($"{i % 5 + 1}, {i / 5 + 1}", (i % 5, i / 5)))),
+        Lines.Buttons(("Put one there", () => game.FillBoard(_tower, _tier, _team, _cell))),
         Lines.Number("Mana", () => _mana, mana => _mana = mana, least: -100_000, most: 100_000),
         Lines.Heading("Tier"),
         Lines.Choice(Tiers, () => _tier, tier => _tier = tier, Enumerable.Range(1, Tiers).Select(static tier => ($"{tier}", tier))),

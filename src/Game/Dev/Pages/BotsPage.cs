@@ -24,7 +24,21 @@ public sealed class BotsPage(DevSettings settings, HeroesConfig heroes, Localiza
         Lines.Choice(4, () => settings.BotHeroId, hero => settings.BotHeroId = hero,
             heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.TypeID)).Prepend(("Any", 0))),
         Lines.Number("Hero's level", () => settings.BotHeroLevel, level => settings.BotHeroLevel = level, most: 15),
+        Lines.Heading("Gear"),
+        .. Enum.GetValues<EPieceEquipmentType>().Where(static slot => slot != EPieceEquipmentType.Random).Select(ChooseGear),
+        Lines.Number("Gear's level", () => settings.BotEquipmentLevel, level => settings.BotEquipmentLevel = level, least: 1, most: 50),
+        Lines.Heading("DNA that doesn't count"),
+        Lines.Toggle("The player's", () => settings.UserDnaBlocked, on => settings.UserDnaBlocked = on),
+        Lines.Toggle("The bot's", () => settings.OpponentDnaBlocked, on => settings.OpponentDnaBlocked = on),
         Lines.Heading("What it may do"),
         Lines.Flags<EBotLogicBlock>(3, () => settings.CustomBotLogicBlocks, blocks => settings.CustomBotLogicBlocks = blocks),
     ];
+
+    private SceneObject ChooseGear(EPieceEquipmentType slot) => Lines.Choice(
+        5, () => settings.BotEquipment.TryGetValue(slot, out var type) ? type : (EEquipmentType?)null, type =>
+        {
+            if (type is { } wanted) settings.BotEquipment[slot] = wanted;
+            else settings.BotEquipment.Remove(slot);
+        },
+        Enum.GetValues<EEquipmentType>().Where(type => EquipmentHelper.GetPieceType(type) == slot).Select(static type => ($"{type}", (EEquipmentType?)type)).Prepend(("Any", null)));
 }

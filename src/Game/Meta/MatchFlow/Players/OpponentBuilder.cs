@@ -80,12 +80,15 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
     /// <summary>In different slots, as everybody of the rank wears them.</summary>
     private List<EquipmentState> DrawEquipment(int rank)
     {
+        if (settings.BotEquipment.Count > 0) return [.. settings.BotEquipment.Values.Select((type, i) => Make(i, type, settings.BotEquipmentLevel))];
         var (count, level) = config.ResourcesConfig.BotsConfigurationConfig.GetGear(rank);
         EPieceEquipmentType[] slots = [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
         random.Shuffle(slots);
-        return [.. slots.Take(count).Select((slot, i) => new EquipmentState(
-            i, null, level, isNew: false, found: true, blocked: false, EquipmentHelper.GetRandomEquipmentType(slot, random),
-            EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EquipmentHelper.GenerateFactionEffects(level, random)))];
+        return [.. slots.Take(count).Select((slot, i) => Make(i, EquipmentHelper.GetRandomEquipmentType(slot, random), level))];
+
+        EquipmentState Make(int id, EEquipmentType type, int level) => new(
+            id, null, level, isNew: false, found: true, blocked: false, type,
+            EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EquipmentHelper.GenerateFactionEffects(level, random));
     }
 
     private int DrawHero(int points, int usual)
