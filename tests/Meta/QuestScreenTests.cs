@@ -93,6 +93,6 @@ public sealed class QuestScreenTests
         player.Tap("MainBattleScreen");
         player.WaitUntil(() => IsPointedAt("Battle"));
 
-        bool IsPointedAt(string place) => player.Sees("Finger") && player.Find("Finger").Parent!.Name == place;
+        bool IsPointedAt(string place) => player.PointedAt?.Name == place;
     }
 }

@@ -3,7 +3,6 @@ using Autofac;
 using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Quests.View;
 using Corvane.Meta.Settings;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -15,7 +14,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and the screen of one of them above.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CanvasVfx vfx, SceneDataTransfer transfer, CareerFinger careerFinger, ILifetimeScope services) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CanvasVfx vfx, SceneDataTransfer transfer, ILifetimeScope services) : Screen
 {
     private const float BarHeight = 178, ChosenGrowth = 1.4f;
 
@@ -61,7 +60,6 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         foreach (var page in _pages) bar.Add(page.Button.Object);
         yield return bar;
         yield return new("Top bar", Rect.Top(140)) { topBar };
-        yield return new("Guide", Rect.Fill()) { careerFinger };
     }
 
     protected override void OnStart()
