@@ -95,7 +95,8 @@ public sealed class CollectionTests : IDisposable
         // One note is left, and the next level costs two.
         player.Tap("Survival notes");
         player.Wait(1);
-        player.Tap("OK");
+        Assert.True(player.Sees("Ways"));
+        player.Tap("Close");
         player.Wait(1);
         Assert.Equal((70, 0, 2), Wealth(player, TowerIds.Iceman));
         Assert.Equal(1, player.Get<CurrencyService>().GetCurrencyCount(ECustomCurrency.SurvivalNote));

@@ -46,6 +46,7 @@ public sealed class FactionRotationTests
         player.Wait(1);
         player.Tap($"{EFactionType.Cult}");
         player.Wait(1);
+        Assert.True(player.Sees("2/12"));
 
         player.Tap("MainBattleScreen");
         player.Wait(1);

@@ -43,13 +43,15 @@ public sealed class CharactersContainer(
 
     public UiCharacterDeckPanel DeckPanel => deckPanel;
 
-    public string FoundText => $"{characters.CharacterStates.Count(static state => state.Found)}/{config.TowersConfig.Towers.Count}";
+    public string FoundText => $"{Shown.Count(tower => characters.FindById(tower.Id).Found)}/{Shown.Count()}";
 
     public IEnumerable<ICardAnimator> Cards => _found.Views.Concat(_missing.Views).OfType<ICardAnimator>();
 
+    private IEnumerable<TowerConfig> Shown => config.TowersConfig.Towers.Where(filter.Shows);
+
     public void UpdateView()
     {
-        var cards = config.TowersConfig.Towers.Where(filter.Shows).Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
+        var cards = Shown.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
@@ -83,7 +85,7 @@ public sealed class CharactersContainer(
         Object.Add(ComposeChoosing());
         _found.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
-        filter.Clicked += UpdateView;
+        filter.Clicked += () => OnChanged?.Invoke();
         deckPanel.OnCardClicked += ClickSlot;
     }
 

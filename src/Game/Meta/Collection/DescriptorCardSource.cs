@@ -12,10 +12,11 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
     {
         if (card.InDevelop) return texts.GetLocalization("COMING_SOON", "Collection");
         if (card.EventReward && !state.Found) return texts.GetLocalization("EVENT_REWARD_KEY");
-        if (!state.Blocked && !state.Found) return texts.GetLocalization("NOT_FOUND_KEY");
+        // Cards of a hero can come before he does.
+        if (!state.Blocked && !state.Found) return texts.GetLocalization(card is HeroConfig && state.Cards > 0 ? "NOT_SUMMON_KEY" : "NOT_FOUND_KEY");
         return FindRank(card) is { } rank
             ? $"{texts.GetLocalization("WILL_AVAILABLE_KEY")} {rank.RankNumber}"
-            : texts.GetLocalization("SPECIAL_EVENT_KEY");
+            : texts.GetLocalization(card is HeroConfig ? "NOT_FOUND_KEY" : "SPECIAL_EVENT_KEY");
     }
 
     /// <summary>The step of the rating track that opens the card.</summary>

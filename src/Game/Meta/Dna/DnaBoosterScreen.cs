@@ -6,7 +6,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -141,7 +141,7 @@ public sealed class DnaBoosterScreen(
     }
 
     private void ExplainSamples() =>
-        Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.XDna))));
+        Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencySourcePopup>(info => info.Initialize(new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.XDna))));
 
     public required SoundController Sounds { private get; init; }
 }

@@ -44,7 +44,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     public required CardStage CardStage { private get; init; }
 
-    public required WayToShop WayToShop { private get; init; }
+    public required WayToShop WayToShop { protected get; init; }
 
     protected bool IsPreview { get; private set; }
 

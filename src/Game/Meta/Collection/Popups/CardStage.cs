@@ -45,7 +45,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
     /// <summary>Can be filled at once, before it is seen.</summary>
     public SceneObject Compose(float width, float height)
     {
-        var size = height * 0.72f;
+        var size = Math.Min(height * 0.72f, height - 140);
         _ready.Rect!.Put(new(672, height - 76), new(84, 84));
         return new("Stage", Rect.At(18, 18, width, height))
         {

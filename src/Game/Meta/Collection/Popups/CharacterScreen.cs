@@ -4,7 +4,6 @@ using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Rewards;
 using Corvane.Meta.Tutorial;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -152,7 +151,7 @@ public sealed class CharacterScreen(
     {
         if (Upgrades.GetPriceInNotes(Tower) is not { } price) return;
         Stage.Errors.Forget("Survival notes", currencies.GetCurrencyCount(ECustomCurrency.SurvivalNote) < price.Count
-            ? OpenSubScreen<InfoCurrencyScreen>(info => info.Initialize(price))
+            ? WayToShop.Offer(price)
             : OpenSubScreen<DialogScreen>(dialog => dialog.Initialize(
                 Texts.GetLocalization("SURVIVAL_NOTE_KEY"),
                 CardText("SPEND_NOTES").With(price.Count, Level + 1),

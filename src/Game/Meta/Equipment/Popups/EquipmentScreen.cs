@@ -111,7 +111,7 @@ public sealed class EquipmentScreen(
         _upgrade.Rect.Position = _upgrade.Rect.Position with { X = 316 + _upgrade.Rect.Width / 2 };
         _merge.Look = Big(Text("BUTTON_MERGE")) with { Tones = canMerge ? Palette.Green : Palette.Grey };
         _merge.Breathes = canMerge;
-        _several.Look = Big($"×{highest - _item.Level}") with { Picture = "ui/upgrade", TextSize = 50 };
+        _several.Look = Big("") with { Price = $"×{highest - _item.Level}", Currency = "ui/upgrade" };
         if (next is null) return;
         var price = workshop.GetPrice(_item, _item.Level + 1);
         _upgrade.Look = new(Text("BUTTON_UPGRADE").ToUpper(Texts), prices.Of(price[0]), prices.Of(price[1]))
