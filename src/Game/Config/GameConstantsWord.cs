@@ -44,8 +44,10 @@ public static class GameConstantsWord
         EInventoryType.PremiumStatus => "PREMIUM_TITLE",
         EInventoryType.Emoji => "EMOJI_KEY",
         EInventoryType.GoldenTicket => "COOP_GOLDEN_TICKET",
+        EInventoryType.TesterPass => "TestSite/TESTER_PASS",
         EInventoryType.TesterToken => "Events/TESTER_TOKEN_KEY",
         EInventoryType.TestSiteTicket => "Events/TEST_SITE_TICKET_KEY",
+        EInventoryType.CoopSilverTicket => "COOP_TICKETS_INFO_POPUP_SILVER_TICKET_TITLE",
         EInventoryType.Medal => "MEDAL_KEY",
         _ => "",
     };

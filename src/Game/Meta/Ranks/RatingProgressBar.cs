@@ -118,13 +118,18 @@ public sealed class RatingProgressBar(
         _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(texts, $"{shown:N0} / {config.GetEndOfRank(rank):N0}") : shown.ToString("N0", texts);
     }
 
+    /// <summary>When the rank has none left, its end promises the next one.</summary>
     private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)
     {
         const float size = 64;
-        _next.Active = gift is { InventoryItems.Count: > 0 } && !_waiting.Active;
+        var nextRank = config.RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
+        var (picture, share) = gift is { InventoryItems: [var first, ..] }
+            ? (pictures.Of(first), config.GetShareOfRank(rank, gift.RatingPoints))
+            : (nextRank?.Icon, 1f);
+        _next.Active = picture is not null && !_waiting.Active;
         if (!_next.Active) return;
-        _nextGift.Name = pictures.Of(gift!.InventoryItems[0]);
-        _next.Rect!.Put(new(BarStart + config.GetShareOfRank(rank, gift.RatingPoints) * _bar.Rect.Width - size / 2, 80 + (BarHeight - size) / 2), new(size, size));
+        _nextGift.Name = picture!;
+        _next.Rect!.Put(new(BarStart + Math.Min(share * _bar.Rect.Width - size / 2, _bar.Rect.Width - size + 6), 80 + (BarHeight - size) / 2), new(size, size));
     }
 
     private async Task ShowGain(int points)

@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -19,8 +20,9 @@ public sealed class InfoRandomCardItemScreen(
 
     public void Initialize(InventoryItem item)
     {
-        var candidates = FindCandidates(cards.AnyOf(item), cards.CardOf(item) is { EventReward: true });
-        Title = cards.NameOf(cards.AnyOf(item));
+        var any = cards.AnyOf(item);
+        var candidates = FindCandidates(any);
+        Title = cards.CardOf(any) is null ? cards.NameOf(any) : Texts.GetLocalization("EVENT_REWARD_KEY");
         foreach (var candidate in candidates)
         {
             var card = createCard();
@@ -41,13 +43,10 @@ public sealed class InfoRandomCardItemScreen(
         return [_view];
     }
 
-    /// <param name="ofEvents">Towers of events never come where others do.</param>
-    private InventoryItem[] FindCandidates(InventoryItem any, bool ofEvents) => any.InventoryType switch
+    private InventoryItem[] FindCandidates(InventoryItem any) => any.InventoryType switch
     {
-        EInventoryType.CharacterCardRarity =>
-            [.. config.TowersConfig.Towers
-                .Where(tower => tower.RarityType == (ERarityType)any.SubType && tower.EventReward == ofEvents && !tower.InDevelop)
-                .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID))],
+        EInventoryType.CharacterCardRarity => FindTowers(tower => !tower.EventReward && tower.RarityType == (ERarityType)any.SubType),
+        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => FindTowers(static tower => tower.EventReward),
         EInventoryType.HeroCardRarity =>
             [.. config.HeroesConfig.Heroes
                 .Where(hero => hero.RarityType == (ERarityType)any.SubType)
@@ -57,4 +56,7 @@ public sealed class InfoRandomCardItemScreen(
                 .Where(equipment => any.SubType == (int)EPieceEquipmentType.Random || any.SubType == (int)equipment.PieceType)
                 .Select(equipment => new InventoryItem(EInventoryType.Equipment, 1, equipment.Id))],
     };
+
+    private InventoryItem[] FindTowers(Func<TowerConfig, bool> isWanted) =>
+        [.. config.TowersConfig.Towers.Where(tower => !tower.InDevelop && isWanted(tower)).Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID))];
 }

@@ -45,7 +45,7 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         _name.Look = new RibbonLook(cards.NameOf(item).ToUpper(texts), cards.TonesOf(item));
         _rarity.Text = cards.RarityOf(item) is { } rarity ? texts.GetLocalization(GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts) : "";
         _rarity.Style = Lettering.Loud(52, cards.TonesOf(item).Shine);
-        _count.Text = ItemCards.CountOf(item);
+        _count.Text = cards.AmountOf(item);
         (_card.Object.Active, _picture.Object.Active) = (card is not null, card is null);
         _way.Active = false;
         _entrance = Enter(cards.RarityOf(item) >= ERarityType.Epic ? SuspenseSeconds : 0);

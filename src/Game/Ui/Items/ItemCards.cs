@@ -30,6 +30,10 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
         _ => "×" + TextDischargeFormatter.GetFormattedCurrencyText(item.Count),
     };
 
+    /// <summary>The same, but days of the premium status are told, too.</summary>
+    public string AmountOf(InventoryItem item) =>
+        item.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(item.Count) : CountOf(item);
+
     /// <summary>The card behind the item, if it is one of a tower or a hero.</summary>
     public ICardConfig? CardOf(InventoryItem item) => item.InventoryType switch
     {
@@ -57,7 +61,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     });
 
     public CardLook LookOf(InventoryItem item) =>
-        new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, CountOf(item) is { Length: > 0 } count ? count : NameOf(item)) { Tones = TonesOf(item) };
+        new(pictures.Of(item), RarityOf(item) ?? ERarityType.Common, AmountOf(item) is { Length: > 0 } amount ? amount : NameOf(item)) { Tones = TonesOf(item) };
 
     /// <summary>The card of a tower or a hero as the player has it.</summary>
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
@@ -70,9 +74,10 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     /// <summary>The player had nothing of the card before. One that he has not looked at yet may be old.</summary>
     public static bool IsFirst(InventoryItem item, ICardState state) => state.New && state.Level <= 1 && state.Cards <= item.Count;
 
-    /// <summary>The random card or piece that stands for a drawn one.</summary>
+    /// <summary>The random card or piece that stands for a drawn one. Towers of events never come where others do, and stand for themselves.</summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch
     {
+        _ when CardOf(item) is TowerConfig { EventReward: true } => item,
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => new(EInventoryType.CharacterCardRarity, item.Count, (int)RarityOf(item)!),
         EInventoryType.HeroCard or EInventoryType.UnblockHeroCard => new(EInventoryType.HeroCardRarity, item.Count, (int)RarityOf(item)!),
         EInventoryType.Equipment => new(EInventoryType.EquipmentPiece, 1, (int)EquipmentHelper.GetPieceType((EEquipmentType)item.SubType)),

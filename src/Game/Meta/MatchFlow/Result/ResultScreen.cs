@@ -153,8 +153,10 @@ public sealed class ResultScreen(
     private async Task Continue()
     {
         if (SkipEntrance() || _isLeaving) return;
-        if (_battle is { OffersChest: true, TookChest: false } && await OfferChest(canDecline: true) != ClosingResult.Close) return;
-        if (_battle.CoopBonus > 0 && !noAds.IsActive)
+        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false }, _battle.CoopBonus > 0 && !noAds.IsActive);
+        Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
+        if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
+        if (offersBonus)
         {
             var answer = await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
                 Texts.GetLocalization("BONUS", "Coop"), $"{Texts.GetLocalization("COOP_BONUS_SOFT_TEXT")}: +{_battle.CoopBonus}", "items/soft-pile", AdPlacement.CoopBonusSoft));
@@ -196,7 +198,6 @@ public sealed class ResultScreen(
     {
         if (_isLeaving) return;
         _isLeaving = true;
-        Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", "next:main");
         chestOffer.Finish(_battle);
         quests.MarkShown();
         await breaks.TryShowInterstitialFlow(AdPlacement.BattleResult);

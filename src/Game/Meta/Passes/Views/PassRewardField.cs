@@ -39,7 +39,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         _claim.Look = _claim.Look with { Picture = needsBreak ? "ui/watch-ad" : null };
         _panel.Look = new PassRewardLook(state, isPremium, isGreat);
         _picture.Name = pictures.Of(reward);
-        var amount = reward.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(reward.Count) : ItemCards.CountOf(reward);
+        var amount = cards.AmountOf(reward);
         (_amount.Text, _name.Text) = (amount, amount.Length > 0 ? "" : cards.NameOf(reward));
         _claim.Object.Active = state == EPassReward.Next;
         _sign.Object.Active = state != EPassReward.Next;

@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
@@ -20,5 +21,13 @@ public sealed class QuestProgressView(Quest quest, QuestTextConverter converter)
         Object.Add(new SceneObject("Progress", Rect.At(size + 50, Rect.Height - 58, Rect.Width - size - 90, 36)) { _bar });
     }
 
-    protected override void OnStart() => (_bar.Value, _bar.Text) = (quest.Share, $"{quest.Count}/{quest.Target}");
+    protected override void OnStart()
+    {
+        (_bar.Value, _bar.Text) = (quest.Share, $"{quest.Count}/{quest.Target}");
+        if (!quest.IsCompleted) return;
+        var done = Parts.Picture(Rect.At(Rect.Height - 92, Rect.Height - 92, 84, 84), "ui/check");
+        done.Transform.Scale = 0;
+        Object.Add(done);
+        done.Play(new Sequence().Wait(GrowingSeconds).Then(done.ScaleTo(1, 0.3f, Ease.Back)));
+    }
 }

@@ -28,10 +28,9 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
     {
         EInventoryType.SoftCurrency or EInventoryType.HardCurrency => item.Count.ToString("N0", texts),
         EInventoryType.Medal => $"+{item.Count}",
-        EInventoryType.PremiumStatus => texts.GetLocalization("DAYS", "Ui").With(item.Count),
         EInventoryType.Chest => $"×{item.Count}",
         EInventoryType.Equipment => $"{texts.GetLocalization("LVL_KEY")} {item.Count}",
-        _ when ItemCards.CountOf(item) is { Length: > 0 } count => count,
+        _ when cards.AmountOf(item) is { Length: > 0 } amount => amount,
         _ => cards.NameOf(item),
     };
 }
