@@ -11,9 +11,6 @@ public sealed class FooterGroupButtonUI(Tab tab, LayoutElement layoutElement) : 
 
     public Tab Button => tab;
 
-    /// <summary>While set, nothing changes the selection.</summary>
-    public bool IsBlocked { get; set; }
-
     /// <summary>How much larger the selected tab is.</summary>
     public float CoefficientScaleForActive { get; init; } = 1;
 
@@ -21,7 +18,6 @@ public sealed class FooterGroupButtonUI(Tab tab, LayoutElement layoutElement) : 
 
     public void SelectActive(bool active)
     {
-        if (IsBlocked) return;
         tab.IsChosen = active;
         tab.Interactable = !active;
         layoutElement.MinHeight = active ? _defaultHeight * CoefficientScaleForActive : _defaultHeight;

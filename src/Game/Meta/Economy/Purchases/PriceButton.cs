@@ -1,11 +1,10 @@
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
-using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Economy.Purchases;
 
 /// <summary>Makes a deal at once. It always knows whether the player can pay, and helps him if he can't.</summary>
-public sealed class PriceButton(Button button, Deal deal, PurchaseService purchases, Checkout checkout) : ButtonDecorator(button), IUpdate
+public sealed class PriceButton(Button button, Deal deal, PurchaseService purchases, Checkout checkout) : Behaviour, IUpdate
 {
     private EPurchase? _shown;
 
@@ -24,22 +23,21 @@ public sealed class PriceButton(Button button, Deal deal, PurchaseService purcha
         var state = purchases.Check(deal);
         if (state == _shown) return;
         _shown = state;
-        Interactable = state != EPurchase.SoldOut;
+        button.Interactable = state != EPurchase.SoldOut;
         button.Look = checkout.PutPrice(button.Look, purchases.GetPrice(deal));
     }
 
     protected override void OnStart()
     {
-        base.OnStart();
+        button.Clicked += Buy;
         Update(0);
     }
 
-    protected override void OnClick()
+    private void Buy()
     {
         var receipt = checkout.Buy(deal);
         if (!receipt.IsDone) return;
         Update(0);
-        EmitSuccessfully();
         OnBought?.Invoke(receipt);
     }
 }
