@@ -7,7 +7,7 @@ using Corvane.Engine.Worlds;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What comes and goes over the boards: who plays, who comes, what happens, what is said, and what could be done.</summary>
-public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, BossBand band, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
+public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, Announcer announcer, StartAnimation start, BattleHints hints, HintSpeaker speaker, WikiHints wiki, HeroLesson lesson, EmojiTalk talk) : Behaviour
 {
     /// <param name="camera">Through which the towers are seen.</param>
     public BattleOverlay For(WorldCamera camera, PlayerHud player, HeroHud hero)
@@ -30,7 +30,6 @@ public sealed class BattleOverlay(BattleSetup setup, BossRoulette roulette, Boss
         Object.Add(new SceneObject("Start", Rect.Fill()) { start });
         Object.Add(new SceneObject("Hints", Rect.Fill()) { hints, speaker, wiki });
         Object.Add(new SceneObject("Talk", Rect.Fill()) { talk });
-        Object.Add(new SceneObject("Boss band", Rect.Fill()) { band });
         Object.Add(new SceneObject("Hero lesson", Rect.Fill()) { lesson });
     }
 }

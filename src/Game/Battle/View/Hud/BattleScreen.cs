@@ -30,6 +30,7 @@ public sealed class BattleScreen(
     HeroHud hero,
     HeroHud opponentHero,
     BattleOverlay overlay,
+    BossBand band,
     FactionAnnouncer faction,
     BossBounty bounty,
     Finale finale,
@@ -99,6 +100,7 @@ public sealed class BattleScreen(
             new("Week", Rect.Fill()) { faction.For(player, opponent) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
+            .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Boss band", Rect.Fill()) { band }],
             new("Finale", Rect.Fill()) { finale },
         ];
     }
