@@ -5,7 +5,9 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Xunit;
 
@@ -18,16 +20,8 @@ public sealed class QuestScreenTests
     {
         using var player = Playing.Player.InMenu();
         player.Get<DevSettings>().PlayerAsBot = true;
-        player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
-        var (career, days) = (player.Get<CareerQuestController>(), player.Get<QuestController>());
-        player.Loop.Do(() =>
-        {
-            while (!days.IsAccess)
-            {
-                career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target);
-                career.Claim(career.ActiveSubQuest);
-            }
-        });
+        var days = player.Get<QuestController>();
+        DoCareer(player, () => days.IsAccess);
         // One battle is missing.
         var chest = days.DayQuests.Single(static quest => quest.Config.Id == QuestLoader.ChestQuest);
         player.Loop.Do(() => chest.Add(chest.Target - 1));
@@ -70,6 +64,26 @@ public sealed class QuestScreenTests
     }
 
     [Fact]
+    public void The_pass_opens_without_being_sold_and_a_single_reward_is_shown()
+    {
+        using var player = Playing.Player.InMenu();
+        DoCareer(player, () => player.Get<QuestController>().IsAccess);
+        player.Wait(1);
+        Assert.DoesNotContain(player.Open, static screen => screen is GoldenPassPopup);
+
+        var career = player.Get<CareerQuestController>();
+        DoCareer(player, () => career.ActiveSubQuest is { Config.Rewards: [{ InventoryType: EInventoryType.CharacterCardRarity }] });
+        player.Loop.Do(() => career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target));
+        player.Wait(12);
+        player.Tap("QUESTS");
+        player.Wait(1);
+        player.Tap("Tab MainCareer");
+        player.Wait(1);
+        player.Tap("CLAIM");
+        player.WaitUntil(() => player.Open.Any(static screen => screen is GotRewardScreen));
+    }
+
+    [Fact]
     public void A_finger_leads_to_the_first_better_card_and_back_into_battle()
     {
         using var player = Playing.Player.InMenu();
@@ -94,5 +108,20 @@ public sealed class QuestScreenTests
         player.WaitUntil(() => IsPointedAt("Battle"));
 
         bool IsPointedAt(string place) => player.PointedAt?.Name == place;
+    }
+
+    private static void DoCareer(Playing.Player player, Func<bool> isThere)
+    {
+        player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
+        var career = player.Get<CareerQuestController>();
+        player.Loop.Do(() =>
+        {
+            while (!isThere())
+            {
+                var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
+                quest.Add(quest.Target);
+                career.Claim(quest);
+            }
+        });
     }
 }

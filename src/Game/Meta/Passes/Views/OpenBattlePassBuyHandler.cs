@@ -11,8 +11,9 @@ public sealed class OpenBattlePassBuyHandler(BattlePassController pass, BattlePa
     /// <summary>The player has heard of it too seldom, or there is something new to say.</summary>
     public bool IsDue => pass.IsAccessBattlePass && !pass.IsPremium && (!data.ShowedCommonBpBuyScreen.Value || data.GridBpBuyScreenFlag || HasQuestsToOffer);
 
-    /// <summary>Nothing is left to do today, once a season.</summary>
+    /// <summary>Nothing but golden quests is left to do today, once a season.</summary>
     private bool HasQuestsToOffer => !data.ShowedOfferBpBuyScreen.Value
+        && quests.DayQuests.Concat(quests.SeasonQuests).Any(static quest => quest.Record.IsPremium)
         && quests.DayQuests.All(static quest => quest.Record.IsPremium || quest.IsCompleted || quest.Config.Id is QuestLoader.ChestQuest or QuestLoader.BreakQuest);
 
     public async Task<ClosingResult> OpenBattlePassBuyScreen()

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
@@ -96,29 +95,9 @@ public sealed class QuestCell(
     }
 
     /// <returns>Where the rewards begin.</returns>
-    private float AddRewards(float y)
+    private float AddRewards(float y) => QuestRewardRow.Add(Object, _right, y, engine.GetRewards(quest.Config), pictures, item =>
     {
-        const float size = 52;
-        var x = _right;
-        foreach (var item in engine.GetRewards(quest.Config).Reverse())
-        {
-            var count = ItemCards.CountOf(item).TrimStart('×');
-            var width = size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
-            x -= width;
-            var area = new PointerArea();
-            area.Clicked += () =>
-            {
-                if (engine.CanClaim(quest)) Claimed?.Invoke(this);
-                else Asked?.Invoke(item);
-            };
-            Object.Add(new SceneObject($"{item}", Rect.At(x, y, width, size))
-            {
-                area,
-                Parts.Picture(Rect.At(0, 0, size, size), pictures.Of(item)),
-                Parts.Text(Rect.At(size + 4, 2, width - size, size - 4), count, Lettering.Loud(36), TextAlign.Left),
-            });
-            x -= 18;
-        }
-        return x;
-    }
+        if (engine.CanClaim(quest)) Claimed?.Invoke(this);
+        else Asked?.Invoke(item);
+    });
 }

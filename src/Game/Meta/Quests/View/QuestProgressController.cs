@@ -52,7 +52,7 @@ public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuest
         {
             area,
             new Visual(new PanelLook { Radius = 34 }),
-            new SceneObject("Quest", Rect.Fill()) { createView(quest) },
+            new SceneObject("Quest", Rect.Fill(0, 0, 44)) { createView(quest) },
             Parts.Button(Rect.At(Width - 52, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _isDismissed = true),
         };
         Object.Add(panel);

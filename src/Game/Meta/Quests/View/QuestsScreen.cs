@@ -47,6 +47,7 @@ public sealed class QuestsScreen(
     private const float Top = 392;
 
     private readonly Dictionary<EInventoryType, SceneObject> _counters = [];
+    private readonly HashSet<EQuestSectionType> _seen = [];
     private readonly PassProgress _progress = new();
     private SceneObject _next = null!;
     private EQuestSectionType? _page;
@@ -56,7 +57,7 @@ public sealed class QuestsScreen(
     public override bool HidesCounters => true;
 
     /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
-    public void Initialize(Quest quest) => (_quest, _page) = (quest, quest.Section is EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section);
+    public void Initialize(Quest quest) => (_quest, _page) = (quest, PageOf(quest));
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -106,13 +107,15 @@ public sealed class QuestsScreen(
     {
         engine.Changed -= MarkStale;
         pass.Changed -= ShowPass;
-        // What was listed was seen.
-        foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>())) quest.Record.IsNew = false;
+        foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()))
+            if (_seen.Contains(PageOf(quest))) quest.Record.IsNew = false;
         engine.Save();
         base.OnDestroyed();
     }
 
     protected override void OnEscape() => Close();
+
+    private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
 
     private SceneObject Counter(float x, float width, EInventoryType type, string picture, Observable<int> balance)
     {
@@ -146,6 +149,7 @@ public sealed class QuestsScreen(
     {
         var isAnother = _page != page || dayPage.Object.Active == careerPage.Object.Active;
         _page = page;
+        _seen.Add(page);
         tabs.Show(page);
         var isCareer = page == EQuestSectionType.MainCareer;
         (dayPage.Object.Active, careerPage.Object.Active) = (!isCareer, isCareer);

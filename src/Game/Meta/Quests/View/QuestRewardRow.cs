@@ -1,0 +1,38 @@
+using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Quests.View;
+
+/// <summary>What a quest pays, in one short row that ends at the right.</summary>
+internal static class QuestRewardRow
+{
+    private const float Size = 52, Gap = 18;
+
+    /// <param name="tapped">Without it, the rewards are only to look at.</param>
+    /// <returns>Where the row begins.</returns>
+    public static float Add(SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, Action<InventoryItem>? tapped = null)
+    {
+        foreach (var item in rewards.Reverse())
+        {
+            var count = ItemCards.CountOf(item).TrimStart('×');
+            var width = Size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
+            right -= width;
+            var reward = new SceneObject($"{item}", Rect.At(right, y, width, Size));
+            if (tapped is not null)
+            {
+                var area = new PointerArea();
+                area.Clicked += () => tapped(item);
+                reward.Add(area);
+            }
+            reward.Add(Parts.Picture(Rect.At(0, 0, Size, Size), pictures.Of(item)));
+            reward.Add(Parts.Text(Rect.At(Size + 4, 2, width - Size, Size - 4), count, Lettering.Loud(36), TextAlign.Left));
+            cell.Add(reward);
+            right -= Gap;
+        }
+        return right;
+    }
+}
