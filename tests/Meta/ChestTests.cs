@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Chests;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
@@ -20,7 +21,7 @@ public sealed class ChestTests : IDisposable
     {
         using var player = Player.InMenu(_folder);
         var result = player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<InfoChestScreen>(
-            screen => screen.Initialize(chestType: 6, AdPlacement.WinChest, canDecline: true)));
+            screen => screen.Initialize(player.Get<ChestGenerationService>().GenerateChest(6), AdPlacement.WinChest, canDecline: true)));
         player.Wait(1.5f);
         var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount).First();
         player.Tap("OPEN");

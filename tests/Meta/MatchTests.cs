@@ -76,6 +76,34 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void Whoever_closes_the_offer_of_a_chest_is_not_asked_again_and_its_content_stays()
+    {
+        using var player = Player.InMenu();
+        var rating = player.Get<PlayerRatingData>();
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = player.Get<RatingConfig>().RatingData[2].LowRatingPoints;
+        player.Tap("BATTLE");
+        player.WaitUntil(() => player.Sees("Buy"));
+        End(player, won: true);
+        Continue<StatisticScreen>(player);
+        player.Wait(4);
+        var gold = Look("OPEN");
+        Assert.Equal(gold, Look("CONTINUE"));
+
+        player.Tap("CONTINUE");
+        player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
+
+        string Look(string way)
+        {
+            player.Tap(way);
+            player.Wait(1.5f);
+            var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(static visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount);
+            player.Loop.KeyDown(Key.Escape);
+            player.Wait(1);
+            return string.Join(' ', shown);
+        }
+    }
+
+    [Fact]
     public void Tickets_and_gems_have_room_in_the_same_result()
     {
         using var player = Player.InMenu();

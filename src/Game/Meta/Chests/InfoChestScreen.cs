@@ -64,10 +64,10 @@ public sealed class InfoChestScreen(
     /// <param name="canDecline">Has a button to go on without it.</param>
     /// <param name="ratingToSave">Rating that the break gives back, too.</param>
     /// <param name="onTaken">Called with the reward, before it is shown.</param>
-    public void Initialize(int chestType, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
+    public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
-        Show(chests.GenerateChest(chestType), rating.RatingPoints.Value);
+        Show(chest, rating.RatingPoints.Value);
         ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, TextDischargeFormatter.GetFormattedCurrencyText(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Corvane.Config.Chests;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -16,7 +16,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What else there is to say after a battle, a page at a time.</summary>
 public sealed class BattleResultCarousel(
-    ChestsConfig chests, QuestsInMotion quests, CareerQuestController career, NoAdsService noAds, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    QuestsInMotion quests, CareerQuestController career, NoAdsService noAds, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 170;
 
@@ -36,7 +36,7 @@ public sealed class BattleResultCarousel(
         _pages.Clear();
         List<Func<float, SceneObject>> pages = [];
         if (battle.CoopBonus > 0) pages.Add(width => ComposeBonus(width, battle.CoopBonus));
-        if (battle is { OffersChest: true, TookChest: false }) pages.Add(width => ComposeChest(width, chests.GetChestConfig(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest)));
+        if (battle is { Chest: { } chest, TookChest: false }) pages.Add(width => ComposeChest(width, chest));
         if (battle.Advice is { } advice) pages.Add(width => ComposeAdvice(width, advice));
         if (career.IsAccess && career.GetRemainingQuestCountToComplete(CareerQuestController.OpensQuests) is > 0 and var left) pages.Add(width => ComposeTeaser(width, left));
         foreach (var quest in quests.OfBattle) pages.Add(width => new($"Quest {quest.Config.Id}", Rect.At(0, 0, width, Height)) { createQuest(quest) });
@@ -97,10 +97,10 @@ public sealed class BattleResultCarousel(
         return page;
     }
 
-    private SceneObject ComposeChest(float width, ChestConfig chest) => new("Chest", Rect.At(0, 0, width, Height))
+    private SceneObject ComposeChest(float width, ChestData chest) => new("Chest", Rect.At(0, 0, width, Height))
     {
         new SceneObject("Rays", Rect.At(6, 5, 160, 160)) { new Rays(SKColors.White.Fade(0.4f), 12) },
-        new SceneObject("Picture", Rect.At(16, 15, 140, 140)) { new Picture(chest.IconPreview) { Floats = true } },
+        new SceneObject("Picture", Rect.At(16, 15, 140, 140)) { new Picture(chest.Sprites.IconPreview) { Floats = true } },
         Parts.Text(Rect.At(180, 26, width - 460, 60), texts.GetLocalization("AD_CHEST_TITLE"), Lettering.Loud(44), TextAlign.Left),
         Parts.Text(Rect.At(180, 88, width - 460, 50), texts.GetLocalization(chest.NameKey), Lettering.Plain(34, Palette.SoftText), TextAlign.Left),
         Parts.Button(Rect.At(width - 262, 32, 240, 96), new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Tones = Palette.Yellow, TextSize = 48 }, () => OnClickClaimChest?.Invoke()),

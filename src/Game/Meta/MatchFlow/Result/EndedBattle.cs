@@ -34,13 +34,18 @@ public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleRe
 
     public bool IsSavedByPremium { get; set; }
 
-    /// <summary>A chest is offered for a short break.</summary>
-    public bool OffersChest { get; set; }
+    /// <summary>Offered for a short break. However often the player looks at it, its content stays.</summary>
+    public ChestData? Chest { get; set; }
+
+    public bool OffersChest => Chest is not null;
 
     public bool TookChest { get; set; }
 
     /// <summary>Gold that is offered for a short break; 0 without such an offer.</summary>
     public int CoopBonus { get; set; }
+
+    /// <summary>On his way to the menu the player was asked whether he wants what is offered. Once is enough.</summary>
+    public bool WasAsked { get; set; }
 
     public PremiumHint? Premium { get; set; }
 

@@ -1,6 +1,8 @@
+using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -8,7 +10,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>
 /// A chest after a battle, for a short break. Whoever took the last one waits some battles for the next.
 /// </summary>
-public sealed class HelperChestOffer(UIData ui, TutorialData tutorial, RatingController ratings, SceneDataTransfer transfer, LocalStorage storage)
+public sealed class HelperChestOffer(UIData ui, TutorialData tutorial, RatingController ratings, SceneDataTransfer transfer, ChestGenerationService chests, LocalStorage storage)
 {
     private const int FirstRank = 2, BattlesBetween = 5;
 
@@ -17,9 +19,10 @@ public sealed class HelperChestOffer(UIData ui, TutorialData tutorial, RatingCon
 
     public void Prepare(EndedBattle battle)
     {
-        battle.OffersChest = tutorial.FinishedTutorial.Value && transfer.BattleMode == EBattleMode.Pvp && ratings.MaxRank >= FirstRank
-            && (!_wasOffered || !ui.IsClaimLastHelperChest.Value || ui.ResultScreenWithoutReward.Value >= BattlesBetween);
-        _wasOffered |= battle.OffersChest;
+        if (!tutorial.FinishedTutorial.Value || transfer.BattleMode != EBattleMode.Pvp || ratings.MaxRank < FirstRank
+            || (_wasOffered && ui.IsClaimLastHelperChest.Value && ui.ResultScreenWithoutReward.Value < BattlesBetween)) return;
+        battle.Chest = chests.GenerateChest(battle.Won ? ChestsConfig.WinChest : ChestsConfig.LoseChest);
+        _wasOffered = true;
     }
 
     /// <summary>The player goes back to the menu.</summary>

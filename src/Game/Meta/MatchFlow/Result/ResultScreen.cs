@@ -1,4 +1,3 @@
-using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
@@ -153,8 +152,9 @@ public sealed class ResultScreen(
     private async Task Continue()
     {
         if (SkipEntrance() || _isLeaving) return;
-        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false }, _battle.CoopBonus > 0 && !noAds.IsActive);
+        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !noAds.IsActive);
         Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
+        _battle.WasAsked = true;
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
         if (offersBonus)
         {
@@ -182,8 +182,8 @@ public sealed class ResultScreen(
     /// <summary>After a defeat, the rating comes back together with the chest.</summary>
     private async Task<ClosingResult> OfferChest(bool canDecline)
     {
-        var (chest, placement) = _battle.Won ? (ChestsConfig.WinChest, AdPlacement.WinChest) : (ChestsConfig.LoseChest, AdPlacement.HelperChest);
-        var result = await OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(chest, placement, canDecline, _battle.IsRatingSaved ? 0 : _battle.LostRating, () =>
+        var placement = _battle.Won ? AdPlacement.WinChest : AdPlacement.HelperChest;
+        var result = await OpenSubScreen<InfoChestScreen>(screen => screen.Initialize(_battle.Chest!, placement, canDecline, _battle.IsRatingSaved ? 0 : _battle.LostRating, () =>
         {
             _battle.TookChest = true;
             lostRating.SaveWithChest(_battle);
