@@ -72,7 +72,9 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     {
         foreach (var old in _things.Children.ToArray()) old.Destroy();
         var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 92f), _ => (3, 62f) };
-        var (rows, step) = ((gift.Count + columns - 1) / columns, size * 0.9f);
+        // Two have counts, which keep apart; more are faces, which may touch.
+        var (rows, step) = ((gift.Count + columns - 1) / columns, columns == 2 ? 97 : size * 0.9f);
+        var countWidth = columns == 2 ? 93 : 120;
         foreach (var (i, item) in gift.Index())
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -82,7 +84,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             area.Clicked += () => TapItem(item);
             thing.Add(area);
             if (ItemCards.CountOf(item) is { Length: > 0 } count)
-                thing.Add(Parts.Text(Rect.At(size / 2 - 60, size - 34, 120, 44), count, Lettering.Loud(gift.Count == 1 ? 38 : 32), TextAlign.Centre));
+                thing.Add(Parts.Text(Rect.At((size - countWidth) / 2, size - 34, countWidth, 44), count, Lettering.Loud(gift.Count == 1 ? 38 : 32), TextAlign.Centre));
             _things.Add(thing);
         }
     }

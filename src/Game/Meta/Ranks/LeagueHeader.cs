@@ -27,7 +27,7 @@ public sealed class LeagueHeader(
         {
             Value = config.GetShareOfRank(rank, rating.RatingPoints.Value),
             Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value),
-            Text = string.Create(texts, $"{rating.RatingPoints.Value:N0} / {config.GetEndOfRank(rank):N0}"),
+            Text = config.DescribeWay(rank, rating.RatingPoints.Value, texts),
         };
         var explanation = new PointerArea();
         explanation.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));

@@ -115,7 +115,7 @@ public sealed class RatingProgressBar(
         var shown = rating.RatingPoints.Value - (int)_underWay;
         _bar.Value = config.GetShareOfRank(rank, shown);
         _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
-        _points.Text = _bar.Value < 1 || _underWay > 0 ? string.Create(texts, $"{shown:N0} / {config.GetEndOfRank(rank):N0}") : shown.ToString("N0", texts);
+        _points.Text = config.DescribeWay(rank, shown, texts);
     }
 
     /// <summary>When the rank has none left, its end promises the next one.</summary>

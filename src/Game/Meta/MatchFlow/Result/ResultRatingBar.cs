@@ -41,7 +41,7 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
-        _bar.Text = string.Create(texts, $"{points:N0} / {config.GetEndOfRank(rank):N0}");
+        _bar.Text = config.DescribeWay(rank, points, texts);
         _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : config.RatingData[Math.Min(rank.RatingNumber, config.RatingData.Count - 1)].Icon;
     }
 }
