@@ -31,11 +31,14 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
         if (!IsAllowedVfx) return;
         foreach (var item in received)
             if (Counters.TryGetValue(item.InventoryType, out var counter) && counter.IsAlive)
-                _ = item.InventoryType switch
+                _ = (item.InventoryType, (ECustomCurrency)item.SubType) switch
                 {
-                    EInventoryType.SoftCurrency => EmitCoins(Middle, counter, item.Count),
-                    EInventoryType.Medal => EmitMedals(Middle, counter, item.Count),
-                    _ => EmitHard(Middle, counter, item.Count),
+                    (EInventoryType.SoftCurrency, _) => EmitCoins(Middle, counter, item.Count),
+                    (EInventoryType.HardCurrency, _) => EmitHard(Middle, counter, item.Count),
+                    (EInventoryType.Medal, _) => EmitMedals(Middle, counter, item.Count),
+                    (EInventoryType.CustomCurrency, ECustomCurrency.Chip) => EmitChip(Middle, counter, item.Count),
+                    (EInventoryType.CustomCurrency, ECustomCurrency.Loot) => EmitLoot(Middle, counter, item.Count),
+                    _ => Task.CompletedTask,
                 };
     }
 

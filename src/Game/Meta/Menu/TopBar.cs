@@ -80,6 +80,7 @@ public sealed class TopBar(
 
         vfx.Counters[EInventoryType.SoftCurrency] = _soft.Object;
         vfx.Counters[EInventoryType.HardCurrency] = _hard.Object;
+        vfx.Counters[EInventoryType.CustomCurrency] = _custom.Object;
         _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
