@@ -18,9 +18,16 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void Developers_read_what_a_player_does_and_where_he_stands()
     {
-        using (var player = Player.InMenu(_folder, developer: true)) player.GoToBattle();
+        using (var player = Player.InMenu(_folder, developer: true))
+        {
+            player.Tap("Settings");
+            player.Wait(1);
+            player.GoToBattle();
+        }
 
-        var last = JsonDocument.Parse(File.ReadLines(Path.Combine(_folder, "analytics.jsonl")).Last(static line => line.Contains("battle_start"))).RootElement;
+        var events = File.ReadAllLines(Path.Combine(_folder, "analytics.jsonl"));
+        Assert.Contains(events, static line => line.Contains("\"window_name\":\"settings\""));
+        var last = JsonDocument.Parse(events.Last(static line => line.Contains("battle_start"))).RootElement;
         Assert.Equal("21_1/3_1/5_1/6_1/1_1", last.GetProperty("pawns_id").GetString());
     }
 

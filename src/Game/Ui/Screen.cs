@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
@@ -24,8 +25,10 @@ public abstract class Screen : Behaviour
 
     public required GameLoop Loop { private get; init; }
 
-    /// <summary>The window's name in the analytics; without one, its opening is not taken down.</summary>
-    public string AnalyticsName { get; set; } = "";
+    protected Screen() => AnalyticsName = NameOf(GetType());
+
+    /// <summary>The window's name in the analytics: "champions_battle_pass", if it has no other. Without one, its opening is not taken down.</summary>
+    public string AnalyticsName { get; set; }
 
     /// <summary>Opens as soon as it is prepared. Otherwise its owner calls <see cref="Open"/>.</summary>
     public bool AutoOpen { get; init; } = true;
@@ -133,6 +136,9 @@ public abstract class Screen : Behaviour
         _closed.TrySetResult(result);
         Object.Destroy();
     }
+
+    private static string NameOf(Type type) =>
+        Regex.Replace(Regex.Replace(type.Name, "(Screen|Popup)+$", ""), "(?<=[a-z])(?=[A-Z])", "_").ToLowerInvariant();
 
     private bool HasHost(Type type)
     {
