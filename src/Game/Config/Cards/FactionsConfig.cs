@@ -2,7 +2,7 @@ using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
-public sealed record FactionConfig(EFactionType Type, string NameKey, string? Icon = null);
+public sealed record FactionConfig(EFactionType Type, string NameKey, string DescriptionKey = "", string? Icon = null);
 
 public sealed record FactionModificationConfig(EFactionModificatorType Type, string Icon, string NameKey, string DescriptionKey);
 

@@ -8,7 +8,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Equipment;
 
 /// <summary>The player's gear as lists show it, and what the hero of the current deck wears of it.</summary>
-public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, Workshop workshop, LocalStorage storage)
+public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, EquipmentsConfig config, PlayerCurrencyData money, Workshop workshop, LocalStorage storage)
 {
     /// <summary>The best first.</summary>
     public IReadOnlyList<EquipmentModel> GetItems(Func<EquipmentState, EquipmentViewState>? view = null) =>
@@ -21,7 +21,7 @@ public sealed class Wardrobe(EquipmentsStateData record, DeckStateData decks, Eq
     ];
 
     public EquipmentModel ModelOf(EquipmentState item, EquipmentViewState? view = null) =>
-        new(config.FindConfigByType(item.EquipmentType)!, item, (view ?? new()) with { CanMerge = workshop.CanMerge(item) });
+        new(config.FindConfigByType(item.EquipmentType)!, item, (view ?? new()) with { CanMerge = workshop.CanMerge(item), SoftCurrency = money.SoftCurrency.Value });
 
     public bool IsWorn(EquipmentState item) => decks.CurrentEquipments().ContainsValue(item.Id);
 

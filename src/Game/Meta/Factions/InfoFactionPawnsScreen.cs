@@ -16,7 +16,7 @@ namespace Corvane.Meta.Factions;
 public sealed class InfoFactionPawnsScreen(GameConfig config, FactionsConfig factions, CharactersStateData characters, DescriptorCardSource sources) : FramedPopup(960, 1240)
 {
     private readonly Picture _icon = new("");
-    private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left };
+    private readonly Label _found = new("", Lettering.Loud(44)) { Align = TextAlign.Left }, _description = new("", Lettering.Plain(34)) { Align = TextAlign.Left, Wraps = true };
     private ItemsPanel _towers = null!;
 
     public void Initialize(EFactionType type)
@@ -24,6 +24,7 @@ public sealed class InfoFactionPawnsScreen(GameConfig config, FactionsConfig fac
         var faction = factions.GetFactionData(type);
         var cards = config.TowersConfig.Towers.Where(tower => tower.FactionType == type).Select(tower => (Tower: tower, State: characters.FindById(tower.Id))).ToArray();
         (Title, Mood, _icon.Name) = (Texts.GetLocalization(faction.NameKey), Palette.Purple, faction.Icon!);
+        _description.Text = Texts.GetLocalization(faction.DescriptionKey);
         _found.Text = $"{Texts.GetLocalization("FINDED_KEY")} {cards.Count(static card => card.State.Found)}/{cards.Length}";
         _towers.Model =
         [
@@ -37,10 +38,11 @@ public sealed class InfoFactionPawnsScreen(GameConfig config, FactionsConfig fac
         _towers = new(() => new UiBaseCharacterCard(config, Texts));
         return
         [
-            new("Icon", Rect.At(50, 80, 130, 130)) { _icon },
-            new("Found", Rect.At(210, 110, 660, 70)) { _found },
-            Parts.Well(Rect.At(36, 230, 888, 960)),
-            new("Scroll", Rect.At(44, 240, 872, 940))
+            new("Icon", Rect.At(50, 96, 130, 130)) { _icon },
+            new("Found", Rect.At(210, 88, 660, 58)) { _found },
+            new("Description", Rect.At(210, 146, 690, 92)) { _description },
+            Parts.Well(Rect.At(36, 254, 888, 936)),
+            new("Scroll", Rect.At(44, 264, 872, 916))
             {
                 new ScrollView(),
                 new SceneObject("Content", Rect.Top(0))

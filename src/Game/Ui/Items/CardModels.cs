@@ -43,8 +43,9 @@ public sealed record EquipmentModel(EquipmentConfig Config, EquipmentState State
 }
 
 /// <param name="CanMerge">There is a second one for it.</param>
+/// <param name="SoftCurrency">The player's gold, which a level costs beside the pieces.</param>
 /// <param name="CheckNewElement">Marks an item that the player has not looked at yet.</param>
 /// <param name="Selected">It lies on the table of the workshop.</param>
 /// <param name="Applied">Whether a hero wears it.</param>
 /// <param name="Locked">It can't be chosen now.</param>
-public sealed record EquipmentViewState(bool CanMerge = false, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);
+public sealed record EquipmentViewState(bool CanMerge = false, int SoftCurrency = 0, bool CheckNewElement = false, bool Selected = false, EAppliedType Applied = EAppliedType.None, bool Locked = false);

@@ -31,6 +31,8 @@ public sealed class UiBaseEquipmentCard(GameConfig config, LocalizationManager t
     {
         (0, true) => new(1, Text("BUTTON_MERGE", "Ui").ToUpper(Texts), false) { IsCall = true },
         (0, false) => new(0, Text("MAX_KEY").ToUpper(Texts), false),
+        (var needed, _) when cards >= needed && config.EquipmentsConfig.GetUpgrade(level)?.Soft > EquipmentModel!.ViewState.SoftCurrency =>
+            base.GetProgress(level, cards) with { IsReady = false, IsCall = true },
         _ => base.GetProgress(level, cards),
     };
 

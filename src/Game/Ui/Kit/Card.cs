@@ -9,7 +9,7 @@ namespace Corvane.Ui.Kit;
 /// <param name="IsReady">The level can be taken: the bar is green, and an arrow bobs on it.</param>
 public readonly record struct CardProgress(float Share, string Text, bool IsReady)
 {
-    /// <summary>A word that calls for something else than a level: green, without the arrow.</summary>
+    /// <summary>Green without the arrow: something else than a press brings the next level.</summary>
     public bool IsCall { get; init; }
 }
 

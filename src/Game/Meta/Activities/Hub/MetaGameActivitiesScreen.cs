@@ -23,6 +23,10 @@ public sealed class MetaGameActivitiesScreen(
 
     private readonly SceneObject _content = new("Activities", Rect.Top(0));
     private string _shown = "";
+    private IMetaGameActivityController? _wanted;
+
+    /// <summary>Goes on to an activity, if its time is now. Otherwise the player sees when it comes.</summary>
+    public void OpenActivity<T>() where T : IMetaGameActivityController => _wanted = activities.OfType<T>().FirstOrDefault(static activity => activity.IsOpen());
 
     protected override IEnumerable<SceneObject> Compose() =>
     [
@@ -36,6 +40,7 @@ public sealed class MetaGameActivitiesScreen(
         foreach (var activity in activities) activity.Changed += Refresh;
         mail.Changed += Refresh;
         Refresh();
+        if (_wanted is { IsCompleted: false }) Stage.Errors.Forget(_wanted.Config.Id, _wanted.Open(Screens));
     }
 
     protected override void OnDestroyed()
