@@ -46,7 +46,9 @@ public sealed class MergeController(
     {
         Show(_first, _firstCard, _one);
         Show(_second, _secondCard, _other);
-        Show(_result, _resultCard, _other is null ? null : Lift(_one!));
+        // What it is all for is seen before the second item is there.
+        Show(_result, _resultCard, _one is null ? null : Lift(_one));
+        _result.Alpha = _other is null ? 0.5f : 1;
         (_merge.Object.Active, _hint.Object.Active) = (_other is not null, _other is null);
         _hint.Text = Text(_one is null ? "WORKSHOP_MERGE_TEXT1_KEY" : "WORKSHOP_MERGE_TEXT2_KEY", "");
     }
