@@ -126,6 +126,7 @@ public sealed class CardsScreen(
     protected override void OnStart()
     {
         base.OnStart();
+        Analytics.LogTapTab("collection");
         _showWanted?.Invoke();
     }
 

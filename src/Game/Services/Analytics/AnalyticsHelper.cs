@@ -56,7 +56,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogApplyDeckGeneration(int deckId, bool hasTowers, bool hasHero, int gameDay) => analytics.LogEvent(
         "autocombine", ("deck_id", deckId), ("all_fighters_available", hasTowers ? 1 : 0), ("hero_available", hasHero ? 1 : 0), ("gameday", gameDay));
 
-    public void LogTapTab(string tabName, string screen, string button, string actionParam = "") =>
+    public void LogTapTab(string tabName, string screen = "", string button = "", string actionParam = "") =>
         analytics.LogEvent("tap", ("tap_name", tabName), ("screen", screen), ("button", button), ("action_param", actionParam));
 
     /// <param name="battleResult">Of the battle that led there.</param>

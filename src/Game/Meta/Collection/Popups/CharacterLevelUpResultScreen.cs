@@ -14,11 +14,12 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
 {
     private readonly Button _again = new(new());
     private bool _hasNoBreaks;
+    private string _news = "";
 
     /// <param name="hasNoBreaks">The player has bought himself free of them.</param>
     public void Initialize(TowerConfig tower, ICardState previous, ICardState actual, bool canRiseAgain, bool hasNoBreaks)
     {
-        _hasNoBreaks = hasNoBreaks;
+        (_hasNoBreaks, _news) = (hasNoBreaks, $"collection_id:{tower.Id}/level:{actual.Level}");
         _again.Object.Active = canRiseAgain;
         _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpper(Texts))
         {
@@ -33,6 +34,12 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
     {
         _again.Clicked += () => Stage.Errors.Forget("One more level", RiseAgain());
         return [new("One more level", Rect.At(190, 1624, 700, 132)) { _again }];
+    }
+
+    protected override void GoOn()
+    {
+        Analytics.LogTapTab("character_level_up_result", nameof(CharacterLevelUpResultScreen), "continue", _news);
+        base.GoOn();
     }
 
     private async Task RiseAgain()

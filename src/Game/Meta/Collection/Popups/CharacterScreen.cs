@@ -48,6 +48,7 @@ public sealed class CharacterScreen(
     /// <param name="openAsPreview">Only shows the card.</param>
     public void Initialize(TowerConfig tower, bool openAsPreview = false)
     {
+        Analytics.LogTapTab("collection", nameof(CharacterScreen), "open_pawn_popup", $"collection_id:{tower.Id}");
         var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
