@@ -5,6 +5,7 @@ using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
@@ -40,8 +41,17 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
             .At(Cheer + Breath, () => Celebrate(won)));
     }
 
+    /// <summary>A tap goes on to the result.</summary>
+    private void GoOn()
+    {
+        if (battle.World.First<EndBattleState>() is { } state) state.Get<EndBattleState>().TimeFromEndBattle = float.MaxValue;
+    }
+
     private void ShowWord(bool won)
     {
+        var screen = new PointerArea();
+        screen.Clicked += GoOn;
+        Object.Add(new SceneObject("Go on", Rect.Fill()) { screen });
         // Partners have no rival whose house could break.
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);

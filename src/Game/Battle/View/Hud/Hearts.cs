@@ -3,13 +3,13 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>A side's hearts, in the middle. A lost one bursts.</summary>
+/// <summary>A side's hearts, in the middle. Lost ones burst, also two at once.</summary>
 public sealed class Hearts(float size, float gap) : Behaviour, IDraw
 {
     private const float BurstSeconds = 0.5f;
 
     private readonly PictureArt _full = new("ui/heart", size), _empty = new("ui/heart-empty", size);
-    private int _count, _most;
+    private int _count, _before, _most;
     private double _lostAt = double.NegativeInfinity;
 
     public event Action? Lost;
@@ -21,7 +21,7 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
         {
             if (value == _count) return;
             var isLost = value < _count;
-            _count = value;
+            (_before, _count) = (_count, value);
             _most = Math.Max(_most, value);
             if (!isLost) return;
             _lostAt = Stage.Clock.RealTime;
@@ -37,7 +37,7 @@ public sealed class Hearts(float size, float gap) : Behaviour, IDraw
             painter.Canvas.Save();
             painter.Canvas.Translate(Rect.Width / 2 + (i - (_most - 1) / 2f) * gap, Rect.Height / 2);
             painter.Draw(i < _count ? _full : _empty);
-            if (i == _count && since < 1)
+            if (i >= _count && i < _before && since < 1)
             {
                 var alpha = painter.Alpha;
                 painter.Alpha *= 1 - since;

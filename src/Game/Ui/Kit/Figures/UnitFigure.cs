@@ -51,7 +51,8 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         {
             if (value == field) return;
             field = value;
-            _body = Is(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
+            // A boss is nearly always cold: he keeps his face.
+            _body = isBoss ? null : Is(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
                 : Is(UnitLook.Poisoned) ? atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
                 : null;
         }
