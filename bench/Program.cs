@@ -15,6 +15,7 @@ switch (args)
     case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
+    case ["openings"]: Openings.Measure(); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;

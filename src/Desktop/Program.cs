@@ -42,6 +42,8 @@ _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Servic
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+// A screen that opens appears within some frames instead of holding one up.
+game.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
 var settings = game.Services.Resolve<DevSettings>();
 // A battle that is measured plays itself.
 (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);

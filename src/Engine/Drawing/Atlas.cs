@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -44,6 +45,8 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
     internal SKImage Image(Painter painter)
     {
         var target = painter.Surface;
+        // At another size, nothing that was there may be missing.
+        var canWait = _surface is null || Scale == painter.Scale;
         if (_surface is null || Scale != painter.Scale || target.Gpu != _target!.Gpu || target.ColorType != _target.ColorType)
         {
             _side = SmallestSide;
@@ -54,7 +57,7 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
             // The surface must not be shared while it is drawn on, else all of it is copied.
             _image?.Dispose();
             _image = null;
-            while (!AddMissing())
+            while (!AddMissing(canWait ? painter : null))
             {
                 if (_side == GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
                 _side *= 2;
@@ -75,11 +78,18 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
         _missing.AddRange(_sprites.Values);
     }
 
-    private bool AddMissing()
+    /// <param name="painter">Tells when the frame has no time for more. Without one, all are added.</param>
+    /// <returns>False when there is no room.</returns>
+    private bool AddMissing(Painter? painter)
     {
-        for (var i = 0; i < _missing.Count; i++)
-            if (!Add(_missing[i])) return false;
-        _missing.Clear();
+        var added = 0;
+        for (; added < _missing.Count && painter?.HasTimeForNew != false; added++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            if (!Add(_missing[added])) return false;
+            painter?.CountNew(Stopwatch.GetElapsedTime(start));
+        }
+        _missing.RemoveRange(0, added);
         return true;
     }
 

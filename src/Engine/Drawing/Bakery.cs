@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -12,23 +13,37 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
+    private TimeSpan _busy;
     private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale;
     private int _frame, _renewed;
 
+    /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
+    public TimeSpan Most { get; set; } = TimeSpan.MaxValue;
+
+    public bool HasTime => _busy <= Most;
+
+    /// <summary>Others are busy with new artworks, too.</summary>
+    public void Count(TimeSpan time) => _busy += time;
+
     public void Begin(Surface surface, float scale)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
-        (_surface, _scale, _renewed) = (surface, scale, 0);
+        (_surface, _scale, _renewed, _busy) = (surface, scale, 0, default);
         if (++_frame % 60 == 0) Forget();
         foreach (var page in _pages) page.Finish();
     }
 
-    public Baked Get(Artwork artwork, float zoom)
+    public Baked? Get(Artwork artwork, float zoom)
     {
-        if (!_baked.TryGetValue((artwork, zoom), out var baked)) _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
+        if (!_baked.TryGetValue((artwork, zoom), out var baked))
+        {
+            // Behind a ground that is missing, everything would be seen.
+            if (!HasTime && !artwork.IsOpaque) return null;
+            _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
+        }
         else if ((baked.Scale != _scale * zoom || baked.Page.IsSparse) && _renewed++ < RenewedEachFrame)
         {
             Release(baked);
@@ -40,6 +55,7 @@ internal sealed class Bakery(Assets assets)
 
     private Baked Bake(Artwork artwork, float zoom)
     {
+        var start = Stopwatch.GetTimestamp();
         var scale = _scale * zoom;
         var bounds = artwork.Measure(assets);
         // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
@@ -63,6 +79,7 @@ internal sealed class Bakery(Assets assets)
             throw;
         }
         canvas.RestoreToCount(saves);
+        _busy += Stopwatch.GetElapsedTime(start);
         return baked;
     }
 

@@ -20,6 +20,15 @@ public sealed class Painter
 
     public Assets Assets { get; }
 
+    /// <summary>As long a frame may be busy with artworks that are drawn for the first time: the others come a frame later.</summary>
+    public TimeSpan MostForNew
+    {
+        set
+        {
+            if (_bakery is not null) _bakery.Most = value;
+        }
+    }
+
     public Surface Surface { get; private set; } = null!;
 
     public SKCanvas Canvas => Surface.Canvas;
@@ -27,8 +36,12 @@ public sealed class Painter
     /// <summary>Pixels for one unit of the 1080 × 1920 canvas: images are baked at this scale.</summary>
     public float Scale { get; private set; } = 1;
 
+    internal bool HasTimeForNew => _bakery?.HasTime != false;
+
     /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
     public float Alpha { get; set; } = 1;
+
+    internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
     public void Begin(Surface surface, float scale)
     {
@@ -49,7 +62,7 @@ public sealed class Painter
             return;
         }
 
-        var baked = _bakery.Get(artwork, zoom);
+        if (_bakery.Get(artwork, zoom) is not { } baked) return;
         var (source, matrix) = (baked.Source, Canvas.TotalMatrix);
         var paint = Fade(Alpha);
         paint.BlendMode = artwork.IsOpaque && Alpha >= 1 ? SKBlendMode.Src : SKBlendMode.SrcOver;

@@ -70,6 +70,26 @@ public static class Shapes
         canvas.DrawPath(path, paint);
     }
 
+    /// <summary>In one plain colour, for rays that turn: a turning image, or one with a gradient, would cost far more in each frame.</summary>
+    /// <param name="turn">As a share of a whole one.</param>
+    public static void PlainRays(this SKCanvas canvas, float x, float y, float radius, int count, SKColor colour, float turn)
+    {
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < count; i++)
+        {
+            builder.MoveTo(x, y);
+            for (var side = 0; side < 2; side++)
+            {
+                var (sine, cosine) = MathF.SinCos(((i + 0.5f * side) / count + turn) * MathF.Tau);
+                builder.LineTo(x + cosine * radius, y + sine * radius);
+            }
+            builder.Close();
+        }
+        using var path = builder.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.DrawPath(path, paint);
+    }
+
     public static void Fill(this SKCanvas canvas, ReadOnlySpan<SKPoint> corners, Shade shade, float outline = 0, SKColor outlineColour = default)
     {
         using var builder = new SKPathBuilder();

@@ -12,6 +12,9 @@ public sealed class StagePainter(Stage stage)
     private Surface? _surface;
     private ICover? _cover;
 
+    /// <inheritdoc cref="Painter.MostForNew"/>
+    public TimeSpan MostForNew { set => _painter.MostForNew = value; }
+
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
         Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
 

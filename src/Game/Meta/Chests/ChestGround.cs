@@ -8,15 +8,17 @@ namespace Corvane.Meta.Chests;
 /// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
 public sealed class ChestGround : Behaviour, ICover
 {
-    private const float ColourSeconds = 0.5f, GlowRadius = 160;
-    private const int Stars = 30;
+    private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, RayLength = 1480, LightSize = 48;
+    private const int Stars = 30, Rays = 22;
 
-    private static readonly GlowLook Gold = new(Palette.Rgb(0xFFD23A).Fade(0.8f), GlowRadius);
+    private static readonly PictureArt[] Lights = [new("effects/star4", LightSize), new("effects/dot", LightSize)];
 
-    private RaysLook _rays = new(Palette.Rgb(0xC58BFF).Fade(0.42f), 22, 850);
-    private Look _night = new NightLook(Palette.Rgb(0x3A1E8E), Palette.Rgb(0x5A2AC0), Palette.Rgb(0x1F1458));
-    private GlowLook _glow = new(Palette.Purple.Light, GlowRadius), _last = new(Palette.Purple.Light, GlowRadius);
-    private double? _changedAt = double.NegativeInfinity;
+    private static readonly Tones Violet = new(Palette.Purple.Light, Palette.Rgb(0x5A2AC0), Palette.Rgb(0x2E1A78), Palette.Rgb(0xC58BFF));
+
+    private Tones _tones = Violet;
+    private SKColor _light = Violet.Light;
+    private Look? _ground, _last;
+    private double? _changedAt;
 
     /// <summary>Without a chest no gold shines from below.</summary>
     public bool HasChest { get; init; } = true;
@@ -26,18 +28,18 @@ public sealed class ChestGround : Behaviour, ICover
     {
         set
         {
-            _night = new NightLook(value.Full.Mix(Palette.Ink, 0.3f), value.Full.Mix(value.Lip, 0.15f), value.Lip.Mix(Palette.Ink, 0.5f));
-            _rays = new(value.Shine.Fade(0.3f), 22, 850);
+            _tones = value;
             Colour = value.Light;
         }
     }
 
+    /// <summary>Of the light behind what is shown.</summary>
     public SKColor Colour
     {
         set
         {
-            if (value == _glow.Colour) return;
-            (_last, _glow, _changedAt) = (_glow, new(value, GlowRadius), null);
+            if (value == _light && _ground is not null) return;
+            (_light, _last, _ground, _changedAt) = (value, _ground, null, null);
         }
     }
 
@@ -45,34 +47,21 @@ public sealed class ChestGround : Behaviour, ICover
 
     public void Draw(Painter painter)
     {
-        var (canvas, time) = (painter.Canvas, Stage.Clock.RealTime);
-        painter.Draw(_night = _night.Fit(Rect.Width, Rect.Height));
-        canvas.Save();
-        canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        DrawLarge(painter, _rays, 540, 760, 1.75f, (float)(time * 6 % 360));
-        var alpha = painter.Alpha;
+        var (alpha, time) = (painter.Alpha, Stage.Clock.RealTime);
+        _ground ??= new NightLook(_tones, _light, HasChest) { Width = Rect.Width, Height = Rect.Height };
         // A change begins when it is first seen: the colour may come before the screen.
         _changedAt ??= time;
-        var mix = Math.Clamp((float)(time - _changedAt.Value) / ColourSeconds, 0, 1);
-        painter.Alpha = alpha * (1 - mix);
-        DrawLarge(painter, _last, 540, 680, 4.2f);
+        var mix = _last is null ? 1 : Math.Clamp((float)(time - _changedAt.Value) / ColourSeconds, 0, 1);
+        if (mix < 1) painter.Draw(_last!);
+        else _last = null;
         painter.Alpha = alpha * mix;
-        DrawLarge(painter, _glow, 540, 680, 4.2f);
+        painter.Draw(_ground);
         painter.Alpha = alpha;
-        if (HasChest) DrawLarge(painter, Gold, 540, 1290, 3.4f);
-        canvas.Restore();
-        DrawStars(painter, (float)(time % 1000));
-    }
-
-    /// <summary>What is soft anyway needs no image of its full size.</summary>
-    private static void DrawLarge(Painter painter, Artwork artwork, float x, float y, float size, float turn = 0)
-    {
         painter.Canvas.Save();
-        painter.Canvas.Translate(x, y);
-        painter.Canvas.Scale(size);
-        painter.Canvas.RotateDegrees(turn);
-        painter.Draw(artwork);
+        painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
+        painter.Canvas.PlainRays(540, 760, RayLength, Rays, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
         painter.Canvas.Restore();
+        DrawStars(painter, (float)(time % 1000));
     }
 
     /// <summary>Each on a way of its own, outwards from the light.</summary>
@@ -84,11 +73,16 @@ public sealed class ChestGround : Behaviour, ICover
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var distance = 240 + 560 * way;
             var size = (18 + i * 7 % 34) * MathF.Sin(way * MathF.PI);
-            painter.Picture(i % 4 == 0 ? "effects/star4" : "effects/dot", 540 + cos * distance * 0.9f, 760 + sin * distance, size, 0.9f);
+            painter.Canvas.Save();
+            painter.Canvas.Translate(540 + cos * distance * 0.9f, 760 + sin * distance);
+            painter.Canvas.Scale(size / LightSize);
+            painter.Draw(Lights[i % 4 == 0 ? 0 : 1]);
+            painter.Canvas.Restore();
         }
     }
 
-    private sealed record NightLook(SKColor Upper, SKColor Middle, SKColor Lower) : Look
+    /// <summary>The ground with all the light that does not move.</summary>
+    private sealed record NightLook(Tones Tones, SKColor Light, bool HasChest) : Look
     {
         public override bool IsOpaque => true;
 
@@ -96,8 +90,11 @@ public sealed class ChestGround : Behaviour, ICover
 
         public override void Paint(Painter painter)
         {
-            painter.Canvas.Fill(new Box(0, 0, Width, Height / 2), new(Upper, Middle));
-            painter.Canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(Middle, Lower));
+            var (canvas, middle) = (painter.Canvas, Tones.Full.Mix(Tones.Lip, 0.15f));
+            canvas.Fill(new Box(0, 0, Width, Height / 2), new(Tones.Full.Mix(Palette.Ink, 0.3f), middle));
+            canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(middle, Tones.Lip.Mix(Palette.Ink, 0.5f)));
+            canvas.Glow(540, 680, 680, Light.Fade(0.9f));
+            if (HasChest) canvas.Glow(540, 1290, 550, Palette.Rgb(0xFFD23A).Fade(0.8f));
         }
     }
 }

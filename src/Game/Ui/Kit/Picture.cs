@@ -7,6 +7,11 @@ namespace Corvane.Ui.Kit;
 /// <summary>A picture of the content folder, as large as its object allows.</summary>
 public sealed class Picture(string name) : Behaviour, IDraw
 {
+    /// <summary>Only what is stretched a little moves by less than a pixel.</summary>
+    private const float Stretch = 1.002f;
+
+    private PictureArt? _art;
+
     public string Name { get; set; } = name;
 
     public SKColorFilter? Filter { get; set; }
@@ -16,7 +21,11 @@ public sealed class Picture(string name) : Behaviour, IDraw
 
     public void Draw(Painter painter)
     {
+        var size = Math.Min(Rect.Width, Rect.Height);
+        if (_art is null || _art.Name != Name || _art.Size != size || _art.Filter != Filter) _art = new(Name, size, Filter);
         var lift = Floats ? 6 * MathF.Sin((float)(Stage.Clock.RealTime * 2.4 % MathF.Tau)) : 0;
-        painter.Picture(Name, Rect.Width / 2, Rect.Height / 2 - lift, Math.Min(Rect.Width, Rect.Height), 1, Filter);
+        painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2 - lift);
+        if (Floats) painter.Canvas.Scale(Stretch);
+        painter.Draw(_art);
     }
 }

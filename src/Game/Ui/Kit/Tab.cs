@@ -11,11 +11,13 @@ namespace Corvane.Ui.Kit;
 /// <summary>One tab of the bar along the lower edge. The chosen one rises out of the bar.</summary>
 public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClickSound
 {
-    private const float RiseSeconds = 0.2f;
+    private const float Small = 116, Large = 158, RiseSeconds = 0.2f;
 
     private Look _face = new TabFaceLook(name);
     private bool _chosen;
     private double _changedAt = double.NegativeInfinity;
+
+    private readonly PictureArt _small = new(picture, Small), _large = new(picture, Large);
 
     public ESound ClickSound { get; init; } = ESound.UX_OpenScreen;
 
@@ -39,8 +41,11 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
         {
             painter.Draw(_face = _face.Fit(width, Rect.Height + 40), 0, -34 * up);
         }
-        var size = float.Lerp(116, 158, up);
-        painter.Picture(picture, width / 2, float.Lerp(84, 28, up), IsPressed ? size * 0.92f : size);
+        var size = float.Lerp(Small, Large, up);
+        var art = up < 0.5f ? _small : _large;
+        painter.Canvas.Translate(width / 2, float.Lerp(84, 28, up));
+        if ((IsPressed ? size * 0.92f : size) / art.Size is not 1 and var scale) painter.Canvas.Scale(scale);
+        painter.Draw(art);
     }
 }
 

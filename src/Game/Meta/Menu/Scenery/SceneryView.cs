@@ -61,7 +61,7 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        DrawRays(painter, place, time);
+        canvas.PlainRays(place.Sun.X, place.Sun.Y, RayLength, Rays, place.Rays.Fade(0.5f * painter.Alpha), time * TurnsPerSecond);
         place.DrawFar(painter, time);
         for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
             painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * time + 320) % 1720 - 320, Clouds[i].Y);
@@ -75,24 +75,6 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Draw(picture.Land);
         picture.Place.DrawNear(painter, time);
         painter.Canvas.Restore();
-    }
-
-    /// <summary>In one plain colour: a turning image, or one with a gradient, would cost more than all the rest of the menu.</summary>
-    private static void DrawRays(Painter painter, Place place, float time)
-    {
-        using var builder = new SKPathBuilder();
-        for (var i = 0; i < Rays; i++)
-        {
-            builder.MoveTo(place.Sun.X, place.Sun.Y);
-            for (var side = 0; side < 2; side++)
-            {
-                var (sine, cosine) = MathF.SinCos((i + 0.5f * side) * MathF.Tau / Rays + time * TurnsPerSecond * MathF.Tau);
-                builder.LineTo(place.Sun.X + cosine * RayLength, place.Sun.Y + sine * RayLength);
-            }
-            builder.Close();
-        }
-        using var rays = builder.Detach();
-        painter.Canvas.Fill(rays, place.Rays.Fade(0.5f * painter.Alpha));
     }
 
     /// <summary>What a place is drawn with.</summary>
