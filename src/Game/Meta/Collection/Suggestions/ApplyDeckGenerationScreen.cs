@@ -1,6 +1,8 @@
 using Corvane.Config.Cards;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -8,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Suggestions;
 
 /// <summary>One suggested deck. Here it takes the place of the current one, with what the player has.</summary>
-public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerationHelper decks) : FramedPopup(940, 850)
+public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerationHelper decks, HeroesConfig heroes) : FramedPopup(940, 850)
 {
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly SceneObject _cards = new("Cards", Rect.At(22, 22, 896, 330));
@@ -21,7 +23,7 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         _deck = deck;
         var hasAll = decks.HasAll(deck);
         (Title, Mood, _text.Text) = (Texts.GetLocalization(deck.NameKey), Palette.Orange, Texts.GetLocalization(deck.DescriptionKey));
-        _cards.Add(pictures.ComposeHero(deck, Rect.At(34, 86, 200, 212)));
+        _cards.Add(ComposeHero(deck));
         _cards.Add(pictures.ComposeTowers(deck, 262, 116, 112, 148));
         _warning.Active = !hasAll;
         _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
@@ -46,5 +48,16 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
             _warning,
             new("Apply", Rect.Bottom(150, 44, 40)) { _apply },
         ];
+    }
+
+    /// <summary>A tap tells what he can do.</summary>
+    private SceneObject ComposeHero(InfoDeckGenerationConfig deck)
+    {
+        var (hero, area) = (pictures.ComposeHero(deck, Rect.At(34, 86, 200, 212)), new PointerArea());
+        area.Clicked += () => Stage.Errors.Forget(nameof(HeroScreen), OpenSubScreen<HeroScreen>(screen => screen.Initialize(heroes.GetConfigByHeroId(deck.HeroId), openAsPreview: true)));
+        hero.Name = "Hero";
+        hero.Add(area);
+        hero.Add(Parts.Picture(Rect.At(-16, -16, 64, 64), "ui/info"));
+        return hero;
     }
 }
