@@ -48,6 +48,18 @@ public sealed class InventoryItemsTests : IDisposable
     }
 
     [Fact]
+    public void A_new_tower_makes_critical_hits_stronger_at_once()
+    {
+        using var game = Start();
+        var crit = game.Get<GlobalCrit>();
+        var before = crit.Value;
+
+        game.Get<InventoryItemsService>().PipelineApplyReward([new(UnblockCharacterCard, 1, 57), new(CharacterCard, 1, 57)], "test");
+
+        Assert.True(crit.Value > before);
+    }
+
+    [Fact]
     public void Random_cards_reach_towers_that_the_player_can_use()
     {
         using var game = Start();

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Frame;
@@ -21,6 +22,7 @@ public sealed class ProfilePoint(
     CurrencyService currencies,
     GlobalCrit globalCrit,
     OpenCharacterListener openCharacters,
+    GameEventsController events,
     GameSession session,
     DateTimeService dateTime,
     AnalyticsHelper analytics,
@@ -46,6 +48,7 @@ public sealed class ProfilePoint(
 
         globalCrit.SyncGlobalCrit();
         globalCrit.OnBeforeChange += (old, value) => rating.LimitRatingPoints.Value -= Math.Max(value - old, 0);
+        events.OnFoundCharacter.Listen(_ => globalCrit.SyncGlobalCrit());
         openCharacters.Initialize();
 
         session.Increase();

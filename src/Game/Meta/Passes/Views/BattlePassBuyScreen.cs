@@ -26,7 +26,7 @@ public sealed class BattlePassBuyScreen : GoldenPassPopup
         var (top, ready) = (1104f, pass.Closed.Count());
         if (ready > 0)
         {
-            Content.Add(ReadyLine(top, ready));
+            Content.Add(ReadyLine.Create(top, ready, Texts));
             top += 122;
         }
         AddDeals(pass, top);

@@ -1,4 +1,3 @@
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui;
@@ -46,13 +45,6 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
         }
         Height = top + 20;
     }
-
-    protected SceneObject ReadyLine(float top, int count) => new("Ready", Rect.At(44, top, 772, 96))
-    {
-        new Visual(new WellLook(new Shade(Palette.Rgb(0xE4F7D8), Palette.Rgb(0xC8EDB4)))),
-        Parts.Picture(Rect.At(20, 9, 78, 78), "ui/check"),
-        Parts.Text(Rect.At(112, 18, 640, 60), Pass("READY_AT_ONCE").With(count), Lettering.Plain(44, Palette.Green.Lip), Engine.Text.TextAlign.Left),
-    };
 
     private async Task Celebrate(Receipt receipt)
     {

@@ -37,7 +37,7 @@ public sealed class GridBpBuyScreen(BattlePassController pass) : GoldenPassPopup
             Parts.Text(Rect.At(330, 92, 450, 110), $"{level} {pass.CurrentLevel.Level}", Lettering.Loud(84, Palette.Gold)),
             new SceneObject("Ends", Rect.At(432, 222, 246, 68)) { Clock },
         };
-        yield return ReadyLine(390, pass.Closed.Count());
+        yield return ReadyLine.Create(390, pass.Closed.Count(), Texts);
         yield return new("Earned", Rect.At(40, GridTop, 790, height)) { new ScrollView(), _rewards };
         yield return Content;
         _end = GridTop + height + 20;
