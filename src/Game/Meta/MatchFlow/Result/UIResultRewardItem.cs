@@ -12,7 +12,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>One line of a battle's result: a reason, and the rating, the gold and the other thing that it brings or takes.</summary>
 public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures pictures) : Behaviour
 {
-    private const float SlotsStart = 420, SlotWidth = 166;
+    private const float SlotsStart = 396, SlotWidth = 176;
 
     /// <summary>What each column is for. Pass points are told by the pass.</summary>
     private static readonly Predicate<InventoryItem>[] Slots =
@@ -67,7 +67,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
             row.Add(new SceneObject($"Slot {i}", Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
             {
                 new SceneObject("Picture", Rect.At(0, 14, 64, 64)) { _pictures[i] },
-                new SceneObject("Count", Rect.At(66, 0, SlotWidth - 70, 92)) { _counts[i] },
+                new SceneObject("Count", Rect.At(66, 0, SlotWidth - 76, 92)) { _counts[i] },
             });
         return row;
     }
