@@ -44,7 +44,8 @@ public abstract record FaceLook : Look
 /// <summary>A face with text, a picture, a price, or all of them. It finds its own arrangement from what it is given.</summary>
 public sealed record ButtonLook(string Text = "") : FaceLook
 {
-    private const float Air = 16;
+    private const string UsualPrice = "100";
+    private const float Air = 16, HighShape = 1.8f, Tight = 0.7f;
 
     /// <summary>0 follows from the button's height.</summary>
     public float TextSize { get; init; }
@@ -62,13 +63,9 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 
-    /// <summary>A high button has its price below its text.</summary>
-    private bool IsHigh => Price is not null && Text.Length > 0 && Width < Height * 1.8f;
+    private float TextSizeInLine => TextSize > 0 ? TextSize : Height * (Height > 120 ? 0.46f : 0.52f);
 
-    private float PriceSize => IsHigh ? Height * 0.26f : Math.Min(54, Height * (Text.Length > 0 ? 0.46f : 0.56f));
-
-    private TextStyle PriceStyle =>
-        IsAffordable ? Lettering.Loud(PriceSize) : Lettering.Loud(PriceSize, Palette.PriceTooHigh, SKColors.White);
+    private float PriceSizeInLine => Math.Min(54, Height * (Text.Length > 0 ? 0.46f : 0.56f));
 
     public override void Paint(Painter painter)
     {
@@ -81,8 +78,19 @@ public sealed record ButtonLook(string Text = "") : FaceLook
             painter.Canvas.Restore();
         }
         if (IsStacked) PaintStacked(painter);
-        else if (IsHigh) PaintHigh(painter);
+        else if (IsHigh(painter)) PaintHigh(painter);
         else PaintInLine(painter);
+    }
+
+    /// <summary>A high button has its price below its text, and so has a large one whose text is long in the player's language.</summary>
+    private bool IsHigh(Painter painter)
+    {
+        if (Price is null || Text.Length == 0) return false;
+        if (Width < Height * HighShape) return true;
+        if (Height < 120 || Picture is not null) return false;
+        using var text = new TextLayout(painter.Assets.Fonts, Text, Style(TextSizeInLine));
+        // A usual price, as the arrangement must not change with each price.
+        return text.Width * Tight > Width - PriceWidth(painter, UsualPrice) - 5.5f * Air;
     }
 
     private void PaintStacked(Painter painter)
@@ -95,17 +103,18 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 
     private void PaintHigh(Painter painter)
     {
-        var size = TextSize > 0 ? TextSize : Width * 0.148f;
-        painter.Write(Text, Width / 2, Height * 0.29f + 0.36f * size, Style(size), TextAlign.Centre, Width - 2 * Air);
+        var isWide = Width >= Height * HighShape;
+        var size = isWide ? Height * 0.4f : TextSize > 0 ? TextSize : Width * 0.148f;
+        painter.Write(Text, Width / 2, Height * (isWide ? 0.27f : 0.29f) + 0.36f * size, Style(size), TextAlign.Centre, Width - 2 * Air);
         var place = new Box(Width * 0.12f, Height * 0.51f, Width * 0.76f, Height * 0.39f, Height * 0.13f);
         painter.Canvas.Fill(place, Colours.Lip.Fade(0.6f));
-        PaintPrice(painter, Width / 2, place.CentreY);
+        PaintPrice(painter, Width / 2, place.CentreY, Height * (isWide ? 0.33f : 0.26f));
     }
 
     private void PaintInLine(Painter painter)
     {
-        var size = TextSize > 0 ? TextSize : Height * (Height > 120 ? 0.46f : 0.52f);
-        var price = Price is null ? 0 : PriceWidth(painter);
+        var size = TextSizeInLine;
+        var price = Price is null ? 0 : PriceWidth(painter, Price);
         var hasText = Text.Length > 0;
         var (left, middle) = (0f, IsStriped ? (Height - 20) / 2 : Height / 2);
         var room = Width;
@@ -115,9 +124,9 @@ public sealed record ButtonLook(string Text = "") : FaceLook
             {
                 room -= price + 2 * Air;
                 painter.Canvas.Fill(new(Width - price - 22, Height * 0.17f, price, Height * 0.66f, Math.Min(34, Height * 0.25f)), Colours.Lip.Fade(0.6f));
-                PaintPrice(painter, Width - 22 - price / 2, Height / 2);
+                PaintPrice(painter, Width - 22 - price / 2, Height / 2, PriceSizeInLine);
             }
-            else PaintPrice(painter, Width / 2, Height / 2);
+            else PaintPrice(painter, Width / 2, Height / 2, PriceSizeInLine);
         }
         if (Picture is not null)
         {
@@ -131,19 +140,19 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         else if (hasText) painter.Write(Text, room / 2 + (price > 0 ? Air / 2 : 0), middle + 0.36f * size, Style(size), TextAlign.Centre, room - 3.5f * Air);
     }
 
-    private float PriceWidth(Painter painter)
+    private float PriceWidth(Painter painter, string price)
     {
-        using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
-        return text.Width + (Currency is null ? 0 : PriceSize * 1.35f) + 28;
+        using var text = new TextLayout(painter.Assets.Fonts, price, PriceStyle(PriceSizeInLine));
+        return text.Width + (Currency is null ? 0 : PriceSizeInLine * 1.35f) + 28;
     }
 
-    private void PaintPrice(Painter painter, float x, float y)
+    private void PaintPrice(Painter painter, float x, float y, float size)
     {
-        using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle);
-        var picture = Currency is null ? 0 : PriceSize * 1.35f;
+        using var text = new TextLayout(painter.Assets.Fonts, Price!, PriceStyle(size));
+        var picture = Currency is null ? 0 : size * 1.35f;
         var left = x - (text.Width + picture) / 2;
         if (Currency is not null) PaintPicture(painter, Currency, left + picture / 2 - 2, y, picture);
-        painter.Write(Price!, left + picture, y + 0.36f * PriceSize, PriceStyle, TextAlign.Left);
+        painter.Write(Price!, left + picture, y + 0.36f * size, PriceStyle(size), TextAlign.Left);
     }
 
     private void PaintPicture(Painter painter, string name, float x, float y, float size)
@@ -151,6 +160,8 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         if (size > 80) painter.PictureShadow(name, x, y, size);
         painter.Picture(name, x, y, size, IsDisabled ? 0.6f : 1);
     }
+
+    private TextStyle PriceStyle(float size) => IsAffordable ? Lettering.Loud(size) : Lettering.Loud(size, Palette.PriceTooHigh, SKColors.White);
 
     private TextStyle Style(float size) => Lettering.Loud(size, IsDisabled ? Palette.DisabledText : SKColors.White);
 }
