@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
@@ -64,6 +65,9 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
     /// <summary>What stands there instead of a price.</summary>
     public string TopLevel { get; init; } = "MAX";
 
+    /// <summary>A very short text with a place for the level.</summary>
+    public string LevelText { get; init; } = "{0}";
+
     /// <summary>Not now, whatever the player has.</summary>
     public bool IsLocked { get; init; }
 
@@ -73,7 +77,7 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
     {
         base.Paint(painter);
         painter.Canvas.Fill(new Box(8, 8, 66, 36, 14), Palette.Ink);
-        painter.Write($"L.{Level}", 41, 35, Lettering.Value(27, SKColors.White));
+        painter.Write(LevelText.With(Level), 41, 35, Lettering.Value(27, SKColors.White), TextAlign.Centre, 58);
     }
 
     protected override void PaintField(Painter painter, Box field)
@@ -112,6 +116,9 @@ public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level
 {
     public TalentMark? Talents { get; init; }
 
+    /// <summary>A very short text with a place for the level.</summary>
+    public string LevelText { get; init; } = "{0}";
+
     public override void Paint(Painter painter)
     {
         var (canvas, tones) = (painter.Canvas, Palette.Of(Rarity));
@@ -124,7 +131,7 @@ public sealed record SmallCardLook(string Picture, ERarityType Rarity, int Level
         painter.Picture(Picture, Width / 2, Height * 0.4f, Width * 0.86f);
         canvas.Fill(new Box(0, Height - 30, Width, 30), tones.Lip);
         canvas.Restore();
-        painter.Write($"L.{Level}", Width / 2, Height - 6, Lettering.Value(25, SKColors.White));
+        painter.Write(LevelText.With(Level), Width / 2, Height - 6, Lettering.Value(25, SKColors.White), TextAlign.Centre, Width - 12);
         Talents?.Paint(painter, 15, 15, 32);
     }
 }

@@ -12,7 +12,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>The other side's name, hearts, cards and mana. A partner leaves room for the wave, and has the player's own heart.</summary>
-public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config) : Behaviour, IUpdate
+public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig config, LocalizationManager texts) : Behaviour, IUpdate
 {
     /// <summary>Of the bar across the top of the screen.</summary>
     public const float Height = 180;
@@ -48,7 +48,10 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
         for (var i = 0; i < _cards.Length; i++)
         {
             var tower = config.TowersConfig.GetConfigByTowerId(_deck[i]);
-            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1) { Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)) });
+            _cards[i] = new(new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, 1)
+            {
+                Talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.Opponent.Talents, tower.Id)), LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+            });
             var area = new PointerArea();
             area.Clicked += () => Tapped?.Invoke(tower);
             Object.Add(new SceneObject($"Card {i}", setup.IsCoop ? Rect.At(148 + i * 92, 62, 84, 100) : Rect.At(372 + i * 106, 20, 96, 118)) { _cards[i], area });

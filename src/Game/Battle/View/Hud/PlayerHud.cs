@@ -98,7 +98,10 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var talents = TalentMark.Of(config.TalentsConfig.GetMaxTier(setup.User.Talents, tower.Id));
         return tower.HaveSkill
             ? new TowerSkillButton(battle, tower, texts, _refusal, () => Held?.Invoke(tower)) { Talents = talents }
-            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower)) { Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts) };
+            : new TowerUpgradeButton(battle, guide, tower, config, _refusal, () => Held?.Invoke(tower))
+            {
+                Talents = talents, TopLevel = texts.GetLocalization("UPGRADE_MAX", "Battle").ToUpper(texts), LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui"),
+            };
     }
 
     private void RefuseTower()

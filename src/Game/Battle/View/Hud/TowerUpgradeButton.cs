@@ -25,6 +25,8 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     public required string TopLevel { get; init; }
 
+    public required string LevelText { get; init; }
+
     public void Update(float deltaTime)
     {
         if (battle.World.First<Player>() is not { } team) return;
@@ -43,7 +45,7 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
 
     protected override void OnAwake()
     {
-        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents, TopLevel = TopLevel }, () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
+        _button = new(new(tower.TowerUpgradeSprite, tower.RarityType, 1, "") { Talents = Talents, TopLevel = TopLevel, LevelText = LevelText }, () => BattleScreen.Request(battle.World, new TowerUpgradeLevelRequest { TowerId = tower.Id }))
         {
             Interactable = false,
             Sound = ESound.UX_UpgradeBtn,

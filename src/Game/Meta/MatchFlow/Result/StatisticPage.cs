@@ -64,7 +64,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         return new($"Row {place}", Rect.At(Edge, Edge + place * RowStep, RowWidth, RowHeight))
         {
             new Visual(new RowLook()),
-            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents }),
+            Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents, LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") }),
             Parts.Text(Rect.At(116, 6, 560, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
             Parts.Text(Rect.At(700, 6, 250, 52), TextDischargeFormatter.GetFormattedText(damage), Lettering.Value(40), TextAlign.Right),
             new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },

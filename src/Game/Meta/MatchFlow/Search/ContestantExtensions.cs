@@ -9,9 +9,9 @@ internal static class ContestantExtensions
     public static ContestantLook Describe(this Contestant contestant, GameConfig config, LocalizationManager texts, bool isRight) =>
         new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating.ToString("N0", texts), contestant.Crit, isRight);
 
-    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
+    public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
     {
         var tower = config.TowersConfig.GetConfigByTowerId(id);
-        return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level);
+        return new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") };
     });
 }

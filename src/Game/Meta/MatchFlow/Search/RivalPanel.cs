@@ -40,7 +40,7 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
         _name.Look = rival.Describe(config, texts, isRight: false);
         Pop(_figure.Object, 0, 0.8f);
         Pop(_name.Object, 0.05f, 0.6f);
-        foreach (var (i, card) in rival.GetCards(config).Index())
+        foreach (var (i, card) in rival.GetCards(config, texts).Index())
         {
             _cards[i].Look = card;
             Pop(_cards[i].Object, 0.1f + i * 0.06f, 0.5f);
