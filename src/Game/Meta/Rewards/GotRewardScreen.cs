@@ -1,17 +1,20 @@
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
+using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>One reward, large.</summary>
-public sealed class GotRewardScreen(RewardShow show) : ReceivedRewardScreen
+public sealed class GotRewardScreen(RewardShow show, ItemCards cards) : ReceivedRewardScreen
 {
     private InventoryItem _item = null!;
 
     public void Initialize(InventoryItem item, RewardOffer? offer = null)
     {
         _item = item;
+        if (cards.CardOf(item) is { RarityType: ERarityType.Legendary }) OpenSound = ESound.UX_LegendaryPawnSummon;
         OnSkipAnimation += show.Finish;
         Initialize(offer, new Sequence().Wait(1));
     }

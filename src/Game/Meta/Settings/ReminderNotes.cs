@@ -70,6 +70,7 @@ public sealed class ReminderNotes(
         note.Play(note.MoveTo(place, 0.35f, Ease.Back));
         for (var left = SecondsShown; left > 0 && !isRead; left -= 0.1f)
             if (await waits.RealSeconds(0.1f, note)) return;
+        sounds.PlaySound(ESound.UX_Notification_Close);
         note.Play(note.MoveTo(place with { Y = place.Y + 260 }, 0.25f, Ease.In));
         await waits.RealSeconds(0.3f, note);
         note.Destroy();

@@ -3,6 +3,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -32,6 +33,7 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
+        OpenSound = ESound.UX_PopUp_OpenEventInvite;
         _join.Clicked += () => Close(ClosingResult.Apply);
         return
         [

@@ -1,6 +1,7 @@
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using SkiaSharp;
@@ -12,8 +13,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        Title = Texts.GetLocalization("INVITE_TITLE", "Coop");
-        Mood = Palette.Green;
+        (Title, Mood, OpenSound) = (Texts.GetLocalization("INVITE_TITLE", "Coop"), Palette.Green, ESound.UX_PopUp_OpenEventInvite);
         return
         [
             Parts.Show(Rect.At(24, 40, 852, 380), new StageLook(Palette.Green), new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } }, new SceneObject("Hands", Rect.At(266, 30, 320, 320)) { new Picture("ui/coop") { Floats = true } }),

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -30,7 +31,7 @@ public sealed class ApproveBuyScreen(
     private readonly Label _count = new("", Lettering.Loud(116, Palette.Gold)) { Align = TextAlign.Right };
     private readonly Label _description = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly Bar _progress = new(Palette.Blue);
-    private readonly Button _buy = new(new());
+    private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
     private readonly PointerArea _look = new();
     private InventoryItem _item = null!;
 

@@ -1,4 +1,5 @@
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Economy.Purchases;
@@ -29,6 +30,7 @@ public sealed class PriceButton(Button button, Deal deal, PurchaseService purcha
 
     protected override void OnStart()
     {
+        button.Sound = ESound.UX_BuyBtn;
         button.Clicked += Buy;
         Update(0);
     }

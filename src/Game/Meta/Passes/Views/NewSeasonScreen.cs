@@ -1,4 +1,5 @@
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -10,7 +11,7 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        Title = Text("PASS_SEASON").With(pass.Season);
+        (Title, OpenSound) = (Text("PASS_SEASON").With(pass.Season), ESound.UX_PopUp_OpenEventInvite);
         return
         [
             new("Scene", Rect.At(26, 26, 808, 740))

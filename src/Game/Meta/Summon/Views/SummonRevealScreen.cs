@@ -116,7 +116,12 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         _hidden.Remove(card);
         var turned = _count - _hidden.Count;
         (_progress.Value, _progress.Text) = (turned / (float)_count, $"{turned}/{_count}");
-        Sounds.PlaySound(card.Rarity >= ERarityType.Epic ? ESound.UX_GotRewardOpen : ESound.UX_CommonBtn);
+        Sounds.PlaySound(card.Rarity switch
+        {
+            ERarityType.Legendary => ESound.UX_LegendaryPawnSummon,
+            ERarityType.Epic => ESound.UX_GotRewardOpen,
+            _ => ESound.UX_CommonBtn,
+        });
         if (_hidden.Count > 0) return;
         _done.Active = false;
         Object.Play(new Sequence()

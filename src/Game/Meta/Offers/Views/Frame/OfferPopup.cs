@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -15,7 +16,7 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// What the popups of all offers have in common: a stage, the discount, the time that is left, the rewards and the prices.
 /// Each kind has a stage of its own, and changes only what sets it apart.
 /// </summary>
-public abstract class OfferPopup() : FramedPopup(PopupWidth, FootTop + 194)
+public abstract class OfferPopup : FramedPopup
 {
     protected const float PopupWidth = 988, StageWidth = 944, LowStage = 560, HighStage = 820;
 
@@ -23,6 +24,9 @@ public abstract class OfferPopup() : FramedPopup(PopupWidth, FootTop + 194)
 
     private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
     private readonly List<PriceButton> _prices = [];
+
+    protected OfferPopup()
+        : base(PopupWidth, FootTop + 194) => OpenSound = ESound.UX_PopUp_OpenOffer;
 
     public required RewardStrip Rewards { protected get; init; }
 
