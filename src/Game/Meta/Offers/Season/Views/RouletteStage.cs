@@ -17,9 +17,13 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
     private const int Rounds = 9;
 
     private readonly SnapScroll _scroll = new();
+    private int _passed;
 
     /// <summary>Another one stands in the middle.</summary>
     public event Action<int>? Turned;
+
+    /// <summary>One has run through the middle.</summary>
+    public event Action? Ticked;
 
     /// <summary>What is this?</summary>
     public event Action<int>? Asked;
@@ -29,6 +33,9 @@ internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnly
         var middle = _scroll.Offset + Width / 2;
         foreach (var (i, cell) in _scroll.Items.Index())
             cell.Transform.Scale = float.Lerp(Largest, 1, Math.Min(1, Math.Abs(Padding + i * Step + CellWidth / 2 - middle) / Step));
+        var nearest = (int)MathF.Round(_scroll.Offset / Step);
+        if (nearest != _passed && _passed > 0) Ticked?.Invoke();
+        _passed = nearest;
     }
 
     protected override void OnStart() => _scroll.Go(Rounds / 2 * Goods.Count, atOnce: true);

@@ -3,6 +3,7 @@ using Corvane.Data.Records.Offers;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -48,6 +49,7 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers, InventoryIt
             case ESelectableType.Roulette:
                 var roulette = new RouletteStage(config, goods);
                 roulette.Turned += Offer;
+                roulette.Ticked += () => Sounds.PlaySound(ESound.UX_CommonBtn);
                 roulette.Asked += Explain;
                 Offer(0);
                 return roulette;
