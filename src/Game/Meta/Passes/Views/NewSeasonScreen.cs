@@ -20,8 +20,8 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
                 Parts.Show(Rect.At(2, 622, 804, 116), new FlatLook(Palette.Rgb(0x1A2A6A)) { Radius = 40 }),
                 Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },
-            Parts.Sentence(Rect.At(40, 786, 780, 70), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
-            Parts.Sentence(Rect.At(40, 872, 780, 190), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
+            Parts.Sentence(Rect.At(40, 780, 780, 104), Texts.GetLocalization(pass.Config.DescriptionTextKey), Lettering.Plain(38, Palette.SecondaryText)),
+            Parts.Sentence(Rect.At(40, 892, 780, 170), Text("PASS_NEW_SEASON"), Lettering.Plain(46)),
             Parts.Button(Rect.At(44, 1076, 772, 144), new(Text("PASS_GOLDEN").ToUpper(Texts)) { Tones = Palette.Yellow, Picture = "ui/premium", Lip = 14, TextSize = 68 }, () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy())),
         ];
     }
