@@ -84,6 +84,23 @@ public sealed class QuestScreenTests
     }
 
     [Fact]
+    public void The_chest_of_a_chapter_leads_on_to_the_next()
+    {
+        using var player = Playing.Player.InMenu();
+        var career = player.Get<CareerQuestController>();
+        DoCareer(player, () => career.ActiveChapter is not null && career.ActiveSubQuest is null);
+        player.Wait(2);
+        player.Tap("QUESTS");
+        player.Wait(1);
+        player.Tap("Tab MainCareer");
+        player.Wait(1);
+        player.Tap("Claim chest");
+        player.Wait(1);
+        Assert.Equal(2, career.ActiveChapter!.Number);
+        Assert.True(player.Sees($"Quest {career.ActiveSubQuest!.Config.Id}"));
+    }
+
+    [Fact]
     public void A_finger_leads_to_the_first_better_card_and_back_into_battle()
     {
         using var player = Playing.Player.InMenu();

@@ -10,19 +10,25 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
 {
     private readonly Picture _picture = new("ui/gift") { Floats = true };
     private readonly Label _offer = new("", Lettering.Plain(42)) { Wraps = true };
+    private readonly Button _watch = new(new());
     private AdPlacement _placement;
 
-    public void Initialize(string title, string offer, string picture, AdPlacement placement) =>
+    /// <param name="answer">The key of what the player says to it.</param>
+    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE")
+    {
         (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
+        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad" };
+    }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        _watch.Clicked += () => Stage.Errors.Forget(nameof(Watch), Watch());
         return
         [
             new("Picture", Rect.At(310, 84, 240, 240)) { _picture },
             new("Offer", Rect.At(60, 336, 740, 150)) { _offer },
-            Parts.Button(Rect.At(130, 500, 600, 124), new(Text("BUTTON_GET_MORE").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad" }, () => Stage.Errors.Forget(nameof(Watch), Watch())),
+            new("Watch", Rect.At(130, 500, 600, 124)) { _watch },
             Parts.Button(Rect.At(260, 660, 340, 92), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close()),
         ];
     }

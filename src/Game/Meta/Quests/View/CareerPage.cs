@@ -20,15 +20,18 @@ public sealed class CareerPage(
     private readonly ScrollView _scroll = new();
     private readonly SceneObject _back = new("Back to now", Rect.At(916, 26, 84, 76));
     private Quest? _shown;
+    private int _played;
 
     public event Action<SceneObject, Quest>? Claimed;
 
     public event Action<InventoryItem>? Asked;
 
-    /// <param name="turns">To the chapter that is played.</param>
+    /// <param name="turns">To the chapter that is played. A new one is always turned to.</param>
     public void Show(bool turns)
     {
         var now = Now;
+        turns |= now != _played;
+        _played = now;
         var isNext = _shown is not null && _shown != career.ActiveSubQuest;
         foreach (var card in _cards.Children.ToArray()) card.Destroy();
         foreach (var chapter in career.Chapters)
