@@ -48,6 +48,8 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
     private void Play()
     {
         _player.Get<DevSettings>().PlayerAsBot = true;
+        // As the window does.
+        _player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
         for (var minute = 0; minute < minutes; minute++)
         {
             while (_time < (minute + 1) * 60) Step();

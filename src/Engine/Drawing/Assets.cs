@@ -14,7 +14,14 @@ public sealed class Assets
     private readonly Dictionary<string, SKImage> _largePictures = [];
     private readonly Dictionary<string, SKPath> _glyphs = [];
 
-    public Assets(string folder) => (Folder, Fonts) = (folder, new(Path.Combine(folder, "fonts")));
+    /// <summary>Bytes that decoded pictures may take. They are drawn from baked copies, so few are needed twice.</summary>
+    private const long MostDecoded = 24 << 20;
+
+    public Assets(string folder)
+    {
+        (Folder, Fonts) = (folder, new(Path.Combine(folder, "fonts")));
+        SKGraphics.SetResourceCacheTotalByteLimit(MostDecoded);
+    }
 
     public string Folder { get; }
 

@@ -30,6 +30,8 @@ public sealed class MetaGameRaceOfChampionsConfig : MetaGameActivityConfig
     /// <summary>The race that runs at a moment, or the last one before it.</summary>
     public DateTime StartBefore(DateTime moment)
     {
+        // A damaged save may name the first day of all.
+        if (moment.Year < 2) return DateTime.MinValue;
         var days = (moment.DayOfWeek - StartDayOfWeek + 7) % 7;
         var start = moment.Date.AddDays(-days).AddHours(StartHour);
         return start > moment ? start.AddDays(-7) : start;
