@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -61,13 +62,18 @@ public sealed class DaysTests : IDisposable
             game.Get<PlayerAccountData>().SelectedEmoji[2] = game.Get<EmojisConfig>().Configs.First(emoji => emoji.IsPremiumStatus).Id;
         }
         _clock.Now += TimeSpan.FromDays(6);
-        using (var game = Start()) Assert.True(game.Get<PremiumStatusController>().TryUseFreeLose());
+        using (var game = Start())
+        {
+            Assert.True(game.Get<PremiumStatusController>().TryUseFreeLose());
+            Assert.True(game.Get<PlayerAvatarController>().Look.IsPremium);
+        }
 
         _clock.Now += TimeSpan.FromDays(2);
         using (var game = Start())
         {
             var account = game.Get<PlayerAccountData>();
             Assert.False(game.Get<PremiumStatusController>().TryUseFreeLose());
+            Assert.False(game.Get<PlayerAvatarController>().Look.IsPremium);
             Assert.Equal(game.Get<AvatarsConfig>().DefaultPlayerAvatarKey, account.AvatarID.Value);
             Assert.All(account.SelectedEmoji, id => Assert.False(game.Get<EmojisConfig>().GetConfigById(id)!.IsPremiumStatus));
             Assert.Equal(8, account.SelectedEmoji.Distinct().Count());

@@ -6,6 +6,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -21,6 +22,16 @@ public sealed class StartTests
         player.Start();
         player.WaitUntil(() => player.Sees("OK"));
         player.Wait(1);
+        player.Tap("Read terms");
+        player.Wait(1);
+        player.Tap("OK");
+        player.Wait(1);
+        // Only he himself can agree.
+        player.Tap(20, 1900);
+        player.Loop.KeyDown(Key.Escape);
+        player.Wait(1);
+        Assert.Null(player.Get<SceneLoader>().Current);
+        player.Picture("notice");
         player.Tap("OK");
         player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
         player.Wait(0.1f);

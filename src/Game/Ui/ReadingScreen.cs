@@ -12,10 +12,11 @@ public sealed class ReadingScreen() : FramedPopup(940, 1320)
 
     private readonly SceneObject _text = new("Text", Rect.Top(0)) { new Column { Spacing = 22, FitsContent = true, Padding = new(0, 10, 0, 30), Align = 0 } };
 
-    public void Initialize(string title, string text)
+    /// <param name="name">Of a text of the game's own rules.</param>
+    public void Initialize(string name)
     {
-        Title = title;
-        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries)) _text.Add(Paragraph(line));
+        Title = Texts.GetLocalization(name + "_TITLE", "Legal");
+        foreach (var line in Texts.GetLocalization(name + "_TEXT", "Legal").Split('\n', StringSplitOptions.RemoveEmptyEntries)) _text.Add(Paragraph(line));
     }
 
     protected override IEnumerable<SceneObject> ComposeContent() =>

@@ -7,7 +7,6 @@ using Corvane.Engine.Frame;
 using Corvane.Meta.Settings;
 using Corvane.Meta.Tutorial;
 using Corvane.Ui;
-using Corvane.Ui.Texts;
 
 namespace Corvane.App.Start;
 
@@ -22,7 +21,6 @@ public sealed class RootSceneFlow(
     CMPController consent,
     LocalStorage storage,
     DevSettings dev,
-    LocalizationManager texts,
     Waits waits,
     Errors errors,
     ILogger logger)
@@ -64,9 +62,7 @@ public sealed class RootSceneFlow(
 
         if (!legal.ShowedPrivacyNotice)
         {
-            await screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-                texts.GetLocalization("PRIVACY_TITLE", LocalizationManager.Start),
-                texts.GetLocalization("PRIVACY_TEXT", LocalizationManager.Start)));
+            await screens.ShowScreenOnMainLayer<PrivacyNoticeScreen>();
             legal.ShowedPrivacyNotice = true;
             storage.Save(legal);
         }

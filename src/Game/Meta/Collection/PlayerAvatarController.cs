@@ -6,6 +6,9 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using R3;
 
 namespace Corvane.Meta.Collection;
 
@@ -20,6 +23,14 @@ public sealed class PlayerAvatarController(
     PremiumStatusController premium,
     LocalStorage storage) : IStartStep
 {
+    /// <summary>How others see the player.</summary>
+    public AvatarLook Look => config.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value, premium.Active);
+
+    /// <summary>The same, now and after each change.</summary>
+    public Observable<AvatarLook> Looks => Observable.CombineLatest(
+        account.AvatarID, account.AvatarFrameId, Observable.FromEvent(handler => premium.ChangedPremiumStatusEvent += handler, handler => premium.ChangedPremiumStatusEvent -= handler).Prepend(Unit.Default),
+        (_, _, _) => Look);
+
     public void Start()
     {
         inventory.AvatarsIds.CollectionChanged += OnChanged;

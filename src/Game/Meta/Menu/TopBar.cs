@@ -1,6 +1,5 @@
 using System.Collections.Specialized;
 using System.Numerics;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
@@ -8,9 +7,11 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
 using Corvane.Meta.Shop;
@@ -32,7 +33,8 @@ public sealed class TopBar(
     CurrencyService customCurrencies,
     CustomCurrencyPanel panel,
     MailBoxData letters,
-    AvatarsConfig avatars,
+    PlayerAvatarController avatars,
+    ChampionsBattlePassController championsPass,
     ItemPictures pictures,
     WayToShop way,
     Screens screens,
@@ -41,12 +43,16 @@ public sealed class TopBar(
     /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
     private static readonly Vector2 Squad = new(540, 900);
 
+    private static readonly Vector2 Gems = new(693, 73);
+
     private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
     private readonly Marker _newLooks = new(new(Palette.Red));
     private IDisposable? _watchingCustom;
 
     /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
+
+    private int _gems;
 
     protected override void OnAwake()
     {
@@ -83,10 +89,10 @@ public sealed class TopBar(
         vfx.Counters[EInventoryType.CustomCurrency] = _custom.Object;
         _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
-        Watch(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook), look => avatar.Look = look);
+        Watch(avatars.Looks, look => avatar.Look = look);
         Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
         Watch(currencies.SoftCurrency, _ => ShowGold());
-        Watch(currencies.HardCurrency, value => Show(_hard, value));
+        Watch(currencies.HardCurrency, ShowGems);
         inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
         ShowNewLooks();
@@ -137,6 +143,14 @@ public sealed class TopBar(
         var count = inventory.NewAvatarsIds.Count + inventory.NewAvatarFramesIds.Count;
         _newLooks.Object.Active = count > 0;
         _newLooks.Look = _newLooks.Look with { Text = $"{count}" };
+    }
+
+    /// <summary>Champions see the medals that come back for the gems they spend.</summary>
+    private void ShowGems(int gems)
+    {
+        if (gems < _gems && championsPass.IsAccessible && vfx.IsAllowedVfx && vfx.Counters.TryGetValue(EInventoryType.Medal, out var counter))
+            _ = vfx.EmitMedals(Gems, counter, _gems - gems);
+        Show(_hard, _gems = gems);
     }
 
     private void ShowGold() => Show(_soft, currencies.SoftCurrency.Value - (int)_underWay);

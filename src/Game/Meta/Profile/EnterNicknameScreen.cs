@@ -1,18 +1,17 @@
-using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using R3;
 
 namespace Corvane.Meta.Profile;
 
 /// <summary>What the player calls himself, and the face that goes with it.</summary>
-public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig avatars, LocalStorage storage, GameLoop loop) : FramedPopup(860, 700)
+public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarController avatars, LocalStorage storage, GameLoop loop) : FramedPopup(860, 700)
 {
     private const int MostLetters = 14;
 
@@ -26,7 +25,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, AvatarsConfig
         _name.Text = account.NameAccount.Value ?? "";
         _name.Submitted += () => Close();
         _avatarButton.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
-        Keep(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look));
+        Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         return
         [
             new("Change picture", Rect.At(320, 90, 220, 220)) { _avatar, _avatarButton, Parts.Picture(Rect.At(160, 160, 78, 78), "ui/edit") },

@@ -1,17 +1,17 @@
-using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
-using R3;
 using Corvane.Ui.Texts;
+using R3;
 using SkiaSharp;
 
 namespace Corvane.Meta.Profile;
@@ -27,7 +27,7 @@ public sealed class PlayerAccountScreen(
     GameStatisticController numbers,
     GlobalCrit crit,
     BattlePassController pass,
-    AvatarsConfig avatars,
+    PlayerAvatarController avatars,
     TowersConfig towers,
     ItemCards cards,
     Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
@@ -41,7 +41,7 @@ public sealed class PlayerAccountScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("PROFILE_TITLE");
-        Keep(account.AvatarID.CombineLatest(account.AvatarFrameId, avatars.GetLook).Subscribe(look => _avatar.Look = look));
+        Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         Keep(account.NameAccount.Subscribe(name => _name.Text = name ?? ""));
         var (looks, names) = (new PointerArea(), new PointerArea());
         looks.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), ChangeLook());

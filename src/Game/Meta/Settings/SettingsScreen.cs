@@ -93,8 +93,7 @@ public sealed class SettingsScreen(
     private void Show<T>()
         where T : Screen => Stage.Errors.Forget(typeof(T).Name, OpenSubScreen<T>());
 
-    private void Read(string what) => Stage.Errors.Forget(nameof(ReadingScreen), OpenSubScreen<ReadingScreen>(page => page.Initialize(
-        Texts.GetLocalization(what + "_TITLE", "Legal"), Texts.GetLocalization(what + "_TEXT", "Legal"))));
+    private void Read(string what) => Stage.Errors.Forget(nameof(ReadingScreen), OpenSubScreen<ReadingScreen>(page => page.Initialize(what)));
 
     private void AskConsent() => Stage.Errors.Forget(nameof(AskConsent), consent.ShowOptionsForm());
 

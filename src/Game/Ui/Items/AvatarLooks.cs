@@ -6,6 +6,6 @@ namespace Corvane.Ui.Items;
 /// <summary>How a player shows himself.</summary>
 public static class AvatarLooks
 {
-    public static AvatarLook GetLook(this AvatarsConfig config, int avatarId, int frameId) =>
-        new(config.GetAvatarConfig(avatarId).MainSprite) { Frame = config.GetFrameConfig(frameId).MainSprite };
+    public static AvatarLook GetLook(this AvatarsConfig config, int avatarId, int frameId, bool isPremium = false) =>
+        new(config.GetAvatarConfig(avatarId).MainSprite) { Frame = config.GetFrameConfig(frameId).MainSprite, IsPremium = isPremium };
 }

@@ -87,6 +87,9 @@ public sealed record AvatarLook(string Picture) : Look
 
     public string Frame { get; init; } = "frames/101-sunny";
 
+    /// <summary>Premium players wear its sign.</summary>
+    public bool IsPremium { get; init; }
+
     protected override (float Sides, float Below) Overhang => (Width * 0.1f, Width * 0.1f);
 
     public override void Paint(Painter painter)
@@ -99,5 +102,6 @@ public sealed record AvatarLook(string Picture) : Look
         if (Picture.Length > 0) painter.Picture(Picture, Width / 2, Height * 0.51f, Width * 0.84f);
         canvas.Restore();
         painter.Picture(Frame, Width / 2, Height / 2, Width * FrameGrowth);
+        if (IsPremium) painter.Picture("items/premium", Width * 0.12f, Height * 0.88f, Width * 0.42f);
     }
 }

@@ -68,7 +68,7 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
         return new("Player", Rect.At(0, 0, Width, Height))
         {
             new Visual(new PanelLook(new(side.Full, side.Lip)) { Radius = 60 }),
-            Parts.Show(Rect.At(28, 24, 150, 150), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId)),
+            Parts.Show(Rect.At(28, 24, 150, 150), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId, player.PremiumStatus)),
             Parts.Text(Rect.At(204, 24, 540, 76), player.Name, Lettering.Loud(56), TextAlign.Left),
             Parts.Show(Rect.At(226, 112, 220, 58), new CurrencyLook("items/rating-points", player.RatingPoints.ToString("N0", texts))),
             Parts.Show(Rect.At(500, 112, 220, 58), new CurrencyLook("ui/crit", texts.Percent((int)player.GlobalCrit))),

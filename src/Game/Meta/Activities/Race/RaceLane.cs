@@ -1,13 +1,13 @@
 using System.Globalization;
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
+using Corvane.Meta.Collection;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -16,7 +16,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Activities.Race;
 
 /// <summary>Somebody's lane on the way to the goal.</summary>
-public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, LocalizationManager texts) : Behaviour
+public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, AvatarsConfig avatars, PlayerAvatarController own, LocalizationManager texts) : Behaviour
 {
     public const float Height = 186, Finish = 628;
 
@@ -56,7 +56,7 @@ public sealed class RaceLane(PlaceSaveData place, ItemPictures pictures, Avatars
     protected override void OnAwake()
     {
         var middle = Height / 2;
-        _avatar.Look = place.IsUser ? avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value) : avatars.GetLook(place.AvatarId, place.FrameId);
+        _avatar.Look = place.IsUser ? own.Look : avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
         _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Add(_prize);
         _rewards.Add(_area);

@@ -8,6 +8,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Looks;
+using Corvane.Meta.Collection;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -16,7 +17,7 @@ namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Somebody in the table of a tournament, and what his place brings.</summary>
 /// <param name="counted">The picture of what brings points.</param>
-public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, LocalizationManager texts) : Behaviour
+public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures pictures, AvatarsConfig avatars, PlayerAccountData account, PlayerAvatarController own, LocalizationManager texts) : Behaviour
 {
     private static readonly Shade Own = new(Palette.Rgb(0xFFF08A), Palette.Rgb(0xFFB01E)), Ahead = new(Palette.Rgb(0x5F74CC), Palette.Rgb(0x35448E));
 
@@ -49,7 +50,7 @@ public sealed class PlaceRow(PlaceSaveData place, string counted, ItemPictures p
     {
         var middle = Height / 2;
         _name.Text = place.IsUser ? account.NameAccount.Value ?? "" : place.Nickname;
-        _avatar.Look = place.IsUser ? avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value) : avatars.GetLook(place.AvatarId, place.FrameId);
+        _avatar.Look = place.IsUser ? own.Look : avatars.GetLook(place.AvatarId, place.FrameId, place.PremiumStatus);
         _area.Clicked += () => RewardsTapped?.Invoke();
         _rewards.Rect!.Put(new(598, 18), new(400, Height - 36));
         _rewards.Add(new Visual(new WellLook(place.IsUser ? new(Palette.Rgb(0xB35A08).Fade(0.62f), Palette.Rgb(0x8A3E04).Fade(0.55f)) : Palette.Well) { Radius = 28 }));

@@ -47,7 +47,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         var player = result.Team.PlayerData;
         var won = result.Result == EBattleResultType.WON;
         var end = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts);
-        Object.Add(Parts.Show(Rect.At(36, 30, 140, 140), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId)));
+        Object.Add(Parts.Show(Rect.At(36, 30, 140, 140), config.Get<AvatarsConfig>().GetLook(player.AvatarId, player.AvatarFrameId, player.PremiumStatus)));
         Object.Add(Parts.Text(Rect.At(200, 26, 500, 64), player.Name, Lettering.Loud(48), TextAlign.Left));
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
         AddValue(224, "items/rating-points", player.RatingPoints.ToString("N0", texts));

@@ -1,8 +1,7 @@
-using Corvane.Config;
-using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -72,7 +71,7 @@ public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) 
 }
 
 /// <summary>Where the player stands: above it all is reached. From here he can leap ahead.</summary>
-public sealed class PassLineCell(PlayerAccountData account, AvatarsConfig avatars, ItemPictures pictures, Checkout checkout, LocalizationManager texts) : PassCell
+public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pictures, Checkout checkout, LocalizationManager texts) : PassCell
 {
     public const float Height = 124;
 
@@ -103,7 +102,7 @@ public sealed class PassLineCell(PlayerAccountData account, AvatarsConfig avatar
             Parts.Show(Rect.At(94, 18, 320, 64), new PanelLook(Palette.DarkPanel) { Radius = 32, HasShadow = false }),
             new("Kind", Rect.At(60, 8, 84, 84)) { _kind },
             new("Points", Rect.At(160, 22, 240, 56)) { _points },
-            new("You", Rect.At(486, -4, 108, 108)) { new Visual(avatars.GetLook(account.AvatarID.Value, account.AvatarFrameId.Value)) },
+            new("You", Rect.At(486, -4, 108, 108)) { new Visual(avatars.Look) },
             new("Skip levels", Rect.At(GoldenSide, 4, PassRewardField.Width, 82)) { _skip },
         ]);
     }

@@ -31,7 +31,7 @@ public sealed class DraftRival(TestSitePlayersDataBuilder players, AvatarsConfig
         [
             Parts.Show(Rect.Fill(), new FlatLook(new(Palette.Rgb(0x9E2A4A), Palette.Rgb(0x5E1838)))),
             Parts.Show(Rect.At(0, Height - 8, 1080, 8), new FlatLook(Palette.Rgb(0xF06A6A))),
-            new("Avatar", Rect.At(28, 36, 140, 140)) { new Visual(avatars.GetLook(rival.AvatarId, rival.AvatarFrameId)) },
+            new("Avatar", Rect.At(28, 36, 140, 140)) { new Visual(avatars.GetLook(rival.AvatarId, rival.AvatarFrameId, rival.PremiumStatus)) },
             Parts.Text(Rect.At(190, 34, 350, 64), rival.Name, Lettering.Loud(46), TextAlign.Left),
             new("Does", Rect.At(190, 100, 350, 56)) { _does },
             .. _slots.Select(static (slot, i) => new SceneObject("Covered", Rect.At(556 + i * 102, 42, 92, 124)) { slot }),
