@@ -84,6 +84,7 @@ public sealed class TestSiteActivityController(
         var isNew = last < testSite.Window.PeriodStart(now) || (last - now).TotalDays > MostDaysSetBack;
         // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
         if (last > default(DateTime) && (isNew || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
+        if (data.TestSiteData.FirstActivityDate == default) data.TestSiteData.FirstActivityDate = now;
         if (isNew) Begin(now);
         else if (IsActive && tickets.TryRestore()) ResetDifficulty();
     }

@@ -1,10 +1,12 @@
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes;
+using Corvane.Services.Analytics;
 using Corvane.Ui.Items;
 
 namespace Corvane.Meta.TestSite;
@@ -17,6 +19,9 @@ public sealed class TestSitePass(
     ItemCards cards,
     ChestGenerationService chests,
     PurchaseService purchases,
+    MetaGameActivityData activities,
+    DateTimeService dateTime,
+    AnalyticsHelper analytics,
     GameEventsController events,
     LocalStorage storage) : PassTrack(purchases, events)
 {
@@ -91,6 +96,10 @@ public sealed class TestSitePass(
     }
 
     public void Refresh() => Tell();
+
+    /// <summary>Its seasons are weeks.</summary>
+    protected override void Report(int level, bool isPremium, bool isMany) => analytics.LogBattlePassReward(
+        level, season: 0, isPremium, isMany, isSeasonOver: false, (dateTime.Now - activities.TestSiteData.FirstActivityDate).Days / 7 + 1, "testsite_bp");
 
     protected override void MarkTaken(PassPlace place)
     {

@@ -68,9 +68,10 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
 
     /// <param name="isMany">Taken together with others.</param>
     /// <param name="seasonCount">Of the player's seasons, from 1.</param>
-    public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount) => analytics.LogEvent(
+    /// <param name="type">Which pass.</param>
+    public void LogBattlePassReward(int level, int season, bool isPremium, bool isMany, bool isSeasonOver, int seasonCount, string type = "regular_bp") => analytics.LogEvent(
         "battle_pass_reward_got",
-        ("bp_type", "regular_bp"), ("bp_reward_lvl", level), ("bp_reward_season", season), ("premium_battle_pass", isPremium),
+        ("bp_type", type), ("bp_reward_lvl", level), ("bp_reward_season", season), ("premium_battle_pass", isPremium),
         ("is_multirewarded", isMany), ("is_end_of_season_reached", isSeasonOver), ("bp_season_count", seasonCount));
 
     public void LogCritDamageReward(int level, bool isPremium) =>

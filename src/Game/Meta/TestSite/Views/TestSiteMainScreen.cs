@@ -78,6 +78,7 @@ public sealed class TestSiteMainScreen(
 
     private void Choose(int index)
     {
+        Analytics.LogTapTab(index == 0 ? "ts_main" : "ts_shop");
         foreach (var (i, tab) in _tabs.Index())
         {
             tab.Button.SelectActive(i == index);
