@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -97,7 +98,9 @@ public sealed class TestSiteTests : IDisposable
             Assert.Equal(3, draft.Heroes.Distinct().Count());
             Assert.DoesNotContain(barred, draft.Heroes.Select(hero => config.HeroesConfig.GetConfigByHeroId(hero).RarityType));
             AssertFair(drafts.DrawDreamTeams(tickets).SelectMany(static team => team.Towers));
-            AssertFair(drafts.DrawClones(tickets).Towers);
+            var clones = drafts.DrawClones(tickets).Towers;
+            AssertFair(clones);
+            Assert.DoesNotContain(TowerIds.Cosplayer, clones);
         }
 
         ERarityType RarityOf(int tower) => config.TowersConfig.GetConfigByTowerId(tower).RarityType;

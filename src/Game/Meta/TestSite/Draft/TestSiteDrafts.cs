@@ -18,8 +18,8 @@ public sealed class TestSiteDrafts(GameConfig config, TestSiteConfig testSite, B
         return teams;
     }
 
-    /// <summary>The one team that both sides have.</summary>
-    public TestSiteTeam DrawClones(int tickets) => new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), []), DrawHero(tickets));
+    /// <summary>The one team that both sides have. Who plays the rival's towers has no part to play there.</summary>
+    public TestSiteTeam DrawClones(int tickets) => new(decks.BuildForTestSite(TestSiteActivityRules.GetBarredRarity(tickets), [TowerIds.Cosplayer]), DrawHero(tickets));
 
     public CommanderDraft DrawCommander(int tickets) => new(
         new DeckGenerator(config.TowersConfig, TestSiteActivityRules.GetBarredRarity(tickets), random), TestSiteActivityRules.DrawHeroes(tickets, HeroSlotCount, config.HeroesConfig, random));
