@@ -69,6 +69,19 @@ public sealed class PassScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_season_that_ends_before_the_player_s_eyes_makes_room_for_the_next()
+    {
+        _player.Tap("Pass");
+        _player.Wait(1);
+        Assert.Contains(_player.Open, static screen => screen is BattlePassScreen);
+
+        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
+
+        _player.WaitUntil(() => _player.Open.Any(static screen => screen is NewSeasonScreen));
+        Assert.DoesNotContain(_player.Open, static screen => screen is BattlePassScreen);
+    }
+
+    [Fact]
     public void From_the_points_of_a_battle_to_the_golden_side()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 1000), new(EInventoryType.BPPoint, 160)], "test");

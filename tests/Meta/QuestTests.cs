@@ -57,6 +57,21 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_quest_that_has_become_easier_is_done()
+    {
+        using (var game = Start())
+        {
+            PlayBattle(game);
+            var career = game.Get<CareerQuestController>();
+            while (career.ActiveSubQuest!.IsReady) career.Claim(career.ActiveSubQuest);
+            career.ActiveSubQuest.Record.Progress1 = career.ActiveSubQuest.Target;
+            game.Get<LocalStorage>().Save(game.Get<QuestsData>());
+        }
+        using var next = Start();
+        Assert.True(next.Get<CareerQuestController>().ActiveSubQuest!.IsReady);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(5)]

@@ -47,6 +47,8 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
         // A quest of one battle may have some battles more.
         if (kind.EndsWithBattle) record.Progress2 ??= kind.IsPatient ? (int)Value(config.Value4) : 0;
         _ears = [.. kind.Ears.Select(ear => ear(this))];
+        // Since the player began it, it may have become easier.
+        if (record.Progress1 >= Target) Set(Target);
     }
 
     public void StopListening()

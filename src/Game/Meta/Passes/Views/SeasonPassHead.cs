@@ -15,9 +15,14 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryIt
 
     private readonly PassProgress _progress = new();
     private readonly PointerArea _points = new();
+    private int _season;
+
+    /// <summary>Another season has begun: nothing that is shown here is true any more.</summary>
+    public event Action? Ended;
 
     protected override void OnAwake()
     {
+        _season = pass.Season;
         var name = texts.GetLocalization(pass.Config.NameKey ?? "Ui/CHAMPIONS_TITLE").ToUpper(texts);
         clock.Until = pass.SeasonEndTime;
         clock.Expired += () => clock.Object.Active = false;
@@ -37,5 +42,9 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryIt
 
     protected override void OnDestroyed() => pass.Changed -= Show;
 
-    private void Show() => _progress.Show(pass, texts);
+    private void Show()
+    {
+        if (pass.Season == _season) _progress.Show(pass, texts);
+        else Ended?.Invoke();
+    }
 }

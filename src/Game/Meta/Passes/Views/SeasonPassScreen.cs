@@ -41,6 +41,7 @@ public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head)
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        head.Ended += () => Close();
         track.OnPremium += () => Stage.Errors.Forget(nameof(BattlePassBuyScreen), Buy());
         return
         [

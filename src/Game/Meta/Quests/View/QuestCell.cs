@@ -79,7 +79,7 @@ public sealed class QuestCell(
         if (state == EQuestState.Ready) return Add(new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { TextSize = 50 }, () => Claimed?.Invoke(this), isLoud: true);
         if (quest.Config.Type == EQuestType.WatchAds && !quest.IsCompleted) return Add(new(texts.GetLocalization("BUTTON_GO", "Ui").ToUpper(texts)) { Tones = Palette.Blue, TextSize = 46 }, () => BreakWanted?.Invoke(this));
         // The golden side opens it.
-        if (state == EQuestState.Golden && !engine.IsOpen(quest)) return Add(new(texts.GetLocalization("OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
+        if (state == EQuestState.Golden && !engine.IsOpen(quest)) return Add(new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
         Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));
