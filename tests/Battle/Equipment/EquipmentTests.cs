@@ -45,6 +45,18 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal(VfxIds.TeamDrone, _world.World.First<VfxRequest>()?.Get<VfxRequest>().Id);
     }
 
+    /// <summary>The one's skill is a system, the other's a tree that runs later in the frame.</summary>
+    [Theory]
+    [InlineData(HeroIds.Genius)]
+    [InlineData(HeroIds.Hail)]
+    public void A_gadget_shows_itself_once_for_each_use_of_any_hero(int hero)
+    {
+        var player = Player([Item(EEquipmentType.Drone, 1)]) with { Deck = [21, 3, 5, 6, 1], DeckLevels = [1, 1, 1, 1, 1], HeroId = hero };
+        using var battle = new HeadlessBattle(players: (player, player with { Equipments = [] }));
+        battle.UseHero();
+        Assert.Single(battle.All<Vfx>(), effect => effect.Get<Vfx>().Id == VfxIds.TeamDrone);
+    }
+
     private static EquipmentState Item(EEquipmentType type, int level) => new() { EquipmentType = type, Level = level };
 
     private static float Value(EEquipmentType type) => Content.Config.EquipmentsConfig.FindConfigByType(type)!.GetValue(1);

@@ -87,6 +87,7 @@ public static class BattleSchedule
         54 WaitSpawnSystem
         55 ProjectileInstantiateTimeSystem
         56 HeroSkillTimeSystem
+        57 EquipmentTeamVfxSystem
         57 EquipmentActivationSystem
         58 DoctorAbilityTimeSystem
         59 NsDelayEffectsTimeSystem
@@ -375,7 +376,6 @@ public static class BattleSchedule
         322 GeniusMineTowerEffectSystem
         323 DoctorTowerEffectInitializeSystem
         324 PlaceVfxActiveTimeSystem
-        325 EquipmentTeamVfxSystem
         326 NsCreateReaperVfxSystem
         327 NsLaserEffectSystem
         328 NsUpdateLaserPointsSystem
