@@ -1,8 +1,11 @@
 using System.Numerics;
 using Autofac;
+using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
 using Corvane.Services.Notifications;
@@ -64,6 +67,28 @@ public sealed class SettingsTests
         player.Picture("reminder");
         player.Tap("Reminder");
         player.WaitUntil(() => !player.Sees("Reminder"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_finds_a_letter_after_his_battle_is_not_asked_about_reminders_too(bool hasLetter)
+    {
+        using var player = Player.InMenu();
+        for (var i = 0; i < 3; i++) player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 5, 6], 0, 1, 3));
+        if (hasLetter) player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 20)]);
+        player.GoToBattle();
+        player.Do(async () =>
+        {
+            await player.Get<SceneLoader>().GoToMenuScene();
+            return true;
+        });
+        player.WaitUntil(() => player.Open.LastOrDefault() is MailReadPopup or LocalNotificationTurnOnOfferScreen);
+        Assert.Equal(hasLetter, player.Open.Last() is MailReadPopup);
+        player.Wait(1);
+        player.Loop.Do(() => player.Open.Last().Close());
+        player.Wait(2);
+        Assert.IsNotType<LocalNotificationTurnOnOfferScreen>(player.Open.Last());
     }
 
     [Fact]

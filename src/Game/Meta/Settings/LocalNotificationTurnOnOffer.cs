@@ -36,16 +36,27 @@ public sealed class LocalNotificationTurnOnOfferController(
     }
 }
 
-public sealed class LocalNotificationTurnOnOfferNews(LocalNotificationTurnOnOfferController offer, Screens screens) : IMenuNews
+/// <summary>Only a player who has been left in peace since his battle is asked.</summary>
+public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
 {
+    private readonly LocalNotificationTurnOnOfferController _offer;
+    private readonly Screens _screens;
+    private bool _hasSeenOther;
+
+    public LocalNotificationTurnOnOfferNews(LocalNotificationTurnOnOfferController offer, Screens screens)
+    {
+        (_offer, _screens) = (offer, screens);
+        screens.OnClosedScreen += closed => _hasSeenOther |= closed != typeof(LockUIScreen);
+    }
+
     public int Order => 99;
 
-    public bool IsDue => offer.NeedToShow;
+    public bool IsDue => !_hasSeenOther && _offer.NeedToShow;
 
     public Task Show()
     {
-        offer.Showed();
-        return screens.ShowScreenOnMainLayer<LocalNotificationTurnOnOfferScreen>();
+        _offer.Showed();
+        return _screens.ShowScreenOnMainLayer<LocalNotificationTurnOnOfferScreen>();
     }
 }
 
