@@ -21,6 +21,7 @@ public sealed class SurvivorsLuckRouletteController(
     private readonly Button _spin = new(new()) { Breathes = true };
     private SurvivorsLuckRewardConfig[] _prizes = [];
     private float _time;
+    private bool _isFree;
 
     public override int Order => 45;
 
@@ -28,18 +29,21 @@ public sealed class SurvivorsLuckRouletteController(
 
     public override void Refresh()
     {
+        _isFree = luck.CanGetPremiumRewards;
         var left = luck.AdsRewardsLeft;
         var look = new ButtonLook(Text("LUCK_SPIN").ToUpper(Texts)) { Lip = 14, Radius = 40, TextSize = 76 };
-        _spin.Look = luck.CanGetPremiumRewards ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
+        _spin.Look = _isFree ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
             : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/watch-ad" }
             : look with { Text = "", IsDisabled = true };
-        _spin.Interactable = (luck.CanGetPremiumRewards || left > 0) && !strip.IsSpinning;
-        countdown.Object.Active = !luck.CanGetPremiumRewards && left == 0;
+        _spin.Interactable = (_isFree || left > 0) && !strip.IsSpinning;
+        countdown.Object.Active = !_isFree && left == 0;
         if (countdown.Object.Active) countdown.Until = luck.RestoreTime;
     }
 
     public void Update(float deltaTime)
     {
+        // The premium status may have run out meanwhile.
+        if (_isFree != luck.CanGetPremiumRewards) Refresh();
         _time += strip.IsSpinning ? 3 * deltaTime : deltaTime;
         _wheel.Look = new WheelLook((int)(_time / BulbSeconds) % 2);
     }
