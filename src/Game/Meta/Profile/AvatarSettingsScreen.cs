@@ -67,7 +67,7 @@ public sealed class AvatarSettingsScreen(
             button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY")) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
         Fill();
         ShowNews();
-        Preview(account.AvatarID.Value, account.AvatarFrameId.Value, "Profile/FROM_FREE", null);
+        Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
     }
 
     private ObservableCollection<int> NewOf(ETab tab) => tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
@@ -108,34 +108,43 @@ public sealed class AvatarSettingsScreen(
         {
             if (New.Remove(choice.Id))
             {
+                storage.Save(inventory);
                 item.Find("Marker")?.Destroy();
                 ShowNews();
             }
-            if (_tab == ETab.Avatars) Preview(choice.Id, account.AvatarFrameId.Value, choice.Source, choice.Tower);
-            else Preview(account.AvatarID.Value, choice.Id, choice.Source, null);
+            if (_tab == ETab.Avatars) Preview(choice.Id, account.AvatarFrameId.Value);
+            else Preview(account.AvatarID.Value, choice.Id);
         };
         return item;
     }
 
     private bool Owns(int id) => _tab == ETab.Avatars ? inventory.HasAvatar(id) : inventory.HasAvatarFrame(id);
 
-    private void Preview(int avatar, int frame, string source, string? tower)
+    private void Preview(int avatar, int frame)
     {
         (_avatar, _frame) = (avatar, frame);
         var chosen = _tab == ETab.Avatars ? avatar : frame;
         foreach (var (id, cell) in _cells) cell.IsChosen = id == chosen;
         _preview.Look = avatars.GetLook(avatar, frame);
-        _source.Text = Texts.GetLocalization(source).Replace("{Tower}", tower is null ? "" : Texts.GetLocalization(tower));
+        _source.Text = Choices().FirstOrDefault(choice => choice.Id == chosen) is { } shown ? Describe(shown) : "";
         var isUsed = avatar == account.AvatarID.Value && frame == account.AvatarFrameId.Value;
         _use.Object.Active = Owns(chosen);
         _use.Interactable = !isUsed;
         _use.Look = new(Texts.GetLocalization(isUsed ? "USED_KEY" : "CHOOSE")) { Lip = 10, TextSize = 44 };
     }
 
+    /// <summary>Where it comes from. Whoever has a tower needn't be told to find it.</summary>
+    private string Describe(Choice choice)
+    {
+        if (choice.Tower is null) return Texts.GetLocalization(choice.Source);
+        var tower = Texts.GetLocalization(choice.Tower);
+        return Owns(choice.Id) ? tower : Texts.GetLocalization(choice.Source).Replace("{Tower}", tower);
+    }
+
     private void Use()
     {
         (account.AvatarID.Value, account.AvatarFrameId.Value) = (_avatar, _frame);
         storage.Save(account);
-        Preview(_avatar, _frame, "Profile/FROM_FREE", null);
+        Preview(_avatar, _frame);
     }
 }
