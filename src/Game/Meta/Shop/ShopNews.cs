@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Meta.Economy;
@@ -22,12 +23,13 @@ public sealed class ShopNews : INews
     private readonly CurrencyService _currencies;
     private readonly PurchaseService _purchases;
     private readonly SurvivorsLuckRewardsService _luck;
+    private readonly SmartRandomizerTowerId _towers;
 
     public ShopNews(
         Trader trader, GemPacks gems, DailyPower power, RatingController ranks, CurrencyService currencies, PurchaseService purchases,
-        SurvivorsLuckRewardsService luck, ShopStateData data)
+        SurvivorsLuckRewardsService luck, SmartRandomizerTowerId towers, ShopStateData data)
     {
-        (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck) = (trader, gems, power, ranks, currencies, purchases, luck);
+        (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck, _towers) = (trader, gems, power, ranks, currencies, purchases, luck, towers);
         luck.Changed += () => Changed?.Invoke();
         data.OnChanged += () => Changed?.Invoke();
         currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed?.Invoke());
@@ -50,5 +52,6 @@ public sealed class ShopNews : INews
 
     public int ForBreak => (_trader.CallsLeft > 0 || _trader.PremiumCallsLeft > 0 ? 1 : 0) + (HasPower && _power.HasAccumulator ? 1 : 0) + (_luck.CanGetAdsRewards ? 1 : 0);
 
-    private bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice;
+    /// <summary>Chips are enough, and there is a legend for them.</summary>
+    private bool HasLegend => _currencies.GetCurrencyCount(ECustomCurrency.Chip) >= GameConstants.ConvertChipsToLegendPrice && _towers.RandomizeTowerId(ERarityType.Legendary) is not null;
 }

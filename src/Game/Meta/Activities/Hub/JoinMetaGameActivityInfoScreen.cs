@@ -18,14 +18,16 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly Button _join = new(new()) { Breathes = true };
+    private EImageContainerType _info;
 
     /// <summary>Each invitation counts as soon as it is seen.</summary>
     public void Initialize(IMetaGameActivityController activity)
     {
         var config = activity.Config;
         (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
-        (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id), config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
+        (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id) { IsFramed = true }, config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
+        _info = config.Info;
         countdown.Until = dateTime.Now + activity.BeforeActivityEndTime;
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
         storage.Save(data);
@@ -38,7 +40,9 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
         return
         [
             new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
-            new("Time left", Rect.At(600, 60, 216, 60))
+            Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
+                Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_info)))),
+            new("Time left", Rect.At(596, 114, 216, 60))
             {
                 new Visual(new PanelLook(Palette.DarkPanel) { Radius = 30, HasShadow = false, Outline = 5 }),
                 Parts.Picture(Rect.At(-2, -6, 70, 70), "ui/time"),

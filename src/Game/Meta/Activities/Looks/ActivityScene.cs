@@ -9,7 +9,10 @@ public sealed record ActivityScene(string Id) : Look
 {
     private static readonly SKColor Sun = Palette.Rgb(0xFFF3B8);
 
-    protected override (float Sides, float Below) Overhang => (0, 0);
+    /// <summary>In a popup it has round corners and a line round it.</summary>
+    public bool IsFramed { get; init; }
+
+    protected override (float Sides, float Below) Overhang => IsFramed ? (6, 6) : (0, 0);
 
     /// <summary>The colours of its ribbon and its frame.</summary>
     public static Tones TonesOf(string id) => id switch
@@ -24,8 +27,10 @@ public sealed record ActivityScene(string Id) : Look
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
+        var box = new Box(0, 0, Width, Height, IsFramed ? 38 : 0);
+        if (IsFramed) canvas.Fill(box.Inflate(6), Palette.Ink);
         canvas.Save();
-        canvas.Clip(new Box(0, 0, Width, Height));
+        canvas.Clip(box);
         switch (Id)
         {
             case "horizon": PaintSunset(painter); break;

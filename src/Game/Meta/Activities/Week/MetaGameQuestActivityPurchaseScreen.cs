@@ -24,7 +24,6 @@ public sealed class MetaGameQuestActivityPurchaseScreen(MetaGameQuestController 
 
     private void Buy()
     {
-        checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket });
-        Close(ClosingResult.Buy);
+        if (checkout.Buy(new("questevent_ticket") { Price = week.Config.Ticket, IsLeft = () => !week.HasTicket, Grant = week.AddTicket }).IsDone) Close(ClosingResult.Buy);
     }
 }
