@@ -3,6 +3,7 @@ using System.Numerics;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Engine.Input;
+using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -35,6 +36,7 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
 
     public static void Play(int minutes, int seed)
     {
+        ImageMemory.GiveBackLargeBlocks();
         using var hour = new Hour(minutes, seed);
         hour.Play();
     }

@@ -29,6 +29,7 @@ if (options.Help)
     return 0;
 }
 
+ImageMemory.GiveBackLargeBlocks();
 var logger = new ConsoleLogger();
 // Both need nothing of the window, and are ready when it is.
 var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
