@@ -8,6 +8,8 @@ namespace Corvane.Battle.Equipment;
 /// <summary>A gadget shows itself when the hero's skill switches it on.</summary>
 public sealed class EquipmentTeamVfxSystem : EntitySystem
 {
+    private const float ShrinkSeconds = 0.4f;
+
     protected override FilterBuilder Match(FilterBuilder filter) =>
         filter.With<EquipmentActivationHeroAbilityTrigger>().With<Team>().With<TeamPivots>().Without<WaitFrame>();
 
@@ -16,7 +18,12 @@ public sealed class EquipmentTeamVfxSystem : EntitySystem
         foreach (var item in entity.Get<Team>().PlayerData.Equipments)
             if (GetEffect(item.EquipmentType) is { } effect)
             {
-                World.CreateEntity().Set(new VfxRequest { Id = effect, Position = entity.Get<TeamPivots>().FieldCenter.Position });
+                World.CreateEntity().Set(new VfxRequest
+                {
+                    Id = effect,
+                    Position = entity.Get<TeamPivots>().FieldCenter.Position,
+                    EmissionDisableLifeTime = ShrinkSeconds,
+                });
                 return;
             }
     }
