@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -9,8 +10,6 @@ namespace Corvane.Battle.End;
 /// <summary>Hands the result over, once.</summary>
 public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening) : EcsSystem
 {
-    private const int ImitatorId = 61;
-
     private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _buttons = null!, _skills = null!;
 
     public override void Awake()
@@ -81,6 +80,6 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
 
     /// <summary>What a tower does in the shape of another counts for the tower itself.</summary>
     private static Dictionary<int, double> CountForImitator(Dictionary<int, double> damages, int[] deck) =>
-        !deck.Contains(ImitatorId) ? damages : damages.GroupBy(tower => deck.Contains(tower.Key) ? tower.Key : ImitatorId, static tower => tower.Value)
+        !deck.Contains(TowerIds.Cosplayer) ? damages : damages.GroupBy(tower => deck.Contains(tower.Key) ? tower.Key : TowerIds.Cosplayer, static tower => tower.Value)
             .ToDictionary(static tower => tower.Key, Enumerable.Sum);
 }
