@@ -66,6 +66,21 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
+    public void The_mark_for_a_break_goes_with_the_last_summon_of_the_day()
+    {
+        using var game = Start();
+        Open(game);
+        var (news, marks) = (game.Get<SummonNews>(), new List<int>());
+        news.Changed += () => marks.Add(news.ForBreak);
+
+        for (var i = 0; i < 4; i++) game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend);
+        Assert.Equal([2, 2, 1], marks);
+
+        _clock.Now = _clock.Now.AddDays(1);
+        Assert.Equal(2, news.ForBreak);
+    }
+
+    [Fact]
     public void Each_week_has_two_other_legends()
     {
         using var game = Start();

@@ -29,6 +29,8 @@ public sealed class CardSummon(
 {
     private const string Placement = "summon_x";
 
+    public event Action? Summoned;
+
     public SummonConfig Config => config;
 
     public static ECustomCurrency CurrencyOf(ESummonTabCode tab) => tab == ESummonTabCode.Common ? ECustomCurrency.Battery : ECustomCurrency.Accumulator;
@@ -88,6 +90,7 @@ public sealed class CardSummon(
                 storage.Save(data);
             },
         });
+        if (receipt.IsDone) Summoned?.Invoke();
         if (receipt.IsDone && cards is [.., var last])
             events.OnGotCharacterCardsInEnergeticSummon.Raise(new(last, towers.GetConfigByTowerId(last.SubType).RarityType, legends.Of(tab).Id, count));
         return new(receipt, cards);

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Records.Activities;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
@@ -11,12 +12,14 @@ public sealed class SummonNews : IEventsNews
 {
     private readonly CurrencyService _currencies;
     private readonly RatingController _ranks;
+    private readonly CardSummon _summon;
 
-    public SummonNews(CurrencyService currencies, RatingController ranks)
+    public SummonNews(CurrencyService currencies, RatingController ranks, CardSummon summon)
     {
-        (_currencies, _ranks) = (currencies, ranks);
+        (_currencies, _ranks, _summon) = (currencies, ranks, summon);
         foreach (var currency in (ECustomCurrency[])[ECustomCurrency.Battery, ECustomCurrency.Accumulator])
             currencies.GetReactiveCurrency(currency).Skip(1).Subscribe(_ => Changed?.Invoke());
+        summon.Summoned += () => Changed?.Invoke();
     }
 
     public event Action? Changed;
@@ -25,7 +28,11 @@ public sealed class SummonNews : IEventsNews
 
     public int New => 0;
 
+    public int ForBreak => (CanSummonForBreak(ESummonTabCode.FirstLegend) ? 1 : 0) + (CanSummonForBreak(ESummonTabCode.SecondLegend) ? 1 : 0);
+
     public bool IsOpen => _ranks.MaxRank >= Config.GameConstants.SummonOpenRankNumber;
 
     public bool CanSummon(ECustomCurrency currency) => IsOpen && _currencies.GetCurrencyCount(currency) > 0;
+
+    public bool CanSummonForBreak(ESummonTabCode tab) => IsOpen && tab != ESummonTabCode.Common && _summon.GetAdsLeft(tab) > 0;
 }

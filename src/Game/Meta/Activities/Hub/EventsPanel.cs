@@ -37,4 +37,6 @@ public sealed class EventsNews(Func<IEnumerable<IEventsNews>> findNews) : INews
     public int Ready => _news.Value.Sum(static news => news.Ready);
 
     public int New => _news.Value.Sum(static news => news.New);
+
+    public int ForBreak => _news.Value.Sum(static news => news.ForBreak);
 }

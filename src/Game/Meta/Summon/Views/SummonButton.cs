@@ -18,7 +18,7 @@ public sealed class SummonButton(
     /// <summary>Made for this size.</summary>
     public const float Width = 1032, Height = 196;
 
-    private readonly Dictionary<ESummonTabCode, (Button Face, Label Count, SceneObject Marker)> _buttons = [];
+    private readonly Dictionary<ESummonTabCode, (Label Count, SceneObject Ready, SceneObject ForBreak)> _buttons = [];
 
     protected override void OnAwake()
     {
@@ -44,7 +44,9 @@ public sealed class SummonButton(
         var isCommon = tab == ESummonTabCode.Common;
         var face = new Button(new("") { Tones = isCommon ? Palette.Blue : Palette.Yellow, Lip = 12, Radius = 32 }, () =>
             Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab))));
-        var (count, marker) = (new Label("", Lettering.Loud(38)) { Align = Engine.Text.TextAlign.Left }, new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) });
+        var count = new Label("", Lettering.Loud(38)) { Align = Engine.Text.TextAlign.Left };
+        var ready = new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) };
+        var forBreak = new SceneObject("For a break", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
         var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, Parts.Picture(Rect.At(8, 12, 116, 116), isCommon ? "ui/cards-pack" : legends.Of(tab).TowerUpgradeSprite) };
         if (!isCommon)
         {
@@ -55,9 +57,10 @@ public sealed class SummonButton(
         var y = isCommon ? 34 : 62;
         item.Add(Parts.Picture(Rect.At(132, y, 62, 62), isCommon ? "items/battery" : "items/accumulator"));
         item.Add(new SceneObject("Count", Rect.At(190, y + 6, 56, 50)) { count });
-        item.Add(marker);
+        item.Add(ready);
+        item.Add(forBreak);
         Object.Add(item);
-        _buttons[tab] = (face, count, marker);
+        _buttons[tab] = (count, ready, forBreak);
     }
 
     private void Show()
@@ -66,7 +69,8 @@ public sealed class SummonButton(
         {
             var currency = CardSummon.CurrencyOf(tab);
             button.Count.Text = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(currency));
-            button.Marker.Active = news.CanSummon(currency);
+            button.Ready.Active = news.CanSummon(currency);
+            button.ForBreak.Active = !button.Ready.Active && news.CanSummonForBreak(tab);
         }
     }
 
