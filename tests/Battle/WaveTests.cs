@@ -88,6 +88,8 @@ public sealed class WaveTests
         using var battle = new HeadlessBattle(rank: 10);
         var (state, waiting) = (battle.All<GameState>().Single(), battle.Opponent.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent);
         int Guests() => battle.Opponent.Get<TeamUnits>().Units.Length - battle.Opponent.Get<PVPUnitSpawn>().UnitSpawnedByCurve;
+        // Nobody defends them.
+        battle.User.Get<PlayerHealthValue>().Value = battle.Opponent.Get<PlayerHealthValue>().Value = 99;
         battle.StepUntil(() => battle.User.Get<TeamUnits>().Units.Length == 3);
         Kill(battle.User.Get<TeamUnits>().Units);
         battle.StepUntil(() => waiting.Count > 0);

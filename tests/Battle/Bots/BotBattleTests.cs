@@ -14,7 +14,7 @@ public sealed class BotBattleTests
         var towers = battle.Towers();
 
         battle.User.Get<PlayerHealthValue>().Value = 99;
-        battle.Step(150);
+        battle.Step(230);
 
         // Bosses may have taken some.
         Assert.Subset(towers.ToHashSet(), battle.Towers().ToHashSet());
