@@ -6,6 +6,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
+using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Mail;
@@ -95,6 +96,23 @@ public sealed class ActivityTests : IDisposable
         player.Wait(0.5f);
 
         Assert.Equal(0, player.Get<MailController>().Ready);
+    }
+
+    [Fact]
+    public void A_challenge_is_news_until_the_player_has_seen_it()
+    {
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
+        player.Get<PlayerRatingData>().RatingPoints.Value = player.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankFour;
+        var challenge = player.Get<ChallengeQuestController>();
+        challenge.BringUpToDate();
+        player.Wait(4);
+        Assert.Equal(1, challenge.New);
+
+        player.Tap("MetaGameActivitiesScreen");
+        player.Wait(4);
+        Assert.Equal(0, challenge.New);
+        challenge.Reroll();
+        Assert.Equal((0, true), (challenge.New, challenge.IsOffered));
     }
 
     [Fact]

@@ -81,6 +81,14 @@ public sealed class ChallengeQuestController(
         if (IsParticipates) Quest!.Listen();
     }
 
+    /// <summary>Whoever doesn't want it isn't reminded of it.</summary>
+    public void MarkSeen()
+    {
+        if (New == 0) return;
+        Quest!.Record.IsNew = false;
+        engine.Save();
+    }
+
     public void Accept()
     {
         if (!IsOffered) return;
@@ -99,6 +107,7 @@ public sealed class ChallengeQuestController(
         if (IsRerollFree) Save.RerolledByPremStatus = true;
         else Save.RerolledByAds = true;
         Draw();
+        MarkSeen();
     }
 
     public QuestReward Claim() => !IsParticipates ? QuestReward.None : engine.Claim(Quest!, "challenge_quests", () =>

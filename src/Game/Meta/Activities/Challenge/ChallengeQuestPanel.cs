@@ -6,6 +6,7 @@ using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -16,6 +17,8 @@ namespace Corvane.Meta.Activities.Challenge;
 public sealed class ChallengeQuestPanel(
     ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
 {
+    private const float SecondsToSee = 2;
+
     private readonly SceneObject _content = new("Challenge", Rect.Fill());
 
     public override float Height => 308;
@@ -26,11 +29,19 @@ public sealed class ChallengeQuestPanel(
     {
         Object.Add(new Visual(new PanelLook(new(Palette.Rgb(0x3FA97A), Palette.Rgb(0x1E5F6E)))));
         Object.Add(_content);
+        Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(challenge) });
         challenge.Changed += Show;
         Show();
     }
 
+    protected override void OnStart() => Stage.Errors.Forget("A look at the challenge", See());
+
     protected override void OnDestroyed() => challenge.Changed -= Show;
+
+    private async Task See()
+    {
+        if (!await Stage.Waits.Seconds(SecondsToSee, this)) challenge.MarkSeen();
+    }
 
     private void Show()
     {
