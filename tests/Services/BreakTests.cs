@@ -32,7 +32,7 @@ public sealed class BreakTests
         player.WaitUntil(() => whole.IsCompleted, 3);
         Assert.True(whole.Result);
         Assert.False(ads.VideoAdShowing);
-        Assert.Equal(1, player.Get<PlayerAccountData>().AdsCount);
+        Assert.Equal(2, player.Get<PlayerAccountData>().AdsCount);
     }
 
     [Fact]

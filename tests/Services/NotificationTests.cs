@@ -77,6 +77,9 @@ public sealed class NotificationTests : IDisposable
         Assert.Contains(reminders.Planned, static reminder => reminder.Title.StartsWith("Season", StringComparison.Ordinal) && !reminder.Title.Contains('{'));
     }
 
+    [Fact]
+    public void The_first_word_to_a_new_player_is_the_first_one() => Assert.Equal(0, _game.Get<NotificationsData>().NotificationDailyLastWordIndex);
+
     private void PassHours(int hours)
     {
         _reminders.Check();

@@ -29,7 +29,7 @@ public sealed class PlayerAccountData : ISaveData
 
     public long LastOfferInterstitialFreeScreenTime { get; set; }
 
-    /// <summary>Rewarded breaks watched.</summary>
+    /// <summary>Breaks begun, whole or not.</summary>
     public int AdsCount { get; set; }
 
     /// <summary>The part of the id that people can read to each other.</summary>

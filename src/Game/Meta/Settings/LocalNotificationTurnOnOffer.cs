@@ -61,7 +61,7 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
 }
 
 /// <summary>Shall we tell you when there is something new?</summary>
-public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationController reminders, AnalyticsHelper analytics) : FramedPopup(860, 760)
+public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationController reminders, NotificationsData data, AnalyticsHelper analytics) : FramedPopup(860, 760)
 {
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -79,7 +79,7 @@ public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationControll
     private void Answer(string decision)
     {
         if (decision == "enable") reminders.SetStatus(ENotificationType.Global, true);
-        analytics.LogNotificationPopup(decision);
+        analytics.LogNotificationPopup(decision, data.TurnOnNotificationsOfferShowCount);
         Close();
     }
 }

@@ -44,7 +44,8 @@ public sealed class RetentionReminders(NotificationsData data, DateTimeService t
 
     private void Remember()
     {
-        var away = Math.Clamp((time.Now - data.NotificationDailyLastDate).Days + 1, 1, Times.Length);
+        // A new player begins with the first word.
+        var away = data.NotificationDailyLastDate == default ? 0 : Math.Clamp((time.Now - data.NotificationDailyLastDate).Days + 1, 1, Times.Length);
         data.NotificationDailyLastWordIndex = (data.NotificationDailyLastWordIndex + away) % Texts;
         data.NotificationDailyLastDate = time.Now;
         storage.Save(data);

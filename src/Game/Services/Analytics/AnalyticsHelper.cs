@@ -47,7 +47,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     public void LogTalentUpgrade(int towerId, int section, IEnumerable<InventoryItem> price) => analytics.LogEvent(
         "talents_upgrade", ("pawn_id", towerId), ("currency", string.Join('/', price.Select(GetPriceText))), ("section", section));
 
-    public void LogNotificationPopup(string decision) => analytics.LogEvent("notification_popup_show", ("decision", decision), ("mode", "optin"));
+    /// <param name="showCount">How often the player has been asked, with this time.</param>
+    public void LogNotificationPopup(string decision, int showCount) =>
+        analytics.LogEvent("notification_popup_show", ("decision", decision), ("mode", "optin"), ("number_showing", showCount));
 
     /// <param name="inApp">The player had the game in sight.</param>
     public void LogNotificationReceived(ENotificationId id, bool inApp) =>
@@ -80,6 +82,9 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     /// <summary>The player has not waited for his rival.</summary>
     public void LogCancellingLoadingBattle(EBattleMode mode) =>
         analytics.LogEvent("fight_cancellation", ("battle_type", GetBattleTypeKey(mode)), ("battle_count", battles.CommonCompletedBattles.Value + 1));
+
+    /// <summary>Nobody came, and the player searches again.</summary>
+    public void LogOpponentNotFound() => analytics.LogEvent("opponent_not_found", ("battle_count", battles.CommonCompletedBattles.Value + 1));
 
     public void LogInternetChecker(bool hasInternet, int lossesOfDay) => analytics.LogEvent(
         "internet_checker", ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("no_internet_count_day", lossesOfDay));

@@ -7,7 +7,7 @@ using Corvane.Services.Analytics;
 namespace Corvane.Ui.Breaks;
 
 /// <summary>A game without advertisers has breaks instead: a card that says so and counts down, over whatever is open.</summary>
-public sealed class BreakCards(Screens screens, PlayerAccountData account, GameEventsController events, LocalStorage storage, IAnalytics analytics) : IAds
+public sealed class BreakCards(Screens screens, PlayerAccountData account, BattleResultsData battles, GameEventsController events, LocalStorage storage, IAnalytics analytics) : IAds
 {
     public bool VideoAdShowing { get; private set; }
 
@@ -44,9 +44,11 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, GameE
             VideoAdShowing = false;
         }
         var isWhole = result == ClosingResult.RewardSuccess;
-        if (isWhole) account.AdsCount++;
+        account.AdsCount++;
         storage.Save(account);
-        analytics.LogEvent("video_ads_watch", ("ad_type", type), ("placement", placement), ("result", isWhole ? "watched" : "canceled"));
+        analytics.LogEvent(
+            "video_ads_watch",
+            ("ad_type", type), ("placement", placement), ("result", isWhole ? "watched" : "canceled"), ("battle_count", battles.CommonCompletedBattles.Value));
         return result;
     }
 }

@@ -58,7 +58,7 @@ public sealed class LoadingBattleScreen(
         // Beginners are kept from running away.
         var canCancel = CurrentBattleNumber is not (2 or 3);
         _cancel = Parts.Button(Rect.At(360, 1790, 360, 96), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey, TextSize = 52 }, Cancel);
-        _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpper(Texts)) { TextSize = 46 }, StartSearch);
+        _retry = Parts.Button(Rect.At(62, 212, 400, 96), new(Text("BUTTON_RETRY").ToUpper(Texts)) { TextSize = 46 }, SearchAgain);
         _cancel.Active = canCancel;
         _rivalSide = new("Rival", Rect.Fill())
         {
@@ -98,6 +98,12 @@ public sealed class LoadingBattleScreen(
         ShowRetry(false);
         _title.Text = Text(transfer.IsCoop ? "SEARCH_PARTNER" : "SEARCH_TITLE").ToUpper(Texts);
         Stage.Errors.Forget(nameof(OpponentSearch), Search());
+    }
+
+    private void SearchAgain()
+    {
+        Analytics.LogOpponentNotFound();
+        StartSearch();
     }
 
     private void ShowRetry(bool show) => (_retry.Active, progress.Object.Active) = (show, !show);
