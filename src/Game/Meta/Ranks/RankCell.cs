@@ -1,4 +1,5 @@
 using Corvane.Config.Chests;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Input;
@@ -12,13 +13,14 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Where a rank begins, and the cards that it opens.</summary>
-public sealed class RankCell(ItemCards cards, ItemPictures pictures, LocalizationManager texts) : TrackCell
+public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfig ranks, LocalizationManager texts) : TrackCell
 {
     private const float Bare = 224, WithCards = 284, TileHeight = 112, TileGap = 16;
 
     private readonly PointerArea _area = new();
     private readonly Visual _panel = new(new PanelLook()), _points = new(new PillLook("", Palette.Yellow.Face));
-    private readonly Picture _icon = new(""), _state = new("ui/lock");
+    private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
+    private readonly Picture _state = new("ui/lock");
     private readonly Label _name = new("", Lettering.Loud(58)) { Align = TextAlign.Left };
     private readonly Label _floor = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Left, Wraps = true };
     private readonly SceneObject _season = Parts.Picture(Rect.At(742, 52, 116, 116), "chests/25-league-season");
@@ -39,7 +41,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         {
             _area,
             _panel,
-            new SceneObject("Icon", Rect.At(14, -10, 180, 180)) { _icon },
+            new SceneObject("Icon", Rect.At(34, 6, 140, 140)) { _icon },
             new SceneObject("Name", Rect.At(204, 20, 380, 70)) { _name },
             new SceneObject("Floor", Rect.At(206, 79, 530, 80)) { _floor },
             new SceneObject("Points", Rect.At(600, 32, 130, 50)) { _points },
@@ -55,7 +57,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, Localizatio
         Object.Name = $"Rank {step.Step.RankNumber}";
         var isReached = step.State != EGiftState.Close;
         _panel.Look = new PanelLook(isReached ? new(Palette.Rgb(0x8A6BEA), Palette.Rgb(0x4B2FA8)) : Palette.Panel) { Radius = 44 };
-        (_icon.Name, _name.Text) = (step.Step.Icon, texts.GetLocalization(step.Step.NameKey).ToUpper(texts));
+        (_icon.Look, _name.Text) = (RankBadgeLook.Of(ranks, step.Step.Rank), texts.GetLocalization(step.Step.NameKey).ToUpper(texts));
         _points.Rect.Put(new(step.Step.Irreducible ? 600 : 710, 32), new(130, 50));
         _points.Look = new PillLook(step.Points.ToString("N0", texts), isReached ? Palette.Yellow.Face : Palette.Navy.Face);
         _state.Name = isReached ? "ui/check" : "ui/lock";
