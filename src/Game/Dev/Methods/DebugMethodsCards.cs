@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
@@ -8,7 +9,8 @@ namespace Corvane.Dev.Methods;
 
 /// <summary>What developers do to the collection. Nothing that the player has gets worse by it.</summary>
 public sealed class DebugMethodsCards(
-    InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, CharactersStateData characters, HeroesStateData heroStates, GlobalCrit crit, LocalStorage storage)
+    InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
+    CharactersStateData characters, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
 {
     private const int MostLevel = 15, CardsForANewHero = 100;
 
@@ -38,6 +40,13 @@ public sealed class DebugMethodsCards(
     public void AddAllEquipments()
     {
         foreach (var type in Enum.GetValues<EEquipmentType>()) Give(EInventoryType.Equipment, 1, (int)type);
+    }
+
+    public void OpenAllLooks()
+    {
+        foreach (var emoji in emojis.Configs.Where(emoji => !emojiStates.FindById(emoji.Id).Found)) Give(EInventoryType.Emoji, 1, emoji.Id);
+        foreach (var id in avatars.Avatars.Keys.Where(id => !inventory.HasAvatar(id))) Give(EInventoryType.Avatar, 1, id);
+        foreach (var id in avatars.Frames.Keys.Where(id => !inventory.HasAvatarFrame(id))) Give(EInventoryType.AvatarFrame, 1, id);
     }
 
     public void SetTowersLevel(int level)

@@ -13,6 +13,7 @@ public sealed class CollectionPage(DebugMethodsCards cards) : DevPage
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Buttons(("All towers", cards.OpenAllCharacters), ("All heroes", cards.OpenAllHeroes), ("All gear", cards.AddAllEquipments)),
+        Lines.Buttons(("All emoji, pictures and frames", cards.OpenAllLooks)),
         Lines.Number("Level", () => _level, level => _level = level, least: 1, most: 15),
         Lines.Buttons(("Set the level of all found towers", () => cards.SetTowersLevel(_level))),
     ];

@@ -9,8 +9,12 @@ using Corvane.Services.Analytics;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>Tells statistics of each battle: who played with what, and how it went.</summary>
-public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfer transfer, GameStatisticController statistic, PlayerRatingData rating, HeroesConfig heroes)
+public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfer transfer, GameStatisticController statistic, PlayerRatingData rating, TutorialData tutorial, HeroesConfig heroes)
 {
+    /// <summary>Groups of win rates, each up to its bound.</summary>
+    private static readonly (float Below, string Key)[] WinRates =
+        [(0.1f, "0_9"), (0.25f, "10_24"), (0.45f, "25_44"), (0.61f, "45_60"), (0.8f, "61_79"), (0.9f, "80_89"), (float.MaxValue, "90_100")];
+
     public void LogStart() => analytics.LogBattleStart(transfer);
 
     public void LogFinish(BattleResult result)
@@ -27,7 +31,8 @@ public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfe
             ("bots_pawns_id", string.Join(',', rival.Deck.Order())),
             ("battle_time", (int)result.BattleTime),
             ("pawns_upgrade_waves", ByWave(result.PawnsUpgradesCount)),
-            ("players_winrate", statistic.PVPWinRate),
+            ("players_winrate", GetWinRateKey(statistic.PVPWinRate)),
+            ("help_in_battle", tutorial.ShowGameHelp.Value),
             ("pawncall_count_waves", ByWave(result.PawnsInstalled)),
             ("pawnmerge_count", ByWave(result.PawnsMerged)),
             ("players_hero", heroes.GetConfigByHeroId(user.HeroId).Key),
@@ -53,4 +58,6 @@ public sealed class BattleStatistics(AnalyticsHelper analytics, SceneDataTransfe
         string ByWave(IReadOnlyList<int> counts) =>
             string.Join('/', counts.Skip(1).Take(result.WavesCount + 1).Select(static (count, wave) => string.Create(CultureInfo.InvariantCulture, $"w{wave + 1}:{count}")));
     }
+
+    private static string GetWinRateKey(float winRate) => Array.Find(WinRates, group => winRate < group.Below).Key;
 }

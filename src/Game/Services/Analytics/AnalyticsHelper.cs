@@ -93,7 +93,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         "battle_start",
         ("battle_count", battles.CommonCompletedBattles.Value + 1),
         ("battle_count_session", battles.CompletedBattlesInSession.Value + 1),
-        ("battle_type", GetBattleTypeKey(scene.BattleMode)),
+        ("battle_type", GetBattleTypeKey(scene)),
         ("stage", scene.Stage),
         ("battle_id", scene.BattleID));
 
@@ -103,7 +103,7 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         "battle_finish",
         [
             ("battle_count", battles.CommonCompletedBattles.Value),
-            ("battle_type", GetBattleTypeKey(scene.BattleMode)),
+            ("battle_type", GetBattleTypeKey(scene)),
             ("result", result switch
             {
                 EBattleResultType.WON => "win",
@@ -120,6 +120,14 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
         EInventoryType.SoftCurrency => $"soft_{price.Count}",
         EInventoryType.HardCurrency => $"hard_{price.Count}",
         _ => $"talents_token_{price.Count}",
+    };
+
+    /// <summary>Each of the test site's battles goes by its own name.</summary>
+    private static string GetBattleTypeKey(SceneDataTransfer scene) => scene.BattleMode != EBattleMode.TestSite ? GetBattleTypeKey(scene.BattleMode) : scene.TestSiteMode switch
+    {
+        ETestSiteMode.ClonesWar => "ts_clone_competition",
+        ETestSiteMode.CommanderSelection => "ts_commander_selection",
+        _ => "ts_dream_team",
     };
 
     private static string GetBattleTypeKey(EBattleMode mode) => mode switch
