@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Files;
 using Corvane.Engine.Frame;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -105,6 +106,17 @@ public sealed class CloudTests : IDisposable
         Assert.Single(Kept());
         Connect("tablet");
         Assert.Equal((101, ECloudNews.None), Play("tablet", hours: 0, gold: 0));
+    }
+
+    [Fact]
+    public void A_night_out_of_sight_is_no_play_even_when_the_game_is_closed_from_there()
+    {
+        using var game = Start("laptop");
+        _clock.Now += TimeSpan.FromHours(1);
+        game.Get<GameLoop>().Pause(true);
+        _clock.Now += TimeSpan.FromHours(8);
+        game.Get<GameLoop>().Close();
+        Assert.Equal(1, game.Get<KeyValueStore>().GetFloat(PlayTimeController.Key), 0.01f);
     }
 
     private string[] Kept() => Directory.GetFiles(_folder, "*.kept-*", SearchOption.AllDirectories);

@@ -47,7 +47,7 @@ public sealed class MigrationTests : IDisposable
     [Fact]
     public void Decks_without_talents_get_room_for_them()
     {
-        Write(new() { ["deck_state"] = """{"Ind":1,"Decks":[[21,3,5,6,1],[1,3,5,6,21],[21,3,5,6,1]]}""" });
+        Write(new() { ["deck_state"] = """{"Ind":1,"Decks":[[21,3,5,6,1],[1,3,5,6,21],[21,3,5,6,1],null]}""" });
         using var game = new StartedGame(_folder);
         var decks = game.Get<DeckStateData>();
         Assert.Equal([1, 3, 5, 6, 21], decks.CurrentDeck.TowerIds);

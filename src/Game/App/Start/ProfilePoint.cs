@@ -72,7 +72,7 @@ public sealed class ProfilePoint(
             session.Update();
             return;
         }
-        playTime.AddPlaytime();
+        playTime.Pause();
         session.UpdateLastDate();
         saver.SaveAllData();
         cloud.Upload();

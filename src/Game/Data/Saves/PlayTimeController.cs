@@ -7,13 +7,21 @@ public sealed class PlayTimeController(KeyValueStore store, TimeProvider clock)
 {
     public const string Key = "s_playtime";
 
-    private long _since = clock.GetTimestamp();
+    /// <summary>Nothing while the game is paused, from which it may also be closed.</summary>
+    private long? _since = clock.GetTimestamp();
+
+    public void Pause()
+    {
+        AddPlaytime();
+        _since = null;
+    }
 
     public void Resume() => _since = clock.GetTimestamp();
 
     public void AddPlaytime()
     {
-        store.SetFloat(Key, store.GetFloat(Key) + (float)clock.GetElapsedTime(_since).TotalHours);
+        if (_since is not { } since) return;
+        store.SetFloat(Key, store.GetFloat(Key) + (float)clock.GetElapsedTime(since).TotalHours);
         Resume();
     }
 }
