@@ -1,14 +1,19 @@
 using System.Numerics;
+using Autofac;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Ranks;
 using Corvane.Services.Ads;
-using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
+using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Dev;
 
@@ -62,6 +67,24 @@ public sealed class DevPanelTests
         player.WaitUntil(() => player.Get<BattleResultsData>().CommonCompletedBattles.Value == 1, 20);
         player.Picture("dev-won");
         Assert.Equal(1, player.Get<BattleResultsData>().CommonWinsCount.Value);
+    }
+
+    [Fact]
+    public void The_waves_begin_anew_whatever_stands_on_the_road()
+    {
+        using var player = Player.InMenu(developer: true);
+        player.GoToBattle();
+        var battle = player.Get<SceneLoader>().Services!;
+        var (game, world) = (battle.Resolve<DebugMethodsGame>(), battle.Resolve<ScopeWorld>().World);
+        player.WaitUntil(() => world.First<Unit>() is not null, 30);
+        game.RunBoss();
+        player.WaitUntil(() => world.First<Boss>() is not null, 60);
+        game.ResetWaves();
+        player.Wait(0.2f);
+        Assert.Null(world.First<Unit>());
+        player.WaitUntil(() => world.First<Unit>() is not null, 30);
+        Assert.Equal(1, world.First<GameState>()!.Get<CommonWavesData>().WaveNumber);
+        Assert.Null(world.First<Boss>());
     }
 
     [Theory]

@@ -54,6 +54,18 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
         state.Get<CommonWavesData>().TimeSinceStartWave = wave.LastUnitTime + 1;
     }
 
+    /// <summary>The first wave comes again, on an empty road.</summary>
+    public void ResetWaves()
+    {
+        if (World.First<PVPWavesData>() is not { } state || IsPaused) return;
+        foreach (var unit in World.Filter.With<Unit>().Without<ClearEntity>().Build()) unit.Set<ClearEntity>();
+        state.Remove<FightBossPhase>();
+        state.Remove<PreFightBossPhase>();
+        state.Remove<RandomizeBossCompleted>();
+        state.Get<CommonWavesData>() = default;
+        state.Get<PVPWavesData>().WaveConfigs = [];
+    }
+
     /// <summary>The other side has had enough.</summary>
     public void BotLeave()
     {

@@ -14,7 +14,7 @@ public sealed class BattlePage(DebugMethodsGame game, Clock clock) : DevPage
     [
         Lines.Buttons(("Win", game.Win), ("Lose", game.Lose), ("Kill all", game.KillAllMobs)),
         Lines.Buttons(("Ready hero", game.ReadyHero), ("Ready towers", game.ReadyTowers)),
-        Lines.Buttons(("Boss now", game.RunBoss), ("Bot leaves", game.BotLeave)),
+        Lines.Buttons(("Boss now", game.RunBoss), ("First wave", game.ResetWaves), ("Bot leaves", game.BotLeave)),
         Lines.Heading("Speed"),
         Lines.Choice(6, () => clock.TimeScale, game.ChangeTimeScale, new[] { 0, 0.5f, 1, 2, 5, 10 }.Select(static scale => ($"×{scale}", scale))),
     ];
