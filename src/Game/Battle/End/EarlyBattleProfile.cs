@@ -56,7 +56,7 @@ public sealed class EarlyBattleProfileTrackerSystem(BattleSetup setup, EarlyBatt
             player.Get<Team>().BoughtTowers,
             player.Get<PlayerMergedTowers>().CountByWaves.Sum(),
             state.Get<PawnsUpgradeCount>().UpgradeForEachWave.Sum(),
-            setup.Hearts - player.Get<PlayerHealthValue>().Value,
-            setup.Hearts - player.GetTeam(opposite: true).Get<PlayerHealthValue>().Value));
+            player.Get<PlayerHealthValue>().Taken,
+            player.GetTeam(opposite: true).Get<PlayerHealthValue>().Taken));
     }
 }

@@ -25,7 +25,9 @@ public sealed class CheckPlayerHpSystem : EntitySystem
         {
             if (!team.InSameTeam(entity)) continue;
             ref var health = ref team.Get<PlayerHealthValue>();
-            health.Value = Math.Max(0, health.Value - arrival.DamagePlayerHP);
+            var taken = Math.Min(health.Value, arrival.DamagePlayerHP);
+            health.Value -= taken;
+            health.Taken += taken;
             health.LastUnitHealth = arrival.LastUnitHealth;
             team.Set<OnChangedTeamHP>();
         }

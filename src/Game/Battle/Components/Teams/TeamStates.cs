@@ -27,6 +27,9 @@ public struct PlayerHealthValue : IComponent
 {
     public int Value;
     public float LastUnitHealth;
+
+    /// <summary>Hearts that enemies have taken. Whoever gives up loses the others without them.</summary>
+    public int Taken;
 }
 
 /// <summary>The team lost hearts in this frame.</summary>
