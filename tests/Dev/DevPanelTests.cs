@@ -2,8 +2,10 @@ using System.Numerics;
 using Autofac;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Dev;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Input;
@@ -85,6 +87,43 @@ public sealed class DevPanelTests
         player.WaitUntil(() => world.First<Unit>() is not null, 30);
         Assert.Equal(1, world.First<GameState>()!.Get<CommonWavesData>().WaveNumber);
         Assert.Null(world.First<Boss>());
+    }
+
+    [Fact]
+    public void Boards_and_talents_of_their_choice_come_into_the_next_battle()
+    {
+        using var player = Player.InMenu(developer: true);
+        var settings = player.Get<DevSettings>();
+        settings.TurnOffBots = true;
+        settings.UserTalents.Add("1_2_2");
+        settings.OpponentTalents.Add("6_1_1");
+        player.GoToBattle();
+        var battle = player.Get<SceneLoader>().Services!;
+        var (game, setup) = (battle.Resolve<DebugMethodsGame>(), battle.Resolve<BattleSetup>());
+        Assert.Equal(["1_2_2"], setup.User.Talents);
+        Assert.Equal(["6_1_1"], setup.Opponent.Talents);
+
+        var world = battle.Resolve<ScopeWorld>().World;
+        player.WaitUntil(() => world.First<Unit>() is not null, 30);
+        var towers = player.Get<TowersConfig>();
+        game.FillBoard(towers.GetConfigByTowerId(1), 3, EDevTeam.Player, (4, 0));
+        game.FillBoard(towers.GetConfigByTowerId(6), 2, EDevTeam.Bot, (1, 2));
+        player.Wait(0.2f);
+        SavedTower[] kept = [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)];
+        Assert.Subset(game.ReadBoards().ToHashSet(), kept.ToHashSet());
+        player.Tap("Open developer panel");
+        player.Tap("BATTLE");
+        Unfold(player, "Boards");
+        player.Tap("Keep 1");
+        player.Tap("Empty all");
+        player.Tap("Close");
+        player.Wait(0.5f);
+        Assert.DoesNotContain(kept[0], game.ReadBoards());
+        player.Tap("Open developer panel");
+        player.Tap("Put 1");
+        player.Tap("Close");
+        player.Wait(0.5f);
+        Assert.Subset(game.ReadBoards().ToHashSet(), kept.ToHashSet());
     }
 
     [Theory]

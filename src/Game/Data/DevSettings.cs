@@ -92,6 +92,11 @@ public sealed class DevSettings
 
     public int BotEquipmentLevel { get; set; } = 1;
 
+    /// <summary>Talents that take the place of the cards' own. None leaves those.</summary>
+    public HashSet<string> UserTalents { get; } = [];
+
+    public HashSet<string> OpponentTalents { get; } = [];
+
     /// <summary>Their findings in the laboratory don't count.</summary>
     public bool UserDnaBlocked { get; set; }
 

@@ -101,6 +101,18 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
             }
     }
 
+    /// <summary>What stands on both boards.</summary>
+    public IEnumerable<SavedTower> ReadBoards()
+    {
+        foreach (var team in new[] { EDevTeam.Player, EDevTeam.Bot })
+        {
+            if (Team(team)?.Get<TeamTowerPlaces>().TowerPlaces is not { } places) continue;
+            for (var x = 0; x < places.GetLength(0); x++)
+                for (var y = 0; y < places.GetLength(1); y++)
+                    if (places[x, y].TowerOnPlace() is { } tower) yield return new(team, x, y, tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier);
+        }
+    }
+
     public void DestroyAllTowers()
     {
         if (IsPaused) return;

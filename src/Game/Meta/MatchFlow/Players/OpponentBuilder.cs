@@ -39,7 +39,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
             Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(rank),
             Difficulty = strength.Difficulty,
-            Talents = DrawTalents(deck, levels),
+            Talents = settings.OpponentTalents.Count > 0 ? [.. settings.OpponentTalents] : DrawTalents(deck, levels),
             Dna = DrawDna(strength.DrawDnaPoints()),
         };
     }

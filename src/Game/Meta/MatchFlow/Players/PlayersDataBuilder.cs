@@ -18,7 +18,8 @@ public sealed class PlayersDataBuilder(
     GlobalCrit globalCrit,
     PremiumStatusController premium,
     PlayerAvatarController avatars,
-    OpponentBuilder opponents)
+    OpponentBuilder opponents,
+    DevSettings settings)
 {
     public PlayerData CreateUser()
     {
@@ -36,7 +37,7 @@ public sealed class PlayersDataBuilder(
             HeroLvl = heroes.FindById(decks.CurrentHeroId).Level,
             PremiumStatus = premium.Active,
             Equipments = [.. decks.CurrentEquipments().Values.OfType<int>().Select(equipments.FindById).OfType<EquipmentState>()],
-            Talents = [.. deck.TalentIds],
+            Talents = settings.UserTalents.Count > 0 ? [.. settings.UserTalents] : [.. deck.TalentIds],
             Dna = dna.ItemsLevels,
         };
     }
