@@ -50,6 +50,33 @@ public sealed class DevPanelTests
     }
 
     [Fact]
+    public void They_forget_talents_and_taken_gifts_and_read_why_offers_stay_away()
+    {
+        using var player = Player.InMenu(developer: true);
+        var (tower, deck, gifts) = (player.Get<CharactersStateData>().CharacterStates[0], player.Get<DeckStateData>().CurrentDeck, player.Get<RatingScreenStateData>());
+        tower.LastOpenedTalentSectionIndex = 1;
+        deck.TalentIds.Add("any");
+        player.Get<DebugMethodsData>().Rating = 1000;
+        for (var i = 0; i < gifts.Count; i++) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Tap("Open developer panel");
+        player.Tap("DATA");
+        Unfold(player, "Collection");
+        player.Tap("Forget talents");
+        Assert.Equal(-1, tower.LastOpenedTalentSectionIndex);
+        Assert.Empty(deck.TalentIds);
+
+        player.Tap("Collection");
+        Unfold(player, "Rank and progress");
+        player.Tap("Forget taken gifts");
+        Assert.Contains(EGiftState.Open, gifts.Gifts);
+
+        player.Tap("UI");
+        Unfold(player, "Offers");
+        player.Tap("Conditions to the log");
+        Assert.Contains(player.Log.Lines, static line => line.Contains("Offer CurrencySoftMine: "));
+    }
+
+    [Fact]
     public void In_a_battle_they_fill_the_board_and_win()
     {
         using var player = Player.InMenu(developer: true);

@@ -7,10 +7,10 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>What developers do to the collection. Nothing that the player has gets worse by it.</summary>
+/// <summary>What developers do to the collection. Only talents can be lost by it.</summary>
 public sealed class DebugMethodsCards(
     InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
-    CharactersStateData characters, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
+    CharactersStateData characters, DeckStateData decks, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
 {
     private const int MostLevel = 15, CardsForANewHero = 100;
 
@@ -55,6 +55,15 @@ public sealed class DebugMethodsCards(
             state.Level = Math.Clamp(level, towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType), MostLevel);
         storage.Save(characters);
         crit.SyncGlobalCrit();
+    }
+
+    /// <summary>All talents close again, and no deck has one chosen.</summary>
+    public void ClearTalents()
+    {
+        foreach (var state in characters.CharacterStates) state.LastOpenedTalentSectionIndex = -1;
+        foreach (var deck in decks.Decks) deck.TalentIds.Clear();
+        storage.Save(characters);
+        storage.Save(decks);
     }
 
     private void Give(EInventoryType type, int count, int id) => items.PipelineApplyReward(new InventoryItem(type, count, id), "");

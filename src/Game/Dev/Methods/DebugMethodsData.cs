@@ -45,6 +45,13 @@ public sealed class DebugMethodsData(
         }
     }
 
+    /// <summary>All gifts that the player's rank has reached can be taken anew.</summary>
+    public void ClearGifts()
+    {
+        gifts.Clear();
+        ratings.UpdateSaveRateStateWithAutoOpen();
+    }
+
     public int BattlesPlayed
     {
         get => battles.CommonCompletedBattles.Value;

@@ -16,5 +16,6 @@ public sealed class CollectionPage(DebugMethodsCards cards) : DevPage
         Lines.Buttons(("All emoji, pictures and frames", cards.OpenAllLooks)),
         Lines.Number("Level", () => _level, level => _level = level, least: 1, most: 15),
         Lines.Buttons(("Set the level of all found towers", () => cards.SetTowersLevel(_level))),
+        Lines.Buttons(("Forget talents", cards.ClearTalents)),
     ];
 }
