@@ -114,6 +114,11 @@ public sealed class DevPanelTests
         player.WaitUntil(() => world.First<Unit>() is not null, 30);
         Assert.Equal(1, world.First<GameState>()!.Get<CommonWavesData>().WaveNumber);
         Assert.Null(world.First<Boss>());
+
+        game.RunWave(7);
+        player.Wait(0.2f);
+        player.WaitUntil(() => world.First<Unit>() is not null, 30);
+        Assert.Equal(7, world.First<GameState>()!.Get<CommonWavesData>().WaveNumber);
     }
 
     [Fact]

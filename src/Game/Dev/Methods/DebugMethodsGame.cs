@@ -55,14 +55,17 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
     }
 
     /// <summary>The first wave comes again, on an empty road.</summary>
-    public void ResetWaves()
+    public void ResetWaves() => RunWave(1);
+
+    /// <summary>Any wave, from 1, on an empty road.</summary>
+    public void RunWave(int number)
     {
         if (World.First<PVPWavesData>() is not { } state || IsPaused) return;
         foreach (var unit in World.Filter.With<Unit>().Without<ClearEntity>().Build()) unit.Set<ClearEntity>();
         state.Remove<FightBossPhase>();
         state.Remove<PreFightBossPhase>();
         state.Remove<RandomizeBossCompleted>();
-        state.Get<CommonWavesData>() = default;
+        state.Get<CommonWavesData>() = new() { WaveNumber = number - 1 };
         state.Get<PVPWavesData>().WaveConfigs = [];
     }
 

@@ -10,11 +10,15 @@ namespace Corvane.Dev.Pages;
 [DevPage(EDevGroup.BATTLE, "This battle", Order = -2, InBattle = true)]
 public sealed class BattlePage(DebugMethodsGame game, Clock clock) : DevPage
 {
+    private int _wave = 5;
+
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Buttons(("Win", game.Win), ("Lose", game.Lose), ("Kill all", game.KillAllMobs)),
         Lines.Buttons(("Ready hero", game.ReadyHero), ("Ready towers", game.ReadyTowers)),
         Lines.Buttons(("Boss now", game.RunBoss), ("First wave", game.ResetWaves), ("Bot leaves", game.BotLeave)),
+        Lines.Number("Wave", () => _wave, wave => _wave = wave, least: 1, most: 100),
+        Lines.Buttons(("Begin this wave", () => game.RunWave(_wave))),
         Lines.Heading("Speed"),
         Lines.Choice(6, () => clock.TimeScale, game.ChangeTimeScale, new[] { 0, 0.5f, 1, 2, 5, 10 }.Select(static scale => ($"×{scale}", scale))),
     ];
