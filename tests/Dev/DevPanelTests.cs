@@ -4,7 +4,9 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
 using Corvane.Dev;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
@@ -69,6 +71,11 @@ public sealed class DevPanelTests
         Unfold(player, "Rank and progress");
         player.Tap("Forget taken gifts");
         Assert.Contains(EGiftState.Open, gifts.Gifts);
+        var shop = player.Get<ShopStateData>();
+        var (goods, _) = (shop.SelectedProducts, shop.LastGemPurchaseDate = 5);
+        player.Tap("Reset the shop");
+        Assert.Equal(0, shop.LastGemPurchaseDate);
+        Assert.NotSame(goods, shop.SelectedProducts);
 
         player.Tap("UI");
         Unfold(player, "Offers");
@@ -96,6 +103,22 @@ public sealed class DevPanelTests
         player.WaitUntil(() => player.Get<BattleResultsData>().CommonCompletedBattles.Value == 1, 20);
         player.Picture("dev-won");
         Assert.Equal(1, player.Get<BattleResultsData>().CommonWinsCount.Value);
+    }
+
+    [Fact]
+    public void A_pretended_win_counts_and_the_battle_goes_on()
+    {
+        using var player = Player.InMenu(developer: true);
+        player.GoToBattle();
+        var wins = 0;
+        using var counted = player.Get<GameEventsController>().OnEndBattle.Listen(battle => wins += battle.IsWon ? 1 : 0);
+        player.Tap("Open developer panel");
+        player.Tap("BATTLE");
+        Unfold(player, "This battle");
+        player.Tap("Count a win and play on");
+        player.Wait(1);
+        Assert.Equal(1, wins);
+        Assert.False(player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<EndBattleState>());
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop.Trading;
 
 namespace Corvane.Dev.Methods;
 
@@ -15,6 +17,8 @@ public sealed class DebugMethodsData(
     BattleResultsData battles,
     RatingController ratings,
     RatingConfig config,
+    ShopStateData shop,
+    Trader trader,
     LocalStorage storage)
 {
     public DateTime Now => dateTime.Now;
@@ -50,6 +54,16 @@ public sealed class DebugMethodsData(
     {
         gifts.Clear();
         ratings.UpdateSaveRateStateWithAutoOpen();
+    }
+
+    /// <summary>The trader comes at once, and no gems were ever bought.</summary>
+    public void ClearShopState()
+    {
+        shop.LastUtcTimeRegeneratedItems = shop.LastRegenerateFreeAccums = default;
+        (shop.LastGemPurchaseDate, shop.LastGemPurchaseKey) = (0, "");
+        storage.Save(shop);
+        trader.BringUpToDate();
+        shop.TellChange();
     }
 
     public int BattlesPlayed

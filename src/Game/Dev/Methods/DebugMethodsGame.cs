@@ -5,6 +5,9 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
 using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Events;
+using Corvane.Data.Records;
 using Corvane.Ecs;
 using Corvane.Engine.Frame;
 
@@ -18,7 +21,7 @@ public enum EDevTeam
 }
 
 /// <summary>What developers do to the battle that is played. A battle that stands still keeps its units and towers.</summary>
-public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
+public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock, GameEventsController events, DeckStateData decks)
 {
     private World World => battle.World;
 
@@ -37,6 +40,14 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock)
         KillAllMobs();
         if (World.First<GameState>() is not { } state || Team(EDevTeam.Player) is not { } player || state.Has<EndBattleState>()) return;
         state.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.Get<InTeam>().OppositeTeamEntity });
+    }
+
+    /// <summary>Quests, tournaments and offers count a won battle, while this one goes on.</summary>
+    public void FakeWin()
+    {
+        if (Team(EDevTeam.Player) is not { } player) return;
+        var wave = World.First<CommonWavesData>() is { } state ? state.Get<CommonWavesData>().WaveNumber : 0;
+        events.OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Pvp, decks.CurrentDeck.TowerIds, 0, wave, (int)player.Get<PlayerHealthValue>().Value));
     }
 
     public void Lose()

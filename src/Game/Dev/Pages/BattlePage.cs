@@ -15,6 +15,7 @@ public sealed class BattlePage(DebugMethodsGame game, Clock clock) : DevPage
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Buttons(("Win", game.Win), ("Lose", game.Lose), ("Kill all", game.KillAllMobs)),
+        Lines.Buttons(("Count a win and play on", game.FakeWin)),
         Lines.Buttons(("Ready hero", game.ReadyHero), ("Ready towers", game.ReadyTowers)),
         Lines.Buttons(("Boss now", game.RunBoss), ("First wave", game.ResetWaves), ("Bot leaves", game.BotLeave)),
         Lines.Number("Wave", () => _wave, wave => _wave = wave, least: 1, most: 100),

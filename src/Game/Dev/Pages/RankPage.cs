@@ -14,7 +14,7 @@ public sealed class RankPage(DebugMethodsData data) : DevPage
         Lines.Choice(8, () => data.Rank, rank => data.Rating = data.Ranks.First(one => one.RatingNumber == rank).LowRatingPoints,
             data.Ranks.Select(static rank => ($"{rank.RatingNumber}", rank.RatingNumber))),
         Lines.Number("Rating", () => data.Rating, rating => data.Rating = rating, most: 20_000),
-        Lines.Buttons(("Forget taken gifts", data.ClearGifts)),
+        Lines.Buttons(("Forget taken gifts", data.ClearGifts), ("Reset the shop", data.ClearShopState)),
         Lines.Number("Battles played", () => data.BattlesPlayed, count => data.BattlesPlayed = count, most: 100_000),
     ];
 }
