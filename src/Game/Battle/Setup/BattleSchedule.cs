@@ -6,7 +6,7 @@ namespace Corvane.Battle.Setup;
 /// <summary>
 /// The order of everything that runs in a battle. It decides which system sees a request, an event or a changed value
 /// first, so a new system gets its place here and nowhere else. Numbers leave gaps; only their order counts.
-/// A name that no class has keeps the place of something that the game does not have yet.
+/// A name that no class has marks the place of what a view, a tree or another system does.
 /// </summary>
 public static class BattleSchedule
 {
