@@ -80,6 +80,14 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_pulls_at_his_window_gets_through_too()
+    {
+        using var player = Begin();
+        var random = new Random(1);
+        Follow(player, () => IsOver(player), clumsiness: () => player.Resize(random.Next(300, 1400), random.Next(500, 1400)));
+    }
+
+    [Fact]
     public void A_lost_lesson_begins_anew_and_costs_nothing()
     {
         using var player = Begin();

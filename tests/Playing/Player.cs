@@ -21,11 +21,11 @@ namespace Corvane.Tests.Playing;
 public sealed class Player : IDisposable
 {
     private const float Frame = 1 / 60f;
-    private static readonly (int Width, int Height) Screen = (540, 960);
 
     private readonly string _data;
     private readonly bool _keepsData;
     private readonly GameApplication _game;
+    private (int Width, int Height) _window;
 
     /// <param name="folder">Holds the data of an earlier game, and stays.</param>
     /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
@@ -36,7 +36,7 @@ public sealed class Player : IDisposable
         if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
             File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
-        Loop.Resize(Screen.Width, Screen.Height);
+        Resize(540, 960);
         Wait(Frame);
     }
 
@@ -65,6 +65,12 @@ public sealed class Player : IDisposable
         while (player.Get<MailBoxData>().FirstImportantUnreadMail is { } letter) player.Get<MailController>().MarkRead(letter);
         player.Get<FactionController>().MarkSeen();
         return player;
+    }
+
+    public void Resize(int width, int height)
+    {
+        _window = (width, height);
+        Loop.Resize(width, height);
     }
 
     /// <summary>Skips the search for a rival.</summary>
@@ -147,7 +153,7 @@ public sealed class Player : IDisposable
     /// </summary>
     public void Picture(string name)
     {
-        using var canvas = new Canvas(Screen.Width, Screen.Height);
+        using var canvas = new Canvas(_window.Width, _window.Height);
         Loop.Draw(canvas.Surface);
         canvas.Save(Path.Combine(Artifacts(), name + ".png"));
     }
@@ -181,7 +187,13 @@ public sealed class Player : IDisposable
         return middle with { Y = Stage.CanvasSize.Y - middle.Y };
     }
 
-    private static Vector2 ToPixels(Vector2 place) => place * Screen.Height / Stage.CanvasSize.Y;
+    /// <summary>A window of another shape has bars beside the canvas.</summary>
+    private Vector2 ToPixels(Vector2 place)
+    {
+        var window = new Vector2(_window.Width, _window.Height);
+        var scale = Math.Min(window.X / Stage.CanvasSize.X, window.Y / Stage.CanvasSize.Y);
+        return place * scale + (window - Stage.CanvasSize * scale) / 2;
+    }
 
     private IEnumerable<SceneObject> FindAll(string what) =>
         All(Loop.Stage.Root).Where(item => item.Name == what || TextsOf(item).Contains(what));
