@@ -181,6 +181,49 @@ public sealed class DevPanelTests
         Assert.Subset(game.ReadBoards().ToHashSet(), kept.ToHashSet());
     }
 
+    [Fact]
+    public void A_test_battle_has_their_deck_board_and_wave_also_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("holdout-test-battle-");
+        using (var player = Player.InMenu(folder.FullName, developer: true))
+        {
+            var settings = player.Get<DevSettings>();
+            (settings.UserTowerDeck, settings.UserTowerLevelDeck) = ([0, 7, 0, 9999, 0], [0, 12, 0, 0, 0]);
+            (settings.TurnOffBots, settings.TowerLevel, settings.TowerUpgrade) = (true, 9, 3);
+            player.Get<SavedBoards>().Save(2, [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)]);
+            var tester = player.Get<GameTester>();
+            tester.Plan = new(2, EDevOpening.OwnBoss, [new(5, Boss: "sumo", BossHealth: 700), new(5, Boss: "sumo", BossHealth: 900)]);
+            player.Tap("Open developer panel");
+            player.Tap("Close");
+        }
+
+        using (var player = Player.InMenu(folder.FullName, developer: true))
+        {
+            player.Get<DevSettings>().TurnOffBots = true;
+            var own = player.Get<DeckStateData>().CurrentDeck.TowerIds;
+            player.Tap("Open developer panel");
+            player.Tap("BATTLE");
+            Unfold(player, "Test battle");
+            player.Tap("Begin");
+            player.WaitUntil(() => player.Get<GameTester>().IsInBattle, 10);
+            var battle = player.Get<SceneLoader>().Services!;
+            var (setup, world) = (battle.Resolve<BattleSetup>(), battle.Resolve<ScopeWorld>().World);
+            Assert.Equal([own[0], 7, own[2], own[3], own[4]], setup.User.Deck);
+            Assert.Equal(12, setup.User.DeckLevels[1]);
+            player.WaitUntil(() => world.Filter.With<Boss>().With<HealthValue>().Without<HealthNotInitialized>().Build().Count == 2, 5);
+            foreach (var boss in world.Filter.With<Boss>().Build()) Assert.Equal(boss.Get<InTeam>().Team.id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
+            Assert.Equal(
+                [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)],
+                battle.Resolve<DebugMethodsGame>().ReadBoards());
+            foreach (var tower in world.Filter.With<Tower>().Build()) Assert.Equal((9, 3), (tower.Get<TowerLevel>().Level, tower.Get<TowerUpgradeLevel>().Level));
+
+            // Once more, from the battle itself.
+            player.Tap("Begin");
+            player.WaitUntil(() => player.Get<SceneLoader>().Services != battle, 10);
+        }
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -82,10 +82,19 @@ public sealed class DevSettings
 
     public int BotHeroLevel { get; set; }
 
-    /// <summary>Five towers, or nothing.</summary>
+    /// <summary>Five towers, or nothing. 0 leaves a slot as it is.</summary>
     public int[]? BotTowerDeck { get; set; }
 
     public int[]? BotTowerLevelDeck { get; set; }
+
+    public int[]? UserTowerDeck { get; set; }
+
+    public int[]? UserTowerLevelDeck { get; set; }
+
+    /// <summary>Of every tower that is put up, on both sides. 0 leaves it to the decks.</summary>
+    public int TowerLevel { get; set; }
+
+    public int TowerUpgrade { get; set; }
 
     /// <summary>What bots wear. Nothing leaves it to their tables.</summary>
     public Dictionary<EPieceEquipmentType, EEquipmentType> BotEquipment { get; } = [];
@@ -118,4 +127,12 @@ public sealed class DevSettings
 
     /// <summary>The next boss, by its name id; whoever uses it clears it.</summary>
     public string? BossId { get; set; }
+
+    /// <summary>Puts into a deck what the developer wants there, where it makes sense.</summary>
+    public static void Replace(int[] values, int[]? wanted, Func<int, bool> isValid)
+    {
+        if (wanted?.Length != values.Length) return;
+        for (var i = 0; i < wanted.Length; i++)
+            if (isValid(wanted[i])) values[i] = wanted[i];
+    }
 }

@@ -47,7 +47,16 @@ public sealed class SceneDataTransfer
     /// <summary>The next battle teaches the game.</summary>
     public bool IsTutorial { get; private set; }
 
-    public void SetupPvpData() => (BattleMode, BattleData, IsTutorial) = (EBattleMode.Pvp, null, false);
+    /// <summary>The next battle is a developer's, who wants nothing in his way.</summary>
+    public bool IsTestBattle { get; private set; }
+
+    public void SetupPvpData() => (BattleMode, BattleData, IsTutorial, IsTestBattle) = (EBattleMode.Pvp, null, false, false);
+
+    public void SetupTestBattle()
+    {
+        SetupPvpData();
+        IsTestBattle = true;
+    }
 
     public void SetupTutorialData()
     {
@@ -57,11 +66,11 @@ public sealed class SceneDataTransfer
 
     public void SetupCoopData(int chapter, int stage, ECoopTicketKind ticket, ELocationType location)
     {
-        (BattleMode, BattleData, IsTutorial) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage }, false);
+        (BattleMode, BattleData, IsTutorial, IsTestBattle) = (EBattleMode.Coop, new() { CoopChapter = chapter, CoopStage = stage }, false, false);
         (CoopTicket, CoopLocation, ReturnCoopTicket) = (ticket, location, false);
     }
 
-    public void SetupTestSiteData(TestSiteBattle battle) => (BattleMode, BattleData, TestSite, IsTutorial) = (EBattleMode.TestSite, null, battle, false);
+    public void SetupTestSiteData(TestSiteBattle battle) => (BattleMode, BattleData, TestSite, IsTutorial, IsTestBattle) = (EBattleMode.TestSite, null, battle, false, false);
 
     public void GenerateBattleID() => BattleID = Guid.NewGuid().ToString();
 }

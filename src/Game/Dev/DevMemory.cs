@@ -3,25 +3,35 @@ using Corvane.Data;
 
 namespace Corvane.Dev;
 
-/// <summary>Some switches of the developer stay as they are when he starts the game again.</summary>
+/// <summary>Some switches of the developer stay as they are when he starts the game again, and so does his test battle.</summary>
 public sealed class DevMemory
 {
     private readonly DevSettings _settings;
+    private readonly GameTester _tester;
     private readonly DebugLogger _log;
     private readonly string _path;
 
-    public DevMemory(DevSettings settings, DebugLogger log, GameOptions options)
+    public DevMemory(DevSettings settings, GameTester tester, DebugLogger log, GameOptions options)
     {
-        (_settings, _log, _path) = (settings, log, Path.Combine(options.DataFolder, "developer.json"));
+        (_settings, _tester, _log, _path) = (settings, tester, log, Path.Combine(options.DataFolder, "developer.json"));
         if (Read() is not { } kept) return;
         (settings.SkipOpponentSearching, settings.PlayerAsBot, settings.ShuffleBotTowers) = (kept.SkipSearching, kept.PlayerAsBot, kept.ShuffleBotTowers);
         (settings.BotLogs, settings.TurnOffLeave) = (kept.BotLogs, kept.TurnOffLeave);
         (log.LogLevel, log.StackTrace, log.WriteLogFile) = (kept.LogLevel, kept.StackTrace, kept.WriteLogFile);
+        if (kept.TestBattle is not { Plan.Waves.Length: 2 } battle) return;
+        tester.Plan = battle.Plan;
+        (settings.UserTowerDeck, settings.UserTowerLevelDeck, settings.BotTowerDeck, settings.BotTowerLevelDeck) = (battle.UserDeck, battle.UserLevels, battle.BotDeck, battle.BotLevels);
+        (settings.TowerLevel, settings.TowerUpgrade) = (battle.TowerLevel, battle.TowerUpgrade);
+        settings.UserTalents.UnionWith(battle.UserTalents);
+        settings.OpponentTalents.UnionWith(battle.BotTalents);
     }
 
     public void Save()
     {
-        var kept = new Kept(_settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _log.LogLevel, _log.StackTrace, _log.WriteLogFile);
+        var battle = new KeptBattle(
+            _tester.Plan, _settings.UserTowerDeck, _settings.UserTowerLevelDeck, _settings.BotTowerDeck, _settings.BotTowerLevelDeck,
+            _settings.TowerLevel, _settings.TowerUpgrade, [.. _settings.UserTalents], [.. _settings.OpponentTalents]);
+        var kept = new Kept(_settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _log.LogLevel, _log.StackTrace, _log.WriteLogFile, battle);
         try
         {
             File.WriteAllText(_path, JsonSerializer.Serialize(kept));
@@ -45,5 +55,7 @@ public sealed class DevMemory
         }
     }
 
-    private sealed record Kept(bool SkipSearching, bool PlayerAsBot, bool ShuffleBotTowers, bool BotLogs, bool TurnOffLeave, ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile);
+    private sealed record Kept(bool SkipSearching, bool PlayerAsBot, bool ShuffleBotTowers, bool BotLogs, bool TurnOffLeave, ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile, KeptBattle? TestBattle = null);
+
+    private sealed record KeptBattle(TestBattlePlan Plan, int[]? UserDeck, int[]? UserLevels, int[]? BotDeck, int[]? BotLevels, int TowerLevel, int TowerUpgrade, string[] UserTalents, string[] BotTalents);
 }

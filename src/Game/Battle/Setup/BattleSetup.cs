@@ -31,6 +31,9 @@ public sealed record BattleSetup(EBattleMode Mode, int Rank, PlayerData User, Pl
     /// <summary>A newcomer learns the game: nobody is introduced, and all that comes is sent by his teacher.</summary>
     public bool IsLesson { get; init; }
 
+    /// <summary>A developer tries something: the other side stays to the end and says nothing by itself.</summary>
+    public bool IsTest { get; init; }
+
     /// <summary>The other side is the player's partner: both defend one house.</summary>
     public bool IsCoop => Mode == EBattleMode.Coop;
 }

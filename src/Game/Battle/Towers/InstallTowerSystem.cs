@@ -4,13 +4,14 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Towers;
 
 /// <summary>Builds the towers that were asked for. Only here is a bought one paid: the last place is never paid twice.</summary>
-public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) : EntitySystem
+public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, DevSettings settings) : EntitySystem
 {
     private const float BotDelayAfterBuying = 0.2f, BotDelayAfterMerging = 0.3f;
 
@@ -34,6 +35,8 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
         return request.Has<TowerInstallationByMerge>() ? request.GetTeam().Get<TeamTowerPlaces>().GetEmptyPlace() : null;
     }
 
+    private static int? Wanted(int level) => level > 0 ? level : null;
+
     private void Install(Entity request, Entity place)
     {
         var inTeam = request.Get<InTeam>();
@@ -55,8 +58,9 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config) :
             config.TowersConfig.GetConfigByTowerId(form),
             place,
             request.Has<TowerTier>() ? request.Get<TowerTier>().Tier : 1,
-            request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : null,
-            form == id ? null : config.TowersConfig.GetConfigByTowerId(id));
+            request.Has<UpgradeLevel>() ? request.Get<UpgradeLevel>().Level : Wanted(settings.TowerUpgrade),
+            form == id ? null : config.TowersConfig.GetConfigByTowerId(id),
+            Wanted(settings.TowerLevel));
         // Among towers of the real kind, she is told by her sign.
         if (form != id) tower.Get<AbilityList>().AbilitiesEntities[0].AddBuff(new NcCosplayerImitationBuffFlag());
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)

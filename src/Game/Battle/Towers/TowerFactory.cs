@@ -16,7 +16,8 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
     /// <param name="config">What it looks like and does.</param>
     /// <param name="upgradeLevel">By default what the team has paid for.</param>
     /// <param name="imitator">The kind that it really is, and as which it is dropped on others.</param>
-    public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null, TowerConfig? imitator = null)
+    /// <param name="cardLevel">By default that of the deck.</param>
+    public Entity Create(TowerConfig config, Entity place, int tier, int? upgradeLevel = null, TowerConfig? imitator = null, int? cardLevel = null)
     {
         var world = context.World;
         var does = context.Storage.Trees.Of(config);
@@ -29,7 +30,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         var inTeam = place.Get<InTeam>();
         var owner = inTeam.teamEntity.Get<TowersDeck>().FindIndexOfTower(config.Id) >= 0 ? inTeam.teamEntity : inTeam.OppositeTeamEntity;
         var slot = owner.Get<TowersDeck>().FindIndexOfTower(config.Id);
-        var level = owner.GetTowerLevelByID(config.Id);
+        var level = cardLevel ?? owner.GetTowerLevelByID(config.Id);
         var upgrade = upgradeLevel ?? owner.GetTowerUpgrade(config.Id);
 
         var tower = world.CreateEntity();

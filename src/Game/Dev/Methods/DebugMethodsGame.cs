@@ -1,10 +1,13 @@
 using Corvane.Battle.Powerups;
 using Corvane.Battle;
 using Corvane.Battle.Components;
+using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Coop;
+using Corvane.Config.Waves;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
@@ -21,8 +24,11 @@ public enum EDevTeam
 }
 
 /// <summary>What developers do to the battle that is played. A battle that stands still keeps its units and towers.</summary>
-public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock, GameEventsController events, DeckStateData decks)
+public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clock clock, GameEventsController events, DeckStateData decks)
 {
+    /// <summary>Both sides stand.</summary>
+    public bool HasBegun => lesson.HasBegun;
+
     private World World => battle.World;
 
     private bool IsPaused => World.First<GameState>() is not { } state || state.Has<Pause>();
@@ -71,13 +77,21 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock, GameEventsC
     /// <summary>Any wave, from 1, on an empty road.</summary>
     public void RunWave(int number)
     {
-        if (World.First<PVPWavesData>() is not { } state || IsPaused) return;
-        foreach (var unit in World.Filter.With<Unit>().Without<ClearEntity>().Build()) unit.Set<ClearEntity>();
-        state.Remove<FightBossPhase>();
-        state.Remove<PreFightBossPhase>();
-        state.Remove<RandomizeBossCompleted>();
-        state.Get<CommonWavesData>() = new() { WaveNumber = number - 1 };
-        state.Get<PVPWavesData>().WaveConfigs = [];
+        if (EndWave(number - 1) is { } state) state.Get<PVPWavesData>().WaveConfigs = [];
+    }
+
+    /// <summary>A wave that stands in no table, on an empty road. The usual second one follows.</summary>
+    public void RunWave(IReadOnlyList<WaveConfig> sides)
+    {
+        if (EndWave(0) is not { } state) return;
+        lesson.StartWave(sides);
+        state.Set(new ComingBoss { PickedBosses = [sides[0].AvailableBosses[0]] });
+    }
+
+    /// <summary>Only the boss of such a wave.</summary>
+    public void RunBoss(IReadOnlyList<WaveConfig> sides)
+    {
+        if (EndWave(0) is not null) lesson.StartBosses(sides);
     }
 
     /// <summary>The other side has had enough.</summary>
@@ -120,22 +134,27 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock, GameEventsC
     {
         foreach (var team in new[] { EDevTeam.Player, EDevTeam.Bot })
         {
-            if (Team(team)?.Get<TeamTowerPlaces>().TowerPlaces is not { } places) continue;
-            for (var x = 0; x < places.GetLength(0); x++)
-                for (var y = 0; y < places.GetLength(1); y++)
-                    if (places[x, y].TowerOnPlace() is { } tower) yield return new(team, x, y, tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier);
+            for (var x = 0; x < GameConstants.TowerPlacesCols; x++)
+                for (var y = 0; y < GameConstants.TowerPlacesRows; y++)
+                    if (GetTower(team, (x, y)) is var (tower, tier)) yield return new(team, x, y, tower, tier);
         }
     }
 
     public void DestroyAllTowers()
     {
-        if (IsPaused) return;
-        foreach (var tower in World.Filter.With<Tower>().Build())
-        {
-            var request = World.RaiseEvent(new RemoveTowerEvent());
-            request.Set(new TargetEntity { Target = tower });
-        }
+        foreach (var tower in World.Filter.With<Tower>().Build()) Destroy(tower);
     }
+
+    /// <summary>What stands on a place goes; on a free one the tower is put up.</summary>
+    public void SwitchPlace(TowerConfig tower, int tier, EDevTeam team, (int X, int Y) cell)
+    {
+        if (FindTower(team, cell) is { } standing) Destroy(standing);
+        else FillBoard(tower, tier, team, cell);
+    }
+
+    /// <summary>The kind and the tier of what stands on a place.</summary>
+    public (int Tower, int Tier)? GetTower(EDevTeam team, (int X, int Y) cell) =>
+        FindTower(team, cell) is { } tower ? (tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier) : null;
 
     public void ReadyHero()
     {
@@ -152,7 +171,27 @@ public sealed class DebugMethodsGame(ScopeWorld battle, Clock clock, GameEventsC
 
     public void ChangeTimeScale(float scale) => clock.TimeScale = Math.Clamp(scale, 0, 10);
 
+    /// <returns>Nothing where no rival's waves come, or while the battle stands still.</returns>
+    private Entity? EndWave(int number)
+    {
+        if (World.First<PVPWavesData>() is not { } state || IsPaused) return null;
+        lesson.DriveAway();
+        state.Remove<FightBossPhase>();
+        state.Remove<PreFightBossPhase>();
+        state.Remove<RandomizeBoss>();
+        state.Remove<RandomizeBossCompleted>();
+        state.Get<CommonWavesData>() = new() { WaveNumber = number };
+        return state;
+    }
+
     private Entity? Team(EDevTeam team) => Teams(team).FirstOrDefault();
+
+    private Entity? FindTower(EDevTeam team, (int X, int Y) cell) => Team(team)?.Get<TeamTowerPlaces>().TowerPlaces[cell.X, cell.Y].TowerOnPlace();
+
+    private void Destroy(Entity tower)
+    {
+        if (!IsPaused) World.RaiseEvent(new RemoveTowerEvent()).Set(new TargetEntity { Target = tower });
+    }
 
     private IEnumerable<Entity> Teams(EDevTeam team)
     {

@@ -1,34 +1,56 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Dev.Panel;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
-using Corvane.Ui;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>Goes straight to a battle against a deck of the developer's choice. It counts like any other.</summary>
+/// <summary>
+/// Goes straight to a battle that nothing disturbs, with decks and a beginning of the developer's choice. It counts like any other,
+/// and others have the same decks.
+/// </summary>
 [DevPage(EDevGroup.BATTLE, "Test battle", Order = 1)]
-public sealed class BenchPage(DevSettings settings, TowersConfig towers, SceneLoader scenes, LocalizationManager texts, Errors errors) : DevPage
+public sealed class BenchPage(GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts, Errors errors) : DevPage
 {
-    private const int Slots = 5, MostLevel = 15;
-
+    private bool _isBot = true;
     private int _slot;
 
-    private int[] Deck => settings.BotTowerDeck ??= new int[Slots];
+    private int[]? Deck
+    {
+        get => _isBot ? settings.BotTowerDeck : settings.UserTowerDeck;
+        set => _ = _isBot ? settings.BotTowerDeck = value : settings.UserTowerDeck = value;
+    }
 
-    private int[] Levels => settings.BotTowerLevelDeck ??= new int[Slots];
+    private int[]? Levels
+    {
+        get => _isBot ? settings.BotTowerLevelDeck : settings.UserTowerLevelDeck;
+        set => _ = _isBot ? settings.BotTowerLevelDeck = value : settings.UserTowerLevelDeck = value;
+    }
 
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Buttons(("Begin", () => errors.Forget(nameof(BenchPage), scenes.GoToBattleScene())), ("Any deck", Clear)),
-        Lines.Heading("Slot of the bot's deck"),
-        Lines.Choice(Slots, () => _slot, slot => _slot = slot, Enumerable.Range(0, Slots).Select(static slot => ($"{slot + 1}", slot))),
-        Lines.Number("Level, 0 for any", () => settings.BotTowerLevelDeck?[_slot] ?? 0, level => Levels[_slot] = level, most: MostLevel),
-        Lines.Choice(5, () => settings.BotTowerDeck?[_slot] ?? 0, tower => Deck[_slot] = tower,
+        Lines.Buttons(("Begin", () => errors.Forget(nameof(BenchPage), tester.Begin()))),
+        Lines.Heading("First comes"),
+        Lines.Choice(3, () => tester.Plan.Opening, opening => tester.Plan = tester.Plan with { Opening = opening }, [("The usual", EDevOpening.Usual), ("My wave", EDevOpening.OwnWave), ("My boss", EDevOpening.OwnBoss)]),
+        Lines.Heading("Kept boards"),
+        Lines.Choice(SavedBoards.Count + 1, () => tester.Plan.Board, board => tester.Plan = tester.Plan with { Board = board },
+            Enumerable.Range(0, SavedBoards.Count + 1).Select(static board => (board == 0 ? "None" : $"{board}", board))),
+        Lines.Heading("Deck"),
+        Lines.Choice(2, () => _isBot, isBot => _isBot = isBot, [("Player", false), ("Bot", true)]),
+        Lines.Choice(GameConstants.CardsInDeckCount, () => _slot, slot => _slot = slot, Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static slot => ($"{slot + 1}", slot))),
+        Lines.Number("Level, 0 for any", () => Levels?[_slot] ?? 0, level => Levels = With(Levels, level), most: GameConstants.MaxCharacterLevel),
+        Lines.Choice(5, () => Deck?[_slot] ?? 0, tower => Deck = With(Deck, tower),
             towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower.TypeID)).Prepend(("Any", 0))),
+        Lines.Buttons(("Any deck", () => Deck = Levels = null)),
     ];
 
-    private void Clear() => settings.BotTowerDeck = settings.BotTowerLevelDeck = null;
+    private int[] With(int[]? slots, int value)
+    {
+        slots = slots is null ? new int[GameConstants.CardsInDeckCount] : [.. slots];
+        slots[_slot] = value;
+        return slots;
+    }
 }

@@ -95,7 +95,7 @@ public sealed class DevModule(DebugLogger log) : Autofac.Module
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
         builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DebugMethodsMetaGameEvents), typeof(DebugQuestsSave));
         builder.RegisterInstance(log);
-        builder.RegisterTypes(typeof(DevMemory), typeof(Footage), typeof(SavedBoards)).SingleInstance();
+        builder.RegisterTypes(typeof(DevMemory), typeof(Footage), typeof(SavedBoards), typeof(GameTester)).SingleInstance();
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }

@@ -54,6 +54,26 @@ public static class Lines
             Rect.At(x, 0, 110, Height - 8), Look(sign, Other), () => set((int)Math.Clamp(next(value()), least, most)));
     }
 
+    /// <summary>Places that are taken or free: those with a text are lit.</summary>
+    public static SceneObject Places(int columns, int count, Func<int, string> text, Action<int> clicked)
+    {
+        var row = Row(columns);
+        for (var i = 0; i < count; i++)
+        {
+            var (place, shown) = (i, "");
+            var button = new Button(Look("", Other), () => clicked(place));
+            row.Add(new SceneObject($"Place {i}", Rect.At(0, 0, 0, 0)) { button, new Live(Show) });
+
+            void Show()
+            {
+                if (text(place) is var now && now == shown) return;
+                shown = now;
+                button.Look = Look(now, now.Length > 0 ? Chosen : Other);
+            }
+        }
+        return row;
+    }
+
     /// <summary>One of many.</summary>
     public static SceneObject Choice<T>(int columns, Func<T> chosen, Action<T> choose, IEnumerable<(string Text, T Value)> options)
     {
@@ -66,18 +86,22 @@ public static class Lines
     public static SceneObject Choice<T>(int columns, Func<T> chosen, Action<T> choose)
         where T : struct, Enum => Choice(columns, chosen, choose, Enum.GetValues<T>().Select(static value => ($"{value}", value)));
 
+    /// <summary>Any of many.</summary>
+    public static SceneObject Choices<T>(int columns, Func<T, bool> isChosen, Action<T, bool> choose, IEnumerable<(string Text, T Value)> options)
+    {
+        var row = Row(columns);
+        foreach (var (text, value) in options) row.Add(Option(text, () => isChosen(value), () => choose(value, !isChosen(value))));
+        return row;
+    }
+
     /// <summary>Any of many. A flag of several bits is on when all of them are.</summary>
     public static SceneObject Flags<T>(int columns, Func<T> chosen, Action<T> choose)
         where T : struct, Enum
     {
-        var row = Row(columns);
-        foreach (var flag in Enum.GetValues<T>())
-        {
-            var bits = Bits(flag);
-            row.Add(Option($"{flag}", IsOn, () => choose((T)Enum.ToObject(typeof(T), IsOn() ? Bits(chosen()) & ~bits : Bits(chosen()) | bits))));
-            bool IsOn() => (Bits(chosen()) & bits) == bits;
-        }
-        return row;
+        return Choices(
+            columns, flag => (Bits(chosen()) & Bits(flag)) == Bits(flag),
+            (flag, isOn) => choose((T)Enum.ToObject(typeof(T), isOn ? Bits(chosen()) | Bits(flag) : Bits(chosen()) & ~Bits(flag))),
+            Enum.GetValues<T>().Select(static flag => ($"{flag}", flag)));
 
         static long Bits(T value) => Convert.ToInt64(value);
     }

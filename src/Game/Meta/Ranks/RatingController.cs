@@ -138,7 +138,7 @@ public sealed class RatingController(
     public void TakeOnLoanRating(EBattleMode mode)
     {
         rating.ModeOnLoan = mode;
-        rating.RatingOnLoanForLose.Value -= Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
+        rating.RatingOnLoanForLose.Value = -Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
         storage.Save(rating);
         storage.ForceSave();
     }

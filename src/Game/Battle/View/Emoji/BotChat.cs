@@ -73,7 +73,7 @@ public sealed class BotChat(
     protected override void OnAwake()
     {
         _isSilent = _random.NextSingle() < Talk.BotSilencePossibility;
-        _greets = !_isSilent && _random.NextSingle() < Talk.HelloBotBehaviour.Possibility;
+        _greets = !_isSilent && !setup.IsTest && _random.NextSingle() < Talk.HelloBotBehaviour.Possibility;
     }
 
     /// <summary>Nobody is there who could say anything.</summary>

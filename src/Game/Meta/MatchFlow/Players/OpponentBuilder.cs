@@ -54,17 +54,9 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         int[] deck = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Keys] : decks.Build(bot, strength.Difficulty, rank);
         int[] levels = bot.HasForceDeck ? [.. bot.OverrideDeckCharacter.Values] : [.. deck.Select(GetOpenLevel)];
         if (!bot.HasForceDeck) strength.RaiseLevels(levels);
-        Replace(deck, settings.BotTowerDeck, config.TowersConfig.CheckTowerId);
-        Replace(levels, settings.BotTowerLevelDeck, static level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
+        DevSettings.Replace(deck, settings.BotTowerDeck, config.TowersConfig.CheckTowerId);
+        DevSettings.Replace(levels, settings.BotTowerLevelDeck, static level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
         return (deck, levels);
-    }
-
-    /// <summary>With what developers want, where it makes sense.</summary>
-    private static void Replace(int[] values, int[]? wanted, Func<int, bool> isValid)
-    {
-        if (wanted is not { Length: GameConstants.CardsInDeckCount }) return;
-        for (var i = 0; i < wanted.Length; i++)
-            if (isValid(wanted[i])) values[i] = wanted[i];
     }
 
     private int GetOpenLevel(int tower) => config.TowersConfig.GetOpenLevel(config.TowersConfig.GetConfigByTowerId(tower).RarityType);

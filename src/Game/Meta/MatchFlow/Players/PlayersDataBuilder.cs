@@ -1,4 +1,6 @@
 using Corvane.Battle.Setup;
+using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
@@ -19,19 +21,24 @@ public sealed class PlayersDataBuilder(
     PremiumStatusController premium,
     PlayerAvatarController avatars,
     OpponentBuilder opponents,
+    TowersConfig towers,
     DevSettings settings)
 {
     public PlayerData CreateUser()
     {
         var deck = decks.CurrentDeck;
+        int[] cards = [.. deck.TowerIds];
+        DevSettings.Replace(cards, settings.UserTowerDeck, towers.CheckTowerId);
+        int[] levels = [.. cards.Select(tower => characters.FindById(tower).Level)];
+        DevSettings.Replace(levels, settings.UserTowerLevelDeck, static level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
         return new()
         {
             Name = account.NameAccount.Value ?? "",
             AvatarId = account.AvatarID.Value,
             AvatarFrameId = account.AvatarFrameId.Value,
             GlobalCrit = globalCrit.Value,
-            Deck = [.. deck.TowerIds],
-            DeckLevels = [.. deck.TowerIds.Select(tower => characters.FindById(tower).Level)],
+            Deck = cards,
+            DeckLevels = levels,
             RatingPoints = rating.RatingPoints.Value,
             HeroId = decks.CurrentHeroId,
             HeroLvl = heroes.FindById(decks.CurrentHeroId).Level,
