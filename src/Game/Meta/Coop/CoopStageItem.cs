@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
@@ -97,7 +96,7 @@ public sealed class CoopStageItem(
             CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage),
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
             Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill()) { Asked(ExplainWaves) }),
-            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", Group(stage.OpenStageCrit) + "%"), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),
+            Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", texts.Percent(stage.OpenStageCrit)), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),
             Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
             Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
             Parts.Well(
@@ -147,5 +146,5 @@ public sealed class CoopStageItem(
         await itemScreens.OpenChest(taken.Chest, taken.Received);
     }
 
-    private static string Group(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    private string Group(int number) => number.ToString("N0", texts);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -28,7 +27,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
     [GeneratedRegex(@"\{[^{}]+\}")]
     private static partial Regex Places();
 
-    private static string Number(double value) => ((int)value).ToString("N0", CultureInfo.InvariantCulture);
+    private string Number(double value) => ((int)value).ToString("N0", texts);
 
     private string Convert(string key, Quest quest) => Places().Replace(texts.GetLocalization(key, Group), place => Fill(place.Value, quest)).TrimEnd();
 

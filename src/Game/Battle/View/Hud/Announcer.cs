@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Ecs;
@@ -67,7 +66,7 @@ public sealed class Announcer(ScopeWorld battle, LocalizationManager texts) : Be
     private void CallWave(float armour)
     {
         Call("WAVE_STARTS", Palette.YellowText);
-        if (armour != 0) Call("ARMOUR", Palette.Blue.Light, ((int)MathF.Round(armour * 100)).ToString(CultureInfo.InvariantCulture) + "%");
+        if (armour != 0) Call("ARMOUR", Palette.Blue.Light, texts.Percent((int)MathF.Round(armour * 100)));
     }
 
     private void Call(string key, Shade colour, string value = "") =>

@@ -175,9 +175,9 @@ public sealed class StagePopup(
     private void Explain()
     {
         List<string> reasons = [];
-        if (premium.Active) reasons.Add(Texts.GetLocalization("COOP_STAGE_INFOBUBLE_PREM").With($"{_stage.PremSoftCoeff * 100:0}%"));
+        if (premium.Active) reasons.Add(Texts.GetLocalization("COOP_STAGE_INFOBUBLE_PREM").With(Texts.Percent((int)MathF.Round(_stage.PremSoftCoeff * 100))));
         if (_ticket != ECoopTicketKind.None)
-            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET" : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With($"{TicketFactor * 100}%"));
+            reasons.Add(Texts.GetLocalization(_ticket == ECoopTicketKind.Golden ? "COOP_STAGE_INFOBUBLE_GOLDEN_TICKET" : "COOP_STAGE_INFOBUBLE_SILVER_TICKET").With(Texts.Percent(TicketFactor * 100)));
         info.Show(string.Join('\n', reasons));
     }
 

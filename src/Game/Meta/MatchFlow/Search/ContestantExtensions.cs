@@ -7,7 +7,7 @@ namespace Corvane.Meta.MatchFlow.Search;
 internal static class ContestantExtensions
 {
     public static ContestantLook Describe(this Contestant contestant, GameConfig config, LocalizationManager texts, bool isRight) =>
-        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating.ToString("N0", texts), contestant.Crit, isRight);
+        new(contestant.Name, config.RatingConfig.GetRatingDataByPoints(contestant.Rating).Icon, contestant.Rating.ToString("N0", texts), texts.Percent(contestant.Crit), isRight);
 
     public static IEnumerable<SmallCardLook> GetCards(this Contestant contestant, GameConfig config, LocalizationManager texts) => contestant.Deck.Zip(contestant.Levels, (id, level) =>
     {

@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>Who somebody is: name, rank, rating and crit, along one edge.</summary>
-internal sealed record ContestantLook(string Name, string Rank, string Rating, int Crit, bool IsRight) : Look, IText
+internal sealed record ContestantLook(string Name, string Rank, string Rating, string Crit, bool IsRight) : Look, IText
 {
     string IText.Text => Name;
 
@@ -14,7 +14,7 @@ internal sealed record ContestantLook(string Name, string Rank, string Rating, i
         var align = IsRight ? TextAlign.Right : TextAlign.Left;
         painter.Write(Name.ToUpperInvariant(), IsRight ? Width : 0, 66, Lettering.Loud(72), align, Width);
         PaintLine(painter, 134, Rating, Lettering.Loud(60, Palette.YellowText), ("items/rating-points", 64), (Rank, 96));
-        PaintLine(painter, 218, $"{Crit}%", Lettering.Loud(52), ("ui/crit", 64));
+        PaintLine(painter, 218, Crit, Lettering.Loud(52), ("ui/crit", 64));
     }
 
     /// <summary>The number stands at the edge on the right side, and behind its pictures on the left.</summary>
