@@ -15,9 +15,6 @@ public struct TargetEntity : IComponent { public Entity? Target; }
 [Ops(Set | Copy | Has | Filters)]
 public struct NsSourceDamageLink : IComponent { public Entity Source; }
 
-[Ops(Copy)]
-public struct SourceMutactusLink : IComponent { public Entity Source; }
-
 [Ops(Remove | Has)]
 public struct HitTargetTemp : IComponent { public Entity Entity; }
 

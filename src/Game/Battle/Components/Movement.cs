@@ -12,9 +12,6 @@ public struct MoveSpeed : IComponent { public float Speed, DebugFinalSpeed; }
 [Ops(Remove)]
 public struct MoveDestination : IComponent { public Vector3 Destination; }
 
-[Ops(Set)]
-public struct DirectionTarget : IComponent { public Vector3 DirectionToTarget; }
-
 public struct NcMoveDirection : IComponent { public Vector3 MoveDirection; }
 
 /// <summary>The height over the share of the flight, and its scale in world units.</summary>

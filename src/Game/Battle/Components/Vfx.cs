@@ -74,6 +74,3 @@ public struct RenderLayer : IComponent
 public struct VfxsLink : IComponent { public FastList<Entity> Vfxs; }
 
 public struct VfxTimeout : IComponent { public Dictionary<string, float> Values; }
-
-[Ops(Set)]
-public struct AnimationEquipmentVfxRequest : IComponent;

@@ -62,35 +62,3 @@ public struct RacketeerSpending : IComponent { public int CurrentManaSpend, Even
 /// <summary>On a unit that pays more because it stands in a puddle.</summary>
 [Ops(Set | Remove | Has)]
 public struct RacketeerPuddleManaEffect : IComponent;
-
-// Marks for trees of heroes.
-
-[Ops(Filters)]
-public struct HeroSkillProjectile : IComponent;
-
-[Ops(Set | Filters)]
-public struct MinerMole : IComponent;
-
-[Ops(Set | Has)]
-public struct MinerMoleAbilityPerformedFlag : IComponent;
-
-[Ops(Has)]
-public struct MinerCoalProjectile : IComponent;
-
-[Ops(Set | Remove | Has)]
-public struct BubbleGumEffect : IComponent;
-
-[Ops(Filters)]
-public struct BubbleGumEffectRequest : IComponent;
-
-[Ops(Set | Has)]
-public struct JulietBubbleGumPlaceAbilityPerformedFlag : IComponent;
-
-[Ops(Set | Has)]
-public struct NunLightningStrikeByPlaceTag : IComponent;
-
-[Ops(Set | Has)]
-public struct NunLightningStrikePlaceAbilityPerformedFlag : IComponent;
-
-[Ops(Set | Filters)]
-public struct FranklinstoneMonster : IComponent;

@@ -15,9 +15,3 @@ public struct TowerButton : IComponent
 public struct RefreshTowerButtonCounterRequest : IComponent;
 
 public struct TowerButtonClickEvent : IComponent;
-
-[Ops(Filters)]
-public struct UpgradeButtonTag : IComponent;
-
-[Ops(Filters)]
-public struct SkillButtonTag : IComponent;

@@ -61,9 +61,6 @@ public struct NcGeneral : ITowerAbility { public float StunDuration; }
 [Ops(Set)]
 public struct NcGreenSnake : ITowerAbility { public float DotDamage; }
 
-[Ops(Has | Filters)]
-public struct HockeyPlayerAbility : IComponent;
-
 public struct NcHuntsman : ITowerAbility { public float AddDamage; }
 
 public struct NcIceman : ITowerAbility { public float Slowdown; }
@@ -109,16 +106,10 @@ public struct NcMutactus : IComponent
     public int CurrentStack;
 }
 
-[Ops(Filters)]
-public struct NcObject51 : ITowerAbility;
-
 [Ops(Copy)]
 public struct OperatorAbility : ITowerAbility { public float DamageValue, CritChance; }
 
 public struct NcPhotographer : ITowerAbility { public float StunChance, StunChanceDecrease, StunDuration; }
-
-[Ops(Has | Filters)]
-public struct NcPowerStone : ITowerAbility;
 
 /// <summary>The chance is that of a curse to heal instead of hurt.</summary>
 public struct NcPredictor : ITowerAbility

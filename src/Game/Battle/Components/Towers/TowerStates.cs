@@ -8,37 +8,13 @@ namespace Corvane.Battle.Components;
 public struct BoyPathPoint : IComponent;
 
 [Ops(Set | Filters)]
-public struct NcBlizzardPerformer : IComponent;
-
-[Ops(Filters)]
-public struct NcCosplayerTag : IComponent;
-
-[Ops(Set | Filters)]
 public struct NcCosplayerImitationRequest : IComponent;
-
-[Ops(Set | Remove | Has)]
-public struct MaxDamageByTimeReached : IComponent;
-
-[Ops(Filters)]
-public struct NcMutant : IComponent;
-
-[Ops(Set | Filters)]
-public struct NcNinja : IComponent;
 
 [Ops(Set | Filters)]
 public struct NcNinjaChargeValue : IComponent { public int Value; }
 
-[Ops(Filters)]
-public struct NinjaSkillTag : IComponent;
-
-[Ops(Set | Remove | Filters)]
-public struct NcObject51UpFlag : IComponent;
-
 [Ops(Set | Filters)]
 public struct Object51SkillTag : IComponent { public int Count; }
-
-[Ops(Remove | Filters)]
-public struct NcAlienLastSummonFlag : IComponent;
 
 [Ops(Filters)]
 public struct PriestSkillTag : IComponent;
@@ -52,9 +28,6 @@ public struct NcActiveInspirationFlag : IComponent;
 
 [Ops(Set | Remove)]
 public struct NcAppliedInspiration : IComponent;
-
-[Ops(Set | Filters)]
-public struct ShamanSpiritTag : IComponent;
 
 [Ops(Filters)]
 public struct SingerSkillTag : IComponent;

@@ -21,9 +21,6 @@ public struct EntityDispelledEvent : IComponent { public Entity Entity; }
 [Ops(Set | Remove | Has | Filters)]
 public struct NcStunFlag : IComponent;
 
-[Ops(Set | Remove | Has)]
-public struct NcMicroStunUnavailableFlag : IComponent;
-
 /// <summary>How often already: each time makes the next one less likely.</summary>
 public interface IStunCount : IComponent
 {

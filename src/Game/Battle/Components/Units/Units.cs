@@ -58,8 +58,5 @@ public struct NcPortalProcess : IComponent;
 
 public struct NcPortaled : IComponent { public int PortaledCount; }
 
-[Ops(Set | Has)]
-public struct HailUnitReachedTargetEffectPerformed : IComponent;
-
 /// <summary>Asks for one unit, of the kind that the request carries too.</summary>
 public struct SpawnUnitRequest : IComponent { public bool SpawnOnSameTeam; }

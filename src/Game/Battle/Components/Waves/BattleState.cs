@@ -30,9 +30,3 @@ public struct BattleStartScreenSaver : IComponent;
 /// <summary>The players are being introduced: no bot acts.</summary>
 [Ops(Set | Remove)]
 public struct ScreensaverAnimationSideBar : IComponent;
-
-[Ops(Set | Remove | Filters)]
-public struct BossAnnouncerDelay : IComponent;
-
-[Ops(Set)]
-public struct FactionModificationAnnouncerRequest : IComponent;

@@ -28,6 +28,3 @@ public struct PrepareShotAnimationCache : IComponent
     public bool CalledAttackTrigger;
     public float Time;
 }
-
-[Ops(Set | Has)]
-public struct NcAnimationFlag : IComponent;

@@ -84,9 +84,6 @@ public struct NcMiss : IComponent;
 [Ops(Set | Copy | Has | Filters)]
 public struct NcDamageValue : IComponent { public float PhysicalDamage, ElementalDamage; }
 
-[Ops(Has)]
-public struct DamageValue : IComponent { public float BaseValue, Value; public bool IsCritical; }
-
 [Ops(Copy)]
 public struct CriticalDamage : IComponent
 {

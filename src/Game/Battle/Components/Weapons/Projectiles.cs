@@ -48,9 +48,6 @@ public struct CreateProjectileRequest : IComponent { public FastList<Entity>? Ta
 [Ops(Set | Filters)]
 public struct ProjectileReached : IComponent;
 
-[Ops(Set | Filters)]
-public struct NcTrap : IComponent;
-
 [Ops(Copy)]
 public struct TrapLifeTime : IComponent { public float Value; }
 
