@@ -12,7 +12,6 @@ internal enum SoundPick
 }
 
 /// <summary>An entry of <c>sounds.json</c>.</summary>
-/// <param name="Variants">Ids under which the files after the first can be asked for alone.</param>
 /// <param name="FirstTier">The tier that the first file belongs to.</param>
 /// <param name="MinGap">The least seconds between two starts.</param>
 /// <param name="Voices">How many may be heard at once.</param>
@@ -21,7 +20,6 @@ internal sealed record SoundRow(
     [property: JsonRequired] ESound Id,
     [property: JsonRequired] string[] Files,
     [property: JsonRequired] ESoundGroup Group,
-    SoundVariant[]? Variants,
     SoundPick Pick,
     int FirstTier,
     float Volume,
@@ -31,5 +29,3 @@ internal sealed record SoundRow(
     int Voices,
     float[]? Ticks,
     string? Snapshot);
-
-internal sealed record SoundVariant(ESound Id, string File);

@@ -29,10 +29,7 @@ public sealed class SoundsConfig
         var table = JsonSerializer.Deserialize<Table>(File.ReadAllText(Path.Combine(folder, "sounds.json")), Format)!;
         _snapshots = table.Snapshots;
         foreach (var row in table.Sounds)
-        {
             _sounds[row.Id] = new(row, [.. row.Files.Select(file => ToItem(row, file))]);
-            foreach (var variant in row.Variants ?? []) _sounds[variant.Id] = new(row, [ToItem(row, variant.File)]);
-        }
     }
 
     public string Folder { get; }
