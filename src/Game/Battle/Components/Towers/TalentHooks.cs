@@ -35,8 +35,6 @@ public struct CosplayerImitationEffect : IEffect
 /// <summary>On a team whose Cosplayers imitate a kind that its deck lacks: stands for that kind.</summary>
 public struct CosplayerFormKind : IComponent { public Entity Kind; }
 
-public struct CosplayerInitializeImitationTowerEffect : IEffect { public Node Node { get; set; } }
-
 /// <summary>Every frame after the Shaman's bar is full, until the tree sets <see cref="NcAppliedInspiration"/>.</summary>
 public struct InspirationEffect : IEffect { public Node Node { get; set; } }
 

@@ -25,8 +25,5 @@ public struct ChangedHealthEffect : IEffect
     public Node Node { get; set; }
 }
 
-[Ops(Remove)]
-public struct ApplyMutactusCurseEffect : IEffect { public Node Node { get; set; } }
-
 /// <summary>When a unit with the curse of Mutactus is being cleared.</summary>
 public struct MutactusExplosionCurseEffect : IEffect { public Node Node { get; set; } }

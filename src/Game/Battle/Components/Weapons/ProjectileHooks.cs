@@ -9,8 +9,6 @@ namespace Corvane.Battle.Components;
 [Ops(Set | SetByConfig)]
 public struct ApplyDamageEffect : IEffect { public Node Node { get; set; } }
 
-public struct CreateProjectileEffect : IEffect { public Node Node { get; set; } }
-
 /// <summary>On arrival, at a place or at a target.</summary>
 [Ops(Set | SetByConfig | Copy)]
 public struct ReachedPositionEffect : IEffect { public Node Node { get; set; } }
@@ -22,10 +20,6 @@ public struct ChainCreateProjectileRequestEffect : IEffect { public Node Node { 
 /// <summary>Every frame without a living target.</summary>
 [Ops(SetByConfig)]
 public struct ProjectileLostTargetEntityEffect : IEffect { public Node Node { get; set; } }
-
-/// <summary>Every frame without a living target, to find another.</summary>
-[Ops(Remove)]
-public struct RetargetValidUnitProjectileEffect : IEffect { public Node Node { get; set; } }
 
 /// <summary>Every frame of a straight flight, before its step.</summary>
 [Ops(SetByConfig)]

@@ -5,11 +5,9 @@ namespace Corvane.Battle.Constructor.Effects;
 // When each tree is performed, and on whom, stands with the component that carries it.
 
 public sealed class ApplyDamageEffectConfig(params NodeConfig[] steps) : EffectConfig<ApplyDamageEffect>(steps);
-public sealed class CreateProjectileEffectConfig(params NodeConfig[] steps) : EffectConfig<CreateProjectileEffect>(steps);
 public sealed class ReachedPositionEffectConfig(params NodeConfig[] steps) : EffectConfig<ReachedPositionEffect>(steps);
 public sealed class ChainCreateProjectileRequestEffectConfig(params NodeConfig[] steps) : EffectConfig<ChainCreateProjectileRequestEffect>(steps);
 public sealed class ProjectileLostTargetEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<ProjectileLostTargetEntityEffect>(steps);
-public sealed class RetargetValidUnitProjectileEffectConfig(params NodeConfig[] steps) : EffectConfig<RetargetValidUnitProjectileEffect>(steps);
 public sealed class MoveDirectionEffectConfig(params NodeConfig[] steps) : EffectConfig<MoveDirectionEffect>(steps);
 public sealed class LaserEffectConfig(params NodeConfig[] steps) : EffectConfig<LaserEffect>(steps);
 public sealed class DisposeColliderEntityEffectConfig(params NodeConfig[] steps) : EffectConfig<DisposeColliderEntityEffect>(steps);
@@ -19,7 +17,6 @@ public sealed class UnitReachTargetEffectConfig(params NodeConfig[] steps) : Eff
 public sealed class UnitZeroHealthEffectConfig(params NodeConfig[] steps) : EffectConfig<UnitZeroHealthEffect>(steps);
 public sealed class UnitKilledEffectConfig(params NodeConfig[] steps) : EffectConfig<UnitKilledEffect>(steps);
 public sealed class ChangedHealthEffectConfig(params NodeConfig[] steps) : EffectConfig<ChangedHealthEffect>(steps);
-public sealed class ApplyMutactusCurseEffectConfig(params NodeConfig[] steps) : EffectConfig<ApplyMutactusCurseEffect>(steps);
 public sealed class MutactusExplosionCurseEffectConfig(params NodeConfig[] steps) : EffectConfig<MutactusExplosionCurseEffect>(steps);
 
 public sealed class PreInstallTowerEffectConfig(params NodeConfig[] steps) : EffectConfig<PreInstallTowerEffect>(steps);
@@ -67,7 +64,6 @@ public sealed class PriestChangePhaseEffectConfig(params NodeConfig[] steps) : E
 public sealed class BoyTalentChangedFlagEffectConfig(params NodeConfig[] steps) : EffectConfig<BoyTalentChangedFlagEffect>(steps);
 public sealed class CopTalentRegisterEffectConfig(params NodeConfig[] steps) : EffectConfig<CopTalentRegisterEffect>(steps);
 public sealed class CosplayerImitationEffectConfig(params NodeConfig[] steps) : EffectConfig<CosplayerImitationEffect>(steps);
-public sealed class CosplayerInitializeImitationTowerEffectConfig(params NodeConfig[] steps) : EffectConfig<CosplayerInitializeImitationTowerEffect>(steps);
 public sealed class InspirationEffectConfig(params NodeConfig[] steps) : EffectConfig<InspirationEffect>(steps);
 public sealed class PowerStoneTalentRegisterEffectConfig(params NodeConfig[] steps) : EffectConfig<PowerStoneTalentRegisterEffect>(steps);
 public sealed class PsyhoTalentOverloadRequestEffectConfig(params NodeConfig[] steps) : EffectConfig<PsyhoTalentOverloadRequestEffect>(steps);
