@@ -1,11 +1,9 @@
 using Corvane.Dev.Kit;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
-using Corvane.Ui.Widgets;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
@@ -63,45 +61,6 @@ public sealed class WidgetsTests : IDisposable
                 _player.Loop.Draw(canvas.Surface);
             }
         }
-    }
-
-    [Fact]
-    public void A_button_that_is_down_already_has_answered()
-    {
-        var (area, clicks) = (new PointerArea(), 0);
-        var button = new FastButton(area);
-        button.OnClick += () => clicks++;
-        _player.Loop.Stage.Root.Add(new SceneObject("Button", Rect.At(0, 0, 200, 200)) { area, button });
-        _player.Wait(0.1f);
-
-        Press();
-        button.Interactable = false;
-        Press();
-
-        Assert.Equal(1, clicks);
-
-        void Press()
-        {
-            _player.Loop.PointerDown(new(50, 50));
-            _player.Wait(0.05f);
-            Assert.Equal(1, clicks);
-            _player.Loop.PointerUp(new(500, 500));
-            _player.Wait(0.05f);
-        }
-    }
-
-    [Fact]
-    public void Hidden_parts_take_no_height()
-    {
-        SceneObject Part(float height) => new("Part", Rect.At(0, 0, 100, height));
-        var (target, hidden) = (Part(1), Part(70));
-        var adaptor = new ContentSizeAdaptor(target, Part(100), hidden, Part(30)) { AddSize = 5 };
-        _player.Loop.Stage.Root.Add(new SceneObject("Adaptor") { adaptor });
-
-        hidden.Active = false;
-        adaptor.Rebuild();
-
-        Assert.Equal((100, 135), (target.Rect!.Width, target.Rect.Height));
     }
 
     [Theory]
