@@ -179,7 +179,7 @@ internal sealed class Habits
     private IEnumerable<IReadOnlyList<InventoryItem>> UseLab()
     {
         var lab = Get<DnaController>();
-        if (!lab.AccessibilityRule.IsAccessible) yield break;
+        if (!lab.Access.IsAccessible) yield break;
         while (lab.TryExperiment() is not null) yield return [];
         for (var reward = 0; reward < Get<DnaConfig>().Rewards.Count; reward++)
             if (lab.CanTakeReward(reward)) yield return lab.TakeReward(reward);

@@ -1,6 +1,5 @@
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Access;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Profile;
@@ -21,19 +20,14 @@ public sealed class AccessTests : IDisposable
     public void A_feature_opens_once_and_stays_open()
     {
         using var game = new StartedGame(_folder);
-        var (rating, battles, opened) = (game.Get<PlayerRatingData>(), game.Get<BattleResultsData>(), 0);
-        var byRank = new ByRank(rating, 3, () => opened++, game.Get<RatingController>(), game.Get<LocalizationManager>());
-        var byBattles = new ByCompletedBattles(battles, 5, () => opened += 10, game.Get<LocalizationManager>());
-        battles.CommonCompletedBattles.Value = 3;
-        Assert.Equal((false, false, "Rank 3", "Battles 2", 0), (byRank.CheckAccess(), byBattles.CheckAccess(), byRank.AccessDescription, byBattles.AccessDescription, opened));
+        var (rating, opened) = (game.Get<PlayerRatingData>(), 0);
+        var access = new ByRank(rating, 3, game.Get<RatingController>(), game.Get<LocalizationManager>());
+        access.WaitForAccess(() => opened++);
+        Assert.Equal((false, "Rank 3", 0), (access.IsAccessible, access.AccessDescription, opened));
 
-        battles.CommonCompletedBattles.Value = 5;
-        Assert.Equal(10, opened);
         rating.MaxRatingPoints.Value = 5000;
-        Assert.Equal(11, opened);
         rating.MaxRatingPoints.Value = 5100;
-        battles.CommonCompletedBattles.Value = 7;
-        Assert.Equal((11, true, "Battles 0"), (opened, byRank.IsAccessible, byBattles.AccessDescription));
+        Assert.Equal((true, 1), (access.IsAccessible, opened));
     }
 
     [Fact]

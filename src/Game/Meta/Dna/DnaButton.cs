@@ -22,10 +22,10 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
 
     protected override void OnAwake()
     {
-        var isOpen = lab.AccessibilityRule.IsAccessible;
+        var isOpen = lab.Access.IsAccessible;
         _area.Clicked += () =>
         {
-            if (lab.AccessibilityRule.IsAccessible) Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
+            if (lab.Access.IsAccessible) Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
         };
         Object.Add(_area);
         Object.Add(new Visual(new PanelLook(isOpen ? new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E5F8E)) : Palette.Grey.Face) { Radius = 40 }));
@@ -37,7 +37,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
         }
-        else Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.AccessibilityRule.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
+        else Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(lab) });
     }
 }

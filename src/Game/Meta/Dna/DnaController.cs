@@ -5,7 +5,6 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Access;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
@@ -46,12 +45,12 @@ public sealed class DnaController : IEventsNews, IStartStep
         Random random)
     {
         (_data, _config, _items, _currencies, _mail, _events, _storage, _random) = (data, config, items, currencies, mail, events, storage, random);
-        AccessibilityRule = new ByRank(rating, Rank, () => Changed?.Invoke(), ratings, texts);
+        Access = new(rating, Rank, ratings, texts);
     }
 
     public event Action? Changed;
 
-    public IAccessibilityRule AccessibilityRule { get; }
+    public ByRank Access { get; }
 
     public int Samples => _currencies.GetCurrencyCount(ECustomCurrency.XDna);
 
@@ -60,7 +59,7 @@ public sealed class DnaController : IEventsNews, IStartStep
 
     public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < MaxDnaLevel);
 
-    public int Ready => !AccessibilityRule.IsAccessible ? 0 : CountRewards() + (Samples > 0 && CanDoExperiment ? 1 : 0);
+    public int Ready => !Access.IsAccessible ? 0 : CountRewards() + (Samples > 0 && CanDoExperiment ? 1 : 0);
 
     public int New => 0;
 
@@ -68,7 +67,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     {
         _events.OnStartedNewSeason.Listen(ResetDna);
         _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed?.Invoke());
-        AccessibilityRule.CheckAccess();
+        Access.WaitForAccess(() => Changed?.Invoke());
     }
 
     public int GetLevel(int id) => _data.ItemsLevels.GetValueOrDefault(id);

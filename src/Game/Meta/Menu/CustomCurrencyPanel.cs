@@ -51,7 +51,7 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaControlle
         var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
         var area = new PointerArea();
-        area.Clicked += () => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.AccessibilityRule.IsAccessible
+        area.Clicked += () => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.Access.IsAccessible
             ? screens.ShowScreenOnMainLayer<DnaBoosterScreen>()
             : screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(info => info.Initialize(item)));
         var row = new SceneObject($"{currency}", Rect.At(0, 0, Width - 40, 76))

@@ -1,6 +1,5 @@
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Access;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -22,7 +21,7 @@ public sealed class AccessDeckGeneration(PlayerRatingData rating, RatingControll
 
     protected override void OnAwake()
     {
-        _rule = new(rating, Rank, UpdateView, ratings, texts);
+        _rule = new(rating, Rank, ratings, texts);
         Keep(_rule);
         Object.Add(_button);
         _button.Clicked += () =>
@@ -30,7 +29,8 @@ public sealed class AccessDeckGeneration(PlayerRatingData rating, RatingControll
             if (_rule.IsAccessible) OnSuccessClick?.Invoke();
             else OnRefused?.Invoke(texts.GetLocalization("OPENS_AT_RANK", "Ui").With(Rank));
         };
-        if (!_rule.CheckAccess()) UpdateView();
+        _rule.WaitForAccess(UpdateView);
+        UpdateView();
     }
 
     private void UpdateView() => _button.Look = new() { Picture = "ui/deck", Tones = _rule.IsAccessible ? Palette.Purple : Palette.Grey, Lip = 8, Radius = 22 };

@@ -4,7 +4,6 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
-using Corvane.Meta.Access;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Predictors;
 using Corvane.Meta.Ranks;
@@ -30,6 +29,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     private readonly GameEventsController _events;
     private readonly DateTimeService _clock;
     private readonly Random _random;
+    private readonly ByRank _access;
     private readonly LocalStorage _storage;
 
     public SeasonOffersController(
@@ -46,13 +46,11 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         LocalStorage storage)
     {
         (_config, _data, _rewards, _describePlayer, _events, _clock, _random, _storage) = (config, data, rewards, describePlayer, events, clock, random, storage);
-        AccessibilityRule = new ByRank(rating, AccessRank, null, ranks, texts);
+        _access = new(rating, AccessRank, ranks, texts);
     }
 
     /// <summary>Something came, went, or was looked at.</summary>
     public event Action? Changed;
-
-    public IAccessibilityRule AccessibilityRule { get; }
 
     public int Ready => 0;
 
@@ -89,7 +87,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     public void BringUpToDate()
     {
-        if (AccessibilityRule.IsAccessible && DateTimeService.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
+        if (_access.IsAccessible && DateTimeService.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
     }
 
     /// <param name="choice">The main reward that the player has picked, where he can.</param>
