@@ -1,10 +1,14 @@
 using System.Numerics;
+using Autofac;
 using Corvane.Data;
 using Corvane.Dev.Methods;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Key = Corvane.Engine.Platform.Key;
@@ -21,6 +25,9 @@ public sealed class Tour
 
     /// <summary>Pressed when there is nothing else to press.</summary>
     private static readonly string[] Last = ["Close", "OK", "Tap", "Tap panel", "Popup", "Cancel", "Continue"];
+
+    /// <summary>Each thing on these leads elsewhere.</summary>
+    private static readonly string[] Doors = [nameof(MainBattleScreen), nameof(MetaGameActivitiesScreen)];
 
     private readonly Player _player;
     private readonly HashSet<string> _pressed = [];
@@ -39,6 +46,13 @@ public sealed class Tour
             player.Get<DebugMethodsData>().BattlesPlayed = 200;
             InventoryItem[] money = [new(EInventoryType.SoftCurrency, 1_000_000), new(EInventoryType.HardCurrency, 100_000), .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind))];
             player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
+            // It opens the quests, the passes and the lab.
+            for (var career = player.Get<CareerQuestController>(); !career.IsCompleted(CareerQuestController.OpensQuests);)
+            {
+                var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
+                quest.Add(quest.Target);
+                career.Claim(quest);
+            }
         });
         player.Wait(1);
     }
@@ -55,7 +69,14 @@ public sealed class Tour
         for (var step = 0; step < Most; step++)
         {
             look();
-            if (_player.Get<SceneLoader>().Current == EScene.Game) LeaveBattle(look);
+            if (_player.Get<SceneLoader>().Current == EScene.Game)
+            {
+                LeaveBattle(look);
+                // The tab that led there may have more.
+                tabs = new(Enum.GetValues<EMenuTab>());
+            }
+            // One comes for every rank that he has now.
+            else if (_player.Open.Last() is NewLeagueScreen) _player.Tap(540, 1700);
             else if (Next() is { } area) Press(area);
             else if (_scrolled.GetValueOrDefault(Place) < Scrolls) Scroll();
             else if (Place.Contains('>') && _scrolled[Place]++ < 2 * Scrolls) _player.Loop.KeyDown(Key.Escape);
@@ -89,7 +110,15 @@ public sealed class Tour
             _player.Wait(1);
             look();
         }
-        _player.Loop.Do(() => _player.Loop.Stage.Errors.Forget("The way back", _player.Get<SceneLoader>().GoToMenuScene()));
+        var scenes = _player.Get<SceneLoader>();
+        _player.Loop.Do(() => scenes.Services!.Resolve<DebugMethodsGame>().Lose());
+        for (var step = 0; step < 15 && scenes.Current == EScene.Game; step++)
+        {
+            _player.Wait(1.2f);
+            look();
+            if (scenes.Current == EScene.Game && Next() is { } area) Press(area);
+        }
+        if (scenes.Current == EScene.Game) _player.Loop.Do(() => _player.Loop.Stage.Errors.Forget("The way back", scenes.GoToMenuScene()));
         _player.WaitUntil(() => _player.Sees("Tabs"));
     }
 
@@ -98,7 +127,7 @@ public sealed class Tour
     {
         var screen = area.Object;
         while (screen.Parent is not null && !screen.Behaviours.OfType<Screen>().Any()) screen = screen.Parent;
-        var kind = area is Button ? string.Concat(area.Object.Name.Where(char.IsLetter)) : area.GetType().Name;
+        var kind = area is Button || Doors.Contains(screen.Name) ? string.Concat(area.Object.Name.Where(char.IsLetter)) : area.GetType().Name;
         return $"{screen.Name} {kind} {string.Concat(area.Object.Parent?.Name.Where(char.IsLetter) ?? "")}";
     }
 

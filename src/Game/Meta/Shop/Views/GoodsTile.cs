@@ -80,7 +80,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         _area.Clicked += () => Clicked?.Invoke();
         countdown.Expired += () => Expired?.Invoke();
         var (width, height, edge) = (Rect.Width, GoodsLook.ButtonHeight, GoodsLook.ButtonEdge);
-        var foot = Rect.Height - edge - height;
+        var (foot, badge) = (Rect.Height - edge - height, Math.Max(124, width * 0.66f));
         Object.Add(_face);
         Object.Add(_area);
         Object.Add(_impression);
@@ -94,7 +94,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
                 new SceneObject("Countdown", Rect.Fill(left: 40)) { countdown },
             },
             new("Lock", Rect.At(edge, foot, width - 2 * edge, height)) { _lock },
-            new("Badge", Rect.At(width / 2 - 62, -24, 124, 40)) { _badge },
+            new("Badge", Rect.At((width - badge) / 2, -24, badge, 40)) { _badge },
             _free = new("Free", Rect.At(width - 8, 8, 0, 0)) { new Marker(new(Palette.Red, "1", 21)) },
         ]);
     }
