@@ -44,8 +44,8 @@ internal sealed class Stage : IDisposable
             new MarkClearEmptyTargetProjectilesSystem(), new ClearEntityTimerSystem(), new ClearEntitySystem(), new ClearEntityWithParentSystem(),
             new StunEffectSystem(), new NsFragEventSystem(), new NsFragEventEffectSystem(), new NsMutactusExplosionEffectSystem(), new NsNextWaveEventEffectSystem(), new UpdateTransformChildPositionSystem(),
         ];
-        var order = BattleSchedule.Entries.ToDictionary(entry => entry.Name, entry => entry.Number);
-        foreach (var system in systems.OrderBy(system => order[system.GetType().Name])) World.Systems.Add(system);
+        foreach (var entry in BattleSchedule.Entries)
+            if (systems.FirstOrDefault(system => system.GetType() == entry.System) is { } system) World.Systems.Add(system);
 
         World.Update(0);
 
