@@ -73,7 +73,6 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
         (_target, Scale, _x, _y, _rowHeight) = (target, scale, Gap, Gap, 0);
         while (_side < room * scale && _side < GreatestSide) _side *= 2;
         _surface = target.CreateSimilar(_side, _side);
-        _surface.Canvas.Clear(SKColors.Transparent);
         _missing.Clear();
         _missing.AddRange(_sprites.Values);
     }

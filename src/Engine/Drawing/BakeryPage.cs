@@ -19,7 +19,6 @@ internal sealed class BakeryPage : IDisposable
     {
         (_target, _width, _height) = (target, width, height);
         _surface = target.CreateSimilar(width, height);
-        _surface.Canvas.Clear(SKColors.Transparent);
     }
 
     public bool IsEmpty => _living == 0;

@@ -6,12 +6,15 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
-    /// <summary>A surface whose pictures are copied onto this one without conversion.</summary>
+    /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {
         var info = new SKImageInfo(width, height, ColorType, SKAlphaType.Premul);
-        return (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
+        var surface = (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
             ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
+        // In memory it is empty from the start. Writing that down would take longer than all that is drawn on it, and the memory of what stays empty.
+        if (Gpu is not null) surface.Canvas.Clear(SKColors.Transparent);
+        return surface;
     }
 
     /// <summary>
