@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Files;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
@@ -31,6 +32,8 @@ public sealed class ChestTests : IDisposable
         var cards = CountCards(player.Get<CharactersStateData>());
         Assert.Equal(shown, $"{gold}");
         Assert.True(cards > 0);
+        // To a player, the chest opens more slowly than the disk writes.
+        player.Get<KeyValueStore>().WriteNow();
         using (var next = new StartedGame(Copy()))
             Assert.Equal((gold, cards), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(next.Get<CharactersStateData>())));
 

@@ -140,7 +140,6 @@ public sealed class RatingController(
         rating.ModeOnLoan = mode;
         rating.RatingOnLoanForLose.Value = -Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
         storage.Save(rating);
-        storage.ForceSave();
     }
 
     /// <summary>Medals are for those who have a use for them.</summary>

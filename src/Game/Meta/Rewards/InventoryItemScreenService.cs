@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
@@ -12,7 +11,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, LocalStorage storage)
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items)
 {
     /// <summary>Shows what the player has received.</summary>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
@@ -34,19 +33,13 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         var answer = chest is null ? await OpenRewardScreen(received, offer) : await OpenChest(chest, received, offer);
         if (answer != ClosingResult.IncreaseRewardWithAds) return;
         items.ApplyReward(Multiply(offer!.Factor - 1), placement);
-        storage.ForceSave();
         await OpenRewardScreen(Multiply(offer.Factor));
 
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
     }
 
     /// <summary>The opening alone.</summary>
-    public Task ShowChest(ChestData chest)
-    {
-        // Whoever has seen a reward must never lose it.
-        storage.ForceSave();
-        return screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
-    }
+    public Task ShowChest(ChestData chest) => screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>

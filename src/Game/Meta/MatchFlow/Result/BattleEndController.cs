@@ -62,7 +62,6 @@ public sealed class BattleEndController(
         errors.Guard("the battle's record", () => UpdateProfile(user.Result));
         errors.Guard("after the battle", () => OnBattleEnd?.Invoke(result));
         foreach (var record in new ISaveData[] { rating, battles, bots, tutorial, ui, coop, activities }) storage.Save(record);
-        storage.ForceSave();
     }
 
     private void PayRewards(TeamBattleResult user)
