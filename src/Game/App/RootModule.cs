@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.App.Start;
 using Corvane.Battle.Abilities;
+using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -44,6 +45,7 @@ public sealed class RootModule(GameOptions options) : Module
         builder.Register(context => ServiceSettings.Read(options.DataFolder, context.Resolve<ILogger>())).SingleInstance();
         builder.RegisterType<SystemFolderChooser>().As<IFolderChooser>().SingleInstance();
         builder.RegisterInstance(new DevSettings { IsActive = options.Developer });
+        BattleSystems.Register(builder);
         builder.RegisterType<MenuScene>().Keyed<IScene>(EScene.Menu);
         builder.RegisterType<BattleScene>().Keyed<IScene>(EScene.Game);
 

@@ -12,7 +12,8 @@ public enum EScene
 /// <summary>A scene: the services that live as long as it does, and how it begins.</summary>
 public interface IScene
 {
-    void Install(ContainerBuilder builder);
+    /// <summary>Adds what only this one scene knows. Everything else is registered once for all of them.</summary>
+    void Install(ContainerBuilder builder) { }
 
     Task Begin(ILifetimeScope services);
 }

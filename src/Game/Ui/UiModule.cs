@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
 
-/// <summary>The interface of one scene: each scope that registers it has its own canvas and screens.</summary>
+/// <summary>The interface of one scene: each scope has its own canvas and screens.</summary>
 public sealed class UiModule : Module
 {
     protected override void Load(ContainerBuilder builder)

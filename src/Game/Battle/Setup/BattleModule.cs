@@ -49,7 +49,6 @@ public sealed class BattleModule(BattleSetup setup) : Module
             Log = new(services.Resolve<ILogger>()),
         }).SingleInstance();
         builder.Register<IBuildContext>(services => new ReleaseBuildContext(services.Resolve<ConstructorStorage>())).SingleInstance();
-        BattleSystems.Register(builder);
     }
 }
 

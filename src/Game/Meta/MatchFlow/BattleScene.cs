@@ -24,7 +24,6 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
 
     public void Install(ContainerBuilder builder)
     {
-        builder.RegisterModule<UiModule>();
         builder.RegisterModule(new BattleModule(_setup));
         if (_setup.IsLesson) builder.RegisterType<LessonPlan>().As<IBattleGuide>().SingleInstance();
         builder.RegisterType<BattleEndController>().AsSelf().As<IBattleEnd>().SingleInstance();
