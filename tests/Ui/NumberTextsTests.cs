@@ -77,5 +77,5 @@ public class NumberTextsTests
     [InlineData(18_012, "18K")]
     [InlineData(137_284, "137K")]
     [InlineData(10_860_000, "10.8M")]
-    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFlyingText(value));
+    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetCounterText(value));
 }

@@ -38,7 +38,8 @@ public sealed class TopBar(
     ItemPictures pictures,
     WayToShop way,
     Screens screens,
-    CanvasVfx vfx) : Behaviour
+    CanvasVfx vfx,
+    LocalizationManager texts) : Behaviour
 {
     /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
     private static readonly Vector2 Squad = new(540, 900);
@@ -90,7 +91,7 @@ public sealed class TopBar(
         _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(avatars.Looks, look => avatar.Look = look);
-        Watch(rating.RatingPoints, value => points.Text = TextDischargeFormatter.GetFormattedCurrencyText(value));
+        Watch(rating.RatingPoints, value => points.Text = value.ToString("N0", texts));
         Watch(currencies.SoftCurrency, _ => ShowGold());
         Watch(currencies.HardCurrency, ShowGems);
         inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
@@ -120,7 +121,7 @@ public sealed class TopBar(
     }
 
     private static void Show(Visual counter, int amount) =>
-        counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+        counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetCounterText(amount) };
 
     private PointerArea LeadToShop(EInventoryType currency)
     {

@@ -31,7 +31,7 @@ public sealed class RatingProgressBar(
     LocalizationManager texts,
     CanvasVfx vfx) : BattleTabWidget
 {
-    private const float GrowingSeconds = 2, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
+    private const float GrowingSeconds = 0.8f, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
     /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
     private static readonly Vector2 Squad = new(540, 1070);

@@ -16,8 +16,8 @@ public static class TextDischargeFormatter
     public static string GetFormattedCurrencyText(int value) =>
         value < LeastShortCurrency ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
 
-    /// <summary>For numbers that are seen for a second: 12,437 is 12.4K, and 137,284 is 137K.</summary>
-    public static string GetFlyingText(long value) =>
+    /// <summary>Where a small gain shall be seen, and for numbers that fly by: 12,437 is 12.4K, and 137,284 is 137K.</summary>
+    public static string GetCounterText(long value) =>
         Shorten(value) is var (shown, group) && value >= LeastShortCurrency
             ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", CultureInfo.InvariantCulture) + Suffixes[group]
             : value.ToString(CultureInfo.InvariantCulture);

@@ -41,7 +41,7 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
     public void DrawGround(WorldPainter painter)
     {
         if (Team is not { } team) return;
-        var place = painter.ToCanvas(GetPlace(ref team.Get<UnitPath>()));
+        var place = painter.ToCanvas(GetPlace(team, isOpponent, isShared));
         if (_sinceBreak < 0 && HasLost)
         {
             _sinceBreak = 0;
@@ -63,8 +63,8 @@ public sealed class HouseView(BattleLooks looks, World world, bool isOpponent, b
 
     private bool HasLost => world.First<EndBattleState>() is { } state && state.Get<EndBattleState>().PlayerWon == isOpponent;
 
-    private Vector3 GetPlace(ref UnitPath road) =>
-        isShared ? road.Path[^1].Position : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
+    public static Vector3 GetPlace(Entity team, bool isOpponent, bool isShared) =>
+        team.Get<UnitPath>() is var road && isShared ? road.Path[^1].Position : road.GetPointByDistance(road.MoveTargetDistance + (isOpponent ? 0 : BehindOwnGoal), out _);
 
     /// <summary>Its corners are shares of the picture, from the middle.</summary>
     private sealed record HousePiece(int Index, float Size) : Artwork

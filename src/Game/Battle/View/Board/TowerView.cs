@@ -3,6 +3,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Config.Cards;
+using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -15,7 +16,7 @@ namespace Corvane.Battle.View.Board;
 public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator animator) : Behaviour, IWorldDraw, IUpdate, ILateUpdate, IProgressLine
 {
     public const float RecoilSeconds = 0.24f, JumpSeconds = 0.3f, SpawnSeconds = 0.36f, MergeSeconds = 0.1f, ShrinkSeconds = 0.5f, RefuseSeconds = 0.3f;
-    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, PartnerScale = 1.05f, MeetingScale = 1.15f;
+    private const float PopSeconds = 0.28f, FlashSeconds = 0.08f, GripSeconds = 0.07f, AweSeconds = 0.4f, GriefSeconds = 0.6f, PartnerScale = 1.05f, MeetingScale = 1.15f;
 
     /// <summary>What is left of the parents' way when the outcome of a merge is there.</summary>
     private const float ParentsSeconds = 0.05f;
@@ -24,7 +25,7 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly BuffSigns _signs = new();
     private readonly Glide _glide = new();
     private Entity? _tower;
-    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe;
+    private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe, _grief;
     private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
 
     public float CurrentValue { get; private set; }
@@ -93,16 +94,25 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _figure.IsFlashing = !_falls && _age < FlashSeconds;
         _figure.Lift = Jump(_sinceUpgrade / JumpSeconds) * 26 + 10 * _grip + (_falls ? Fall(_age / SpawnSeconds) * 90 : 0) + _glide.Lift;
         _awe = Math.Clamp(_awe + (tower.World!.First<PreFightBossPhase>() is null ? -deltaTime : deltaTime) / AweSeconds, 0, 1);
+        _grief = IsBeaten(tower) ? Math.Min(_grief + deltaTime / GriefSeconds, 1) : 0;
         var recoil = Recoil(_sinceShot / RecoilSeconds);
-        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds) - 0.13f * Ease.Out(_awe));
+        (_figure.Breadth, _figure.Lean) = (1 + recoil * 0.1f + (_falls ? Land(_age / SpawnSeconds) * 0.2f : 0), recoil * -0.09f + Shake(_refusing / RefuseSeconds) - 0.13f * Ease.Out(_awe) + 0.2f * Ease.Out(_grief));
     }
 
     private TowerLook GetLook(Entity tower, Entity? dragged)
     {
         if (tower.Has<FrozenTowerState>() && !tower.Has<UnfreezeWithTime>()) return TowerLook.Frozen;
         var isUnfit = !_figure.IsPartner && dragged is not null && dragged != tower && dragged.InSameTeam(tower);
-        if (isUnfit || tower.Has<DarkTower>()) return TowerLook.CannotMerge;
+        if (isUnfit || _grief > 0 || tower.Has<DarkTower>()) return TowerLook.CannotMerge;
         return _figure.Phase == 0 ? TowerLook.Asleep : TowerLook.Normal;
+    }
+
+    /// <summary>The loser's towers hang their heads. Partners lose together.</summary>
+    private static bool IsBeaten(Entity tower)
+    {
+        if (tower.World!.First<EndBattleState>() is not { } state) return false;
+        ref var end = ref state.Get<EndBattleState>();
+        return state.Get<GameState>().Mode == EBattleMode.Coop ? !end.PlayerWon : tower.InSameTeam(end.PlayerWon ? end.OpponentTeam : end.PlayerTeam);
     }
 
     private void ShowBuffs(Entity tower, float deltaTime)

@@ -77,6 +77,7 @@ public sealed class BattleScreen(
         if (!setup.IsLesson) player.Held += tower => Explain(tower, World.First<Player>()!);
         opponent.Tapped += tower => Explain(tower, World.First<Player>()!.GetTeam(opposite: true));
         wave.Tapped += boss => Explain(isBoss: true, wiki => wiki.Initialize(boss));
+        SceneObject ownButtons = new("Player", Rect.Bottom(480)) { player }, ownHero = new("Hero", Rect.Bottom(480)) { hero };
         return
         [
             new("Field", Rect.Fill())
@@ -93,15 +94,16 @@ public sealed class BattleScreen(
             new("Opponent hero", Rect.Top(OpponentHud.Height)) { opponentHero },
             .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Wave", setup.IsCoop ? Rect.At(640, 20, 420, 84) : Rect.At(330, 746, 420, 84)) { wave }],
             .. setup.IsCoop ? Array.Empty<SceneObject>() : [new("Units", Rect.At(790, 762, 146, 52)) { new UnitCount(battle, static world => world.First<Player>()) }],
-            new("Player", Rect.Bottom(480)) { player },
-            new("Hero", Rect.Bottom(480)) { hero },
+            Parts.Show(Rect.Bottom(480), new PlayerGroundLook()),
+            ownButtons,
+            ownHero,
             .. setup.IsCoop ? [new("Surprises", Rect.Fill()) { surprises }] : Array.Empty<SceneObject>(),
             new("Bounty", Rect.Fill()) { bounty.For(camera, player) },
             new("Week", Rect.Fill()) { faction.For(player, opponent) },
             new("Overlay", Rect.Fill()) { overlay.For(camera, player, hero), connection },
             .. CanSurrender ? [new("Give up", setup.IsCoop ? Rect.At(972, 1306, 84, 84) : Rect.At(976, 746, 84, 84)) { new Button(new() { Picture = "ui/surrender", Tones = Palette.Grey, Lip = 8 }, AskToSurrender) }] : Array.Empty<SceneObject>(),
             .. setup.IsLesson ? Array.Empty<SceneObject>() : [new("Boss band", Rect.Fill()) { band }],
-            new("Finale", Rect.Fill()) { finale },
+            new("Finale", Rect.Fill()) { finale.For(camera, ownButtons, ownHero) },
         ];
     }
 

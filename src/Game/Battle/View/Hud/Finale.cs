@@ -1,12 +1,15 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Battle.View.Board;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Worlds;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -17,9 +20,21 @@ namespace Corvane.Battle.View.Hud;
 /// <summary>The end of a battle: a breath after the last blow, then the word that everybody has fought for. It stays until the result comes.</summary>
 public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig heroes, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const float Breath = 0.3f, ShootIn = 0.28f, Cheer = 0.85f, BannerY = 690, BannerHeight = 260, Tilt = 3;
+    private const float Breath = 0.3f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230;
+
+    private static readonly SKColor Gloom = Palette.Rgb(0x26345C);
 
     private bool _isOver;
+    private WorldCamera _camera = null!;
+    private SceneObject[] _buttons = [];
+
+    /// <param name="camera">Through which the houses are seen.</param>
+    /// <param name="buttons">What the player could do, at the bottom of the screen.</param>
+    public Finale For(WorldCamera camera, params SceneObject[] buttons)
+    {
+        (_camera, _buttons) = (camera, buttons);
+        return this;
+    }
 
     public void Update(float deltaTime)
     {
@@ -34,11 +49,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         var flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
         flash.Alpha = 0.7f;
         Object.Add(flash);
-        Object.Play(new Sequence()
-            .Then(flash.FadeTo(0, Breath))
-            .Then(flash.Destroy)
-            .Then(() => ShowWord(won))
-            .At(Cheer + Breath, () => Celebrate(won)));
+        Object.Play(new Sequence().Then(flash.FadeTo(0, Breath)).Then(flash.Destroy).Then(() => Show(won)));
     }
 
     /// <summary>A tap goes on to the result.</summary>
@@ -47,7 +58,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         if (battle.World.First<EndBattleState>() is { } state) state.Get<EndBattleState>().TimeFromEndBattle = float.MaxValue;
     }
 
-    private void ShowWord(bool won)
+    private void Show(bool won)
     {
         var screen = new PointerArea();
         screen.Clicked += GoOn;
@@ -55,41 +66,115 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         // Partners have no rival whose house could break.
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
-        if (won) Object.Add(new SceneObject("Light", Rect.At(-360, BannerY - 800, 1800, 1800)) { new Rays(SKColors.White.Fade(0.2f), 20) });
+        if (won) Object.Add(Light(Rect.At(0, OpponentHud.Height, 1080, 1280), Palette.Yellow.Light.Fade(0.34f)));
+        else DimBoards();
+        if (!setup.IsCoop || !won) BreakHeart(won);
+        foreach (var button in _buttons) button.Play(button.MoveBy(new(0, -button.Rect!.Height), 0.3f, Ease.In));
+        ShowMood(won);
+        ShowWord(won);
+        if (!won) return;
+        Object.Add(new SceneObject("Confetti", Rect.Fill()) { new Confetti() });
+        sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
+        Object.Play(new Sequence().At(0.3f, Cheer).At(0.95f, Cheer).At(1.6f, Cheer));
+    }
 
+    private static SceneObject Light(Rect place, SKColor colour) => new("Light", place) { new Rays(colour, 20) { Radius = place.Width } };
+
+    private void DimBoards()
+    {
+        var shade = Parts.Show(Rect.Fill(), new FlatLook(Gloom));
+        shade.Alpha = 0;
+        Object.Add(shade);
+        shade.Play(shade.FadeTo(0.45f, 0.4f));
+    }
+
+    /// <summary>The loser's last heart bursts over his house.</summary>
+    private void BreakHeart(bool won)
+    {
+        var team = won ? battle.World.FindOpponent() : battle.World.First<Player>();
+        var place = Rect.FromRoot(_camera.ToStage(HouseView.GetPlace(team!, isOpponent: won, setup.IsCoop)));
+        var heart = new SceneObject("Heart", Rect.At(Math.Min(place.X, 1080 - HeartSize * 0.56f) - HeartSize / 2, Math.Max(place.Y, 300) - HeartSize / 2, HeartSize, HeartSize))
+        {
+            Half(isLeft: true), Half(isLeft: false),
+        };
+        Object.Add(heart);
+        heart.Transform.Scale = 0;
+        var sequence = new Sequence().Then(heart.ScaleTo(1, 0.3f, Ease.Back)).Wait(0.2f);
+        foreach (var (half, side) in heart.Children.Zip((float[])[-1, 1]))
+            sequence.At(0.45f, half.TurnTo(-18 * side, 0.25f, Ease.Back)).At(0.45f, half.MoveBy(new(14 * side, 0), 0.25f, Ease.Back));
+        heart.Play(sequence.At(1.5f, heart.FadeTo(0, 0.4f)));
+    }
+
+    private static SceneObject Half(bool isLeft) => Parts.Show(Rect.Fill(), new HalfHeartLook(isLeft));
+
+    /// <summary>In place of the buttons: the hero is glad, or nobody is.</summary>
+    private void ShowMood(bool won)
+    {
+        if (won) Object.Add(Light(Rect.At(-400, 1468, 1480, 452), SKColors.White.Fade(0.3f)));
+        if (won && !setup.IsCoop) ShowTears();
+        var mood = new SceneObject("Mood", Rect.Fill()) { TakesInput = false };
+        if (!won)
+        {
+            mood.Add(Parts.Picture(Rect.At(190, 1496, 370, 370), "emoji/03-loudly-crying-face"));
+            mood.Add(Parts.Picture(Rect.At(620, 1540, 290, 290), "ui/surrender"));
+        }
+        else if (heroes.Find(setup.User.HeroId) is { } hero)
+        {
+            mood.Add(Parts.Picture(Rect.At(70, 1400, 540, 540), hero.PreviewSprite));
+            mood.Add(Parts.Picture(Rect.At(600, 1520, 240, 240), "emoji/05-thumbs-up"));
+        }
+        Object.Add(mood);
+        var place = mood.Rect!.Position;
+        mood.Rect.Position = place - new Vector2(0, 620);
+        mood.Play(mood.MoveTo(place, 0.4f, Ease.Back));
+    }
+
+    private void ShowTears()
+    {
+        var tears = Parts.Picture(Rect.At(28, OpponentHud.Height - 24, 120, 120), "emoji/03-loudly-crying-face");
+        Object.Add(tears);
+        tears.Transform.Scale = 0;
+        tears.Play(new Sequence().Wait(0.5f).Then(tears.ScaleTo(1, 0.25f, Ease.Back)));
+    }
+
+    private void ShowWord(bool won)
+    {
         var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts) + "!";
         var banner = new SceneObject("Banner", Rect.At(-60, BannerY, 1200, BannerHeight))
         {
             new Visual(new BandLook(won ? Palette.Blue.Face : Palette.Navy.Face, won ? Palette.Yellow.Face : Palette.Grey.Face)),
-            Parts.Text(Rect.At(90, 18, 1020, BannerHeight - 36), word, Lettering.Loud(230, won ? Palette.Gold : Palette.Grey.Light)),
+            Parts.Text(Rect.At(80, -20, 1040, BannerHeight + 40), word, Lettering.Loud(230, won ? Palette.Gold : Palette.Grey.Light)),
         };
         banner.Transform.Angle = Tilt;
         Object.Add(banner);
         var place = banner.Rect!.Position;
         banner.Rect.Position = place + new Vector2(won ? -1300 : 0, won ? 0 : 900);
         banner.Play(banner.MoveTo(place, ShootIn, Ease.Back));
-        if (heroes.Find(setup.User.HeroId) is { } hero) ShowHero(hero, won);
     }
 
-    /// <summary>The player's hero looks out from below.</summary>
-    private void ShowHero(HeroConfig hero, bool won)
+    private void Cheer()
     {
-        var bust = new SceneObject("Hero", Rect.At(70, 1400, 540, 540)) { new Picture(hero.PreviewSprite) { Filter = won ? null : Filters.NotFound } };
-        bust.Add(Parts.Picture(Rect.At(500, 130, 200, 200), won ? "emoji/05-thumbs-up" : "ui/surrender"));
-        Object.Add(bust);
-        var place = bust.Rect!.Position;
-        bust.Rect.Position = place - new Vector2(0, 620);
-        bust.Play(bust.MoveTo(place, 0.4f, Ease.Back));
-    }
-
-    private void Celebrate(bool won)
-    {
-        if (!won) return;
-        Object.Add(new SceneObject("Confetti", Rect.Fill()) { new Confetti() });
-        sounds.PlaySound(ESound.Battle_TowersCheer);
         if (battle.World.First<Player>() is not { } team) return;
         foreach (var tower in team.Get<Team>().towers)
             if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+    }
+
+    private sealed record HalfHeartLook(bool IsLeft) : Look
+    {
+        /// <summary>The crack, from above, as shares of the size.</summary>
+        private static readonly SKPoint[] Crack = [new(0.5f, -0.1f), new(0.44f, 0.24f), new(0.57f, 0.4f), new(0.43f, 0.56f), new(0.55f, 0.74f), new(0.5f, 1.1f)];
+
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var side = IsLeft ? -0.1f : 1.1f;
+            using var builder = new SKPathBuilder();
+            builder.AddPoly([.. Crack.Append(new(side, 1.1f)).Append(new(side, -0.1f)).Select(point => new SKPoint(point.X * Width, point.Y * Height))], true);
+            using var half = builder.Detach();
+            painter.Canvas.ClipPath(half, SKClipOperation.Intersect, true);
+            painter.Picture("ui/heart", Width / 2, Height / 2, Width);
+        }
     }
 
     /// <summary>A stripe across the whole board.</summary>

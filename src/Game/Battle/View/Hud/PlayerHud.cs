@@ -70,7 +70,6 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         _free = World.Filter.With<TowerPlace>().With<InTeam>().Without<BusyPlace>().Build();
         _buy = new(new ButtonLook(texts.GetLocalization("BUY", "Battle").ToUpper(texts)) { Currency = "items/mana", Price = "10", TextSize = 72, Lip = 14 },
             () => BattleScreen.Request(World, new BuyTowerRequest())) { Sound = ESound.UX_SummonBtn };
-        Object.Add(Parts.Show(Rect.Fill(), new PlayerGroundLook()));
         var shaking = new Quake();
         _hearts.Lost += () => shaking.Begin(12);
         Object.Add(new SceneObject("Lives", Rect.At(0, 0, 310, 130))

@@ -84,5 +84,5 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
     }
 
     private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
-        : _texts[value] = value < 0 ? "+" + TextDischargeFormatter.GetFlyingText(-(long)value) : TextDischargeFormatter.GetFlyingText(value);
+        : _texts[value] = value < 0 ? "+" + TextDischargeFormatter.GetCounterText(-(long)value) : TextDischargeFormatter.GetCounterText(value);
 }

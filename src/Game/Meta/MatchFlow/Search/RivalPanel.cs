@@ -49,8 +49,8 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
 
     protected override void OnAwake()
     {
-        Object.Add(new SceneObject("Figure", Rect.At(555, 235, 470, 470)) { _figure });
-        Object.Add(_question = Parts.Text(Rect.At(620, 340, 300, 300), "?", Lettering.Loud(250)));
+        Object.Add(new SceneObject("Figure", Rect.At(580, 235, 470, 470)) { _figure });
+        Object.Add(_question = Parts.Text(Rect.At(645, 340, 300, 300), "?", Lettering.Loud(250)));
         Object.Add(_skulls = new("Skulls", Rect.At(56, 350, 300, 90))
         {
             Parts.Picture(Rect.At(0, 10, 70, 70), "ui/skull"),
@@ -58,7 +58,7 @@ public sealed class RivalPanel(GameConfig config, SceneDataTransfer transfer, Lo
             Parts.Picture(Rect.At(184, 10, 70, 70), "ui/skull"),
         });
         Object.Add(new SceneObject("Name", Rect.At(56, 240, 500, 260)) { _name });
-        foreach (var (i, card) in _cards.Index()) Object.Add(new SceneObject($"Card {i}", Rect.At(60 + i * 104, 560, 92, 118)) { card });
+        foreach (var (i, card) in _cards.Index()) Object.Add(new SceneObject($"Card {i}", Rect.At(56 + i * 102, 560, 92, 118)) { card });
     }
 
     private static void Pop(SceneObject part, float delay, float from)

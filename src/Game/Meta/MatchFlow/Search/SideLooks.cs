@@ -5,34 +5,52 @@ using SkiaSharp;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
+/// <summary>The line between the two sides, which rises to the right.</summary>
+internal static class SidesLine
+{
+    public const float Left = 1040, Right = 860;
+
+    public static void Draw(SKCanvas canvas, float width)
+    {
+        canvas.Save();
+        canvas.Translate(width / 2, (Left + Right) / 2);
+        canvas.RotateRadians(MathF.Atan2(Right - Left, width));
+        canvas.Fill(new Box(-700, -26, 1400, 52), Palette.Ink);
+        StripesLook.Draw(canvas, new(-700, -18, 1400, 36));
+        canvas.Restore();
+    }
+}
+
 /// <summary>The upper half: whoever comes, comes from there.</summary>
 internal sealed record OtherSideLook(bool IsPartner) : Look
 {
-    public override bool IsOpaque => true;
-
-    protected override (float Sides, float Below) Overhang => (0, 0);
+    protected override (float Sides, float Below) Overhang => (0, 20);
 
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([new(0, 0), new(Width, 0), new(Width, SidesLine.Right), new(0, SidesLine.Left)], true);
+        using var side = builder.Detach();
+        canvas.Save();
+        canvas.ClipPath(side, SKClipOperation.Intersect, true);
         canvas.Fill(new Box(0, 0, Width, Height), IsPartner ? new(Palette.Rgb(0x5FD69A), Palette.Rgb(0x1B7C8C)) : new(Palette.Rgb(0xFF8B5A), Palette.Rgb(0xC8264A)));
         canvas.Rays(760, 420, 1200, 18, SKColors.White.Fade(0.22f), 0.1f);
         canvas.Glow(760, 440, 330, Palette.Rgb(0xFFD8A0).Fade(0.6f));
+        canvas.Restore();
+        SidesLine.Draw(canvas, Width);
     }
 }
 
-/// <summary>The lower half with the line between the two, which rises to the right.</summary>
 internal sealed record OwnSideLook : Look
 {
-    private const float Left = 1040, Right = 860;
-
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
         using var builder = new SKPathBuilder();
-        builder.AddPoly([new(0, Left), new(Width, Right), new(Width, Height), new(0, Height)], true);
+        builder.AddPoly([new(0, SidesLine.Left), new(Width, SidesLine.Right), new(Width, Height), new(0, Height)], true);
         using var side = builder.Detach();
         canvas.Fill(side, new(Palette.Rgb(0x5FC8FF), Palette.Rgb(0x2A4FC8)));
         canvas.Save();
@@ -41,11 +59,7 @@ internal sealed record OwnSideLook : Look
         canvas.Glow(310, 1400, 360, Palette.Rgb(0xE8FBFF).Fade(0.7f));
         canvas.Oval(262, 1566, 190, 26, Palette.Ink.Fade(0.35f));
         canvas.Restore();
-
-        canvas.Translate(Width / 2, (Left + Right) / 2);
-        canvas.RotateRadians(MathF.Atan2(Right - Left, Width));
-        canvas.Fill(new Box(-700, -26, 1400, 52), Palette.Ink);
-        StripesLook.Draw(canvas, new(-700, -18, 1400, 36));
+        SidesLine.Draw(canvas, Width);
     }
 }
 
