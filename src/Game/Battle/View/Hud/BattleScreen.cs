@@ -41,6 +41,9 @@ public sealed class BattleScreen(
     TutorialData tutorial,
     BattleResultsData results) : Screen, IUpdate
 {
+    /// <summary>Lower edges of the bars above the two boards, in the battle's world.</summary>
+    private const float BelowOpponent = 4.87f, BelowWave = 0.78f;
+
     private bool _isOver;
     private WorldCamera _camera = null!;
 
@@ -71,6 +74,7 @@ public sealed class BattleScreen(
         generated.Parent.Add(new SceneObject("Safes") { new SortingGroup { Layer = 1 }, new SafeSigns(looks, World) });
         generated.Parent.Add(new SceneObject("Houses") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: false, setup.IsCoop) });
         if (!setup.IsCoop) generated.Parent.Add(new SceneObject("Rival's house") { new SortingGroup { Layer = -1 }, new HouseView(looks, World, isOpponent: true) });
+        looks.Numbers.Ceilings = setup.IsCoop ? [BelowOpponent] : [BelowOpponent, BelowWave];
         opponentHero.IsOpponent = true;
         connection.OnLeave += GiveUp;
         // A newcomer listens to his teacher alone.

@@ -14,7 +14,7 @@ namespace Corvane.Battle.View.Numbers;
 /// </summary>
 public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSystem
 {
-    private const float Above = 0.18f, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
+    private const float Above = 0.18f, Middle = 1, Beside = 0.36f, BesideBoss = 0.85f, RightRoad = 2.5f, Pause = 0.45f, PauseForEach = 0.1f;
 
     /// <summary>From where a number can rise without hiding behind the bar at the top.</summary>
     private const float Highest = 4.25f;
@@ -25,7 +25,7 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         public bool IsBoss;
         public PositionComponent Place;
 
-        public readonly bool IsUpper => Place.Position.Y > 0;
+        public readonly bool IsUpper => Place.Position.Y > Middle;
     }
 
     private readonly Dictionary<Entity, Sum> _sums = [];

@@ -19,7 +19,7 @@ public enum NumberKind
 /// <summary>Numbers that pop up over the battle, rise and fade within a second.</summary>
 public sealed class FloatingNumbers
 {
-    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28, PictureRoom = 36;
+    private const float Seconds = 1, PopSeconds = 0.15f, FadeSeconds = 0.3f, FreshSeconds = 0.6f, Rise = 60, Highest = 100, Stray = 28, PictureRoom = 36, FadeWay = 30;
 
     private struct Number
     {
@@ -30,8 +30,8 @@ public sealed class FloatingNumbers
         /// <summary>Half the width that it may need on the canvas.</summary>
         public float Half;
 
-        /// <summary>How far newer ones have pushed it up, and how far it has given way.</summary>
-        public float Push, Lift;
+        /// <summary>How far newer ones have pushed it up, how far it has given way, and how far it can rise.</summary>
+        public float Push, Lift, Room;
     }
 
     private readonly SpriteText[] _letters;
@@ -52,6 +52,9 @@ public sealed class FloatingNumbers
     /// <summary>How long the unit of the world is on the canvas.</summary>
     public float Unit { get; init; } = 1;
 
+    /// <summary>Heights in that world at which something covers the numbers: below it they stop and fade.</summary>
+    public float[] Ceilings { private get; set; } = [];
+
     /// <summary>Others that are there give way.</summary>
     /// <param name="x">In the units of the world that they are drawn in.</param>
     public void Add(NumberKind kind, string text, float x, float y)
@@ -62,7 +65,7 @@ public sealed class FloatingNumbers
         MakeRoom(kind, x, y, half);
         if (_count == _numbers.Length) Array.Resize(ref _numbers, _count * 2);
         var aside = (_shown++ * 0.618f % 1 - 0.5f) * Stray;
-        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half, Left = Seconds };
+        _numbers[_count++] = new() { Kind = kind, Text = text, X = x, Y = y, Aside = aside, Half = half, Left = Seconds, Room = GetRoom(kind, y) };
     }
 
     /// <summary>Those in the way rise until they stand above it and above each other.</summary>
@@ -81,6 +84,14 @@ public sealed class FloatingNumbers
             other.Push += top + reach - above;
             top += 2 * reach;
         }
+    }
+
+    private float GetRoom(NumberKind kind, float y)
+    {
+        var room = float.MaxValue;
+        foreach (var ceiling in Ceilings)
+            if (ceiling > y) room = Math.Min(room, (ceiling - y) * Unit - Height(kind) / 2);
+        return Math.Max(0, room);
     }
 
     private static float Height(NumberKind kind) => kind == NumberKind.Crit ? 58 : 38;
@@ -116,7 +127,9 @@ public sealed class FloatingNumbers
         {
             ref readonly var number = ref _numbers[i];
             var (age, place) = (number.Age, Vector2.Transform(new(number.X, number.Y), toCanvas));
-            Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - number.Lift - Rise * age / Seconds, Pop(age / PopSeconds), Math.Min(1, number.Left / FadeSeconds));
+            var way = number.Lift + Rise * age / Seconds;
+            var alpha = Math.Min(number.Left / FadeSeconds, 1 - (way - number.Room) / FadeWay);
+            if (alpha > 0) Draw(_batch, number.Kind, number.Text, place.X + number.Aside, place.Y - Math.Min(way, number.Room), Pop(age / PopSeconds), Math.Min(1, alpha));
         }
         _batch.End();
     }
@@ -127,8 +140,9 @@ public sealed class FloatingNumbers
         var letters = _letters[(int)kind];
         var half = letters.Measure(text) / 2 * scale;
         // Nothing is cut at the edges of the screen.
-        x = Math.Clamp(x, half + (kind is NumberKind.Crit or NumberKind.Mana ? 44 : 4), Stage.CanvasSize.X - half - 4);
-        if (kind is NumberKind.Crit or NumberKind.Mana)
+        var hasPicture = kind is NumberKind.Crit or NumberKind.Mana;
+        x = Math.Clamp(x, half + (hasPicture ? 44 : 4), Stage.CanvasSize.X - half - (hasPicture ? 20 : 10));
+        if (hasPicture)
         {
             var picture = kind == NumberKind.Crit ? _crit : _drop;
             batch.Add(picture, x - half - 18 * scale, y, scale, alpha: alpha);
