@@ -1,4 +1,6 @@
 using Corvane.Data;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -27,6 +29,23 @@ public sealed class DialogTests : IDisposable
         _player.Wait(0.6f);
 
         Assert.Equal((expected ? 1 : 0, ClosingResult.Close), (done, result.Result));
+    }
+
+    [Fact]
+    public void No_touch_is_lost_while_a_dialog_comes_or_goes()
+    {
+        var touched = 0;
+        var button = new PointerArea();
+        button.Clicked += () => touched++;
+        _player.Loop.Stage.Root.Add(new SceneObject("Buy", Rect.At(400, 1500, 200, 100)) { button });
+        _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<DialogScreen>(static dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", null)));
+        _player.Wait(0.4f);
+
+        _player.Tap("Close");
+        _player.Wait(0.2f);
+        _player.Tap("Buy");
+
+        Assert.Equal(1, touched);
     }
 
     [Theory]

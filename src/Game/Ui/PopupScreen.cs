@@ -1,3 +1,4 @@
+using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
@@ -6,17 +7,20 @@ namespace Corvane.Ui;
 
 /// <summary>
 /// A screen that drops in over the others, which it darkens. A tap beside its body closes it; while it falls out
-/// again, it takes no more input.
+/// again, the screens below can be touched already.
 /// </summary>
 public abstract class PopupScreen : Screen
 {
+    private const float SecondsOfPress = 0.15f;
+
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
     private readonly PointerArea _tapPanel = new();
     private SceneObject _background = null!, _popup = null!;
+    private ScreenAppearanceAnimation? _entrance;
     private bool _closing;
 
-    /// <summary>The popup has come in, and its close button works.</summary>
+    /// <summary>The popup has come in.</summary>
     public event Action? OnShowed;
 
     /// <summary>The popup begins to go.</summary>
@@ -86,6 +90,8 @@ public abstract class PopupScreen : Screen
     protected override void OnStart()
     {
         _tapPanel.Clicked += CloseScreenIfAnimationFinished;
+        // It answers while the popup still bounces.
+        if (CloseButton is not null) CloseButton.Clicked += PressClose;
         base.OnStart();
         Sounds.PlaySound(OpenSound);
     }
@@ -98,6 +104,13 @@ public abstract class PopupScreen : Screen
     /// <summary>The body is about to be seen for the first time.</summary>
     protected virtual void OnAppearing() { }
 
+    private void PressClose()
+    {
+        if (TaskAnimator is { StillPlayingEnterAnimation: true }) CloseScreenIfAnimationFinished();
+        else if (OnCloseButtonClicked is { } listeners) listeners();
+        else Close();
+    }
+
     private async Task Appear()
     {
         _backdrop.Remember();
@@ -107,16 +120,10 @@ public abstract class PopupScreen : Screen
             Show();
             await TaskAnimator.PlayEnterAnimation();
         }
-        else await new ScreenAppearanceAnimation(_popup, _background).Animate(Show);
+        else await (_entrance = new ScreenAppearanceAnimation(_popup, _background)).Animate(Show);
 
         if (_closing || !IsAlive) return;
         if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
-        if (CloseButton is not null)
-            CloseButton.Clicked += () =>
-            {
-                if (OnCloseButtonClicked is { } listeners) listeners();
-                else Close();
-            };
         OnShowed?.Invoke();
         base.Open();
 
@@ -134,6 +141,9 @@ public abstract class PopupScreen : Screen
             Sounds.PlaySound(CloseSound);
             OnClosing?.Invoke();
             _blockPanel.Active = true;
+            // A hurried second press on the same button is not meant for what lies below; whatever follows is.
+            Object.Play(new Sequence().Wait(SecondsOfPress).Then(() => Object.TakesInput = false));
+            _entrance?.Stop();
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
             else await new ScreenDisappearanceAnimation(_popup, result == ClosingResult.Close ? _background : null).Animate();
         }

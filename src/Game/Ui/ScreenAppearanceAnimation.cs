@@ -8,20 +8,30 @@ namespace Corvane.Ui;
 public sealed class ScreenAppearanceAnimation(
     SceneObject popup, SceneObject? background, float delayBeforePopup = 0, float fadeAlpha = Backdrop.Full, float fadeDuration = 0.3f)
 {
+    private readonly Vector2 _rest = popup.Rect!.Position;
+    private Tween? _drop;
+
+    /// <summary>The popup stands where it belongs at once.</summary>
+    public void Stop()
+    {
+        if (_drop is not { IsPlaying: true }) return;
+        _drop.Stop();
+        popup.Rect!.Position = _rest;
+    }
+
     /// <summary>Ends with the drop; the fade may still be under way.</summary>
     public async Task Animate(Action? onStarted = null)
     {
-        var rest = popup.Rect!.Position;
         var drop = new Sequence()
             .Wait(delayBeforePopup)
             .Then(popup.MoveTo(new(0, 2500), 0), popup.ScaleTo(new Vector2(0.9f, 1.1f), 0))
             .Then(() => onStarted?.Invoke())
-            .Then(popup.MoveTo(rest - new Vector2(0, 45), 0.25f), popup.ScaleTo(new Vector2(1.078935f, 0.860495f), 0.25f))
-            .Then(popup.MoveTo(rest + new Vector2(0, 17), 0.1166667f), popup.ScaleTo(new Vector2(0.9762726f, 0.9936393f), 0.1166667f))
-            .Then(popup.MoveTo(rest - new Vector2(0, 7.8f), 0.1166667f), popup.ScaleTo(new Vector2(1.017225f, 0.9884773f), 0.1166667f))
-            .Then(popup.MoveTo(rest, 0.2333333f), popup.ScaleTo(1, 0.2333333f));
+            .Then(popup.MoveTo(_rest - new Vector2(0, 45), 0.25f), popup.ScaleTo(new Vector2(1.078935f, 0.860495f), 0.25f))
+            .Then(popup.MoveTo(_rest + new Vector2(0, 17), 0.1166667f), popup.ScaleTo(new Vector2(0.9762726f, 0.9936393f), 0.1166667f))
+            .Then(popup.MoveTo(_rest - new Vector2(0, 7.8f), 0.1166667f), popup.ScaleTo(new Vector2(1.017225f, 0.9884773f), 0.1166667f))
+            .Then(popup.MoveTo(_rest, 0.2333333f), popup.ScaleTo(1, 0.2333333f));
 
         background?.Play(background.FadeTo(fadeAlpha, fadeDuration, Ease.OutQuad));
-        await popup.Play(drop).WhenDone();
+        await (_drop = popup.Play(drop)).WhenDone();
     }
 }

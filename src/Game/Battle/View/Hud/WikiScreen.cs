@@ -19,6 +19,9 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     private readonly Picture _picture = new("");
     private readonly Label _description = new("", Lettering.Plain(38)) { Wraps = true };
     private readonly StatRows _stats = new();
+    /// <summary>What a boss costs who lets him through.</summary>
+    private readonly Visual _hearts = new(new CurrencyLook("ui/heart", ""));
+
     private readonly SceneObject _notes = new("Notes", new());
 
     /// <param name="level">Of the card.</param>
@@ -47,6 +50,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     public void Initialize(UnitConfig boss)
     {
         Show(boss.NameKey, boss.DescriptionKey, boss.Icon, Palette.Purple);
+        (_hearts.Object.Active, _hearts.Look) = (true, new CurrencyLook("ui/heart", $"−{boss.DamagePlayerHp}"));
         Height = StatsStart;
     }
 
@@ -54,6 +58,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     [
         new("Stage", Rect.At(40, 80, 900, 350)) { _stage },
         new("Picture", Rect.At(330, 92, 320, 320)) { _picture },
+        new("Hearts", Rect.At(750, 352, 146, 58)) { _hearts },
         new("Description", Rect.At(60, 444, 860, 130)) { _description },
         new("Stats", Rect.At(28, StatsStart, 924, 424)) { _stats },
         _notes,
@@ -62,6 +67,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
     private void Show(string name, string description, string picture, Tones tones)
     {
         (Title, Mood) = (Texts.GetLocalization(name), tones);
+        _hearts.Object.Active = false;
         (_stage.Look, _picture.Name, _description.Text) = (new StageLook(tones), picture, Texts.GetLocalization(description));
     }
 }
