@@ -131,18 +131,23 @@ public sealed class TextLayout : IDisposable
     private static int Word(ReadOnlySpan<char> text)
     {
         var end = 1;
-        while (end < text.Length && !MayBreak(text[end - 1], text[end], isInWord: end > 1 && char.IsLetter(text[end - 2]))) end++;
+        while (end < text.Length && !MayBreak(text[..end], text[end])) end++;
         return Math.Min(end, text.Length);
     }
 
-    /// <summary>After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan.</summary>
-    private static bool MayBreak(char last, char next, bool isInWord) => last switch
+    /// <summary>
+    /// After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan. No dash begins a line, and no
+    /// word of one letter ends it: Slavic languages are full of them.
+    /// </summary>
+    private static bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
     {
-        ' ' => next != ' ',
-        '-' => isInWord && next is not ('-' or ' '),
+        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]),
+        '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
         '\u200B' => true,
-        _ => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
+        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
     };
+
+    private static bool EndsWithLoneLetter(ReadOnlySpan<char> text) => text is [.., var last] && char.IsLetter(last) && (text.Length == 1 || text[^2] == ' ');
 
     /// <summary>With the full stops and brackets that go with them.</summary>
     private static bool IsIdeograph(char character) =>

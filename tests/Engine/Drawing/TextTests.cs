@@ -39,4 +39,17 @@ public sealed class TextTests
         Assert.True(height == 0 || layout.Height <= height, $"{layout.Height} high");
         Assert.InRange(layout.Size, 5, 40);
     }
+
+    [Theory]
+    [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
+    [InlineData("Наша мана — сила", "Наша мана", "сила")]
+    public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
+    {
+        using var whole = new TextLayout(_fonts, room, _style);
+        using var expected = new TextLayout(_fonts, lastLine, _style);
+
+        using var layout = new TextLayout(_fonts, text, _style, whole.Width + 5, wraps: true);
+
+        Assert.Equal(expected.Width / expected.Size, layout.LineWidths.Last() / layout.Size, 0.01f);
+    }
 }
