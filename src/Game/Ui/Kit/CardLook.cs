@@ -140,11 +140,11 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
     private static void PaintSign(Painter painter, string sign)
     {
         painter.Canvas.Save();
-        painter.Canvas.Translate(Width - 34, 16);
+        painter.Canvas.Translate(Width - 42, 16);
         painter.Canvas.RotateDegrees(8);
-        painter.Canvas.Fill(Box.Centred(0, 0, 92, 44, 22), Palette.Ink);
-        painter.Canvas.Fill(Box.Centred(0, 0, 82, 34, 17), Palette.Orange.Face);
-        painter.Write(sign, 0, 10, Lettering.Loud(27), TextAlign.Centre, 74);
+        painter.Canvas.Fill(Box.Centred(0, 0, 110, 44, 22), Palette.Ink);
+        painter.Canvas.Fill(Box.Centred(0, 0, 100, 34, 17), Palette.Orange.Face);
+        painter.Write(sign, 0, 10, Lettering.Loud(27), TextAlign.Centre, 92);
         painter.Canvas.Restore();
     }
 }

@@ -69,7 +69,7 @@ public sealed class QuestCell(
             new Bar(Palette.Green) { Value = quest.Share, Text = $"{TextDischargeFormatter.GetFormattedCurrencyText(quest.Count)}/{TextDischargeFormatter.GetFormattedCurrencyText(quest.Target)}" },
         });
         if (quest.Record.IsNew && quest.Count == 0)
-            Object.Add(Parts.Show(Rect.At(100, -16, 96, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face)));
+            Object.Add(Parts.Show(Rect.At(88, -16, 128, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face)));
     }
 
     /// <returns>Where the button begins, if there is one.</returns>
