@@ -14,7 +14,7 @@ public sealed class PauseTests
         typeof(BattleTime), typeof(TimeComponent), typeof(Delay), typeof(WaitSpawn), typeof(DelayBeforeBotCanUseTower),
         typeof(HeroSkillCooldown), typeof(SkillCountDown),
         typeof(AbilityProtectionTimer), typeof(AttackTimeModificator),
-        typeof(TowerPlaceVfxs), typeof(ProjectileNormalizedMoveData), typeof(ProjectileWeapon),
+        typeof(ProjectileNormalizedMoveData), typeof(ProjectileWeapon),
     ];
 
     private static readonly Func<HeadlessBattle, IEnumerable<string>>[] Describers =

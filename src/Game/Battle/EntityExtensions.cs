@@ -37,14 +37,6 @@ public static class EntityExtensions
         return entity.Has<TargetEntity>() && entity.Get<TargetEntity>().Target is var target && target.IsValid() && target.TryGetPosition(out position);
     }
 
-    /// <summary>Gives the entity everything in the other one's pack.</summary>
-    public static bool InstallComponentsFromEntity(this Entity entity, Entity source)
-    {
-        if (!source.Has<InstallPack>()) return false;
-        foreach (var component in source.Get<InstallPack>().Components) entity.Set(component);
-        return true;
-    }
-
     /// <summary>The ability behind a projectile or a hit.</summary>
     public static Entity? TryGetAbilityEntity(this Entity entity) =>
         entity.Has<AbilityLink>() ? entity.Get<AbilityLink>().AbilityEntity

@@ -13,18 +13,6 @@ public sealed class ComponentOperationsTests : IDisposable
 
     public void Dispose() => _battle.Dispose();
 
-    [Theory]
-    [InlineData(ComponentOps.Set, 146)]
-    [InlineData(ComponentOps.SetByConfig, 46)]
-    [InlineData(ComponentOps.Remove, 62)]
-    [InlineData(ComponentOps.Copy, 48)]
-    [InlineData(ComponentOps.Swap, 2)]
-    [InlineData(ComponentOps.Has, 156)]
-    [InlineData(ComponentOps.With, 151)]
-    [InlineData(ComponentOps.Without, 151)]
-    public void Trees_may_do_it_with_so_many_components(ComponentOps op, int count) => Assert.Equal(count,
-        typeof(ComponentOps).Assembly.GetTypes().Count(type => ComponentRegistry.OpsOf(type).HasFlag(op)));
-
     public static TheoryData<NodeConfig, string> Refused => new()
     {
         { new SetComponentANodeConfig<Tower>(new Tower()), nameof(Tower) },

@@ -14,19 +14,6 @@ public sealed class LookTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    [Theory]
-    [InlineData(1530, "1K")]
-    [InlineData(999.9f, "999")]
-    [InlineData(-5, "0")]
-    [InlineData(3e9f, "2B")]
-    public void A_unit_shows_its_health_in_short(float health, string expected)
-    {
-        var text = new TextOnBoard();
-        var unit = _world.Entity(new HealthValue { Value = health }, new TmpGameWorldLink { Target = _world.Entity(new TmpGameWorldComponent { Tmp = text }) });
-        _world.Perform(new UpdateUnitHealthUiANodeConfig(), unit);
-        Assert.Equal(expected, text.Text);
-    }
-
     [Fact]
     public void A_tower_raises_its_weapon_once_for_each_shot()
     {
@@ -76,10 +63,5 @@ public sealed class LookTests : IDisposable
         public float CurrentValue { get; private set; }
 
         public void SetValue(float value) => CurrentValue = value;
-    }
-
-    private sealed class TextOnBoard : ITmpGameWorld
-    {
-        public string Text { get; set; } = "";
     }
 }

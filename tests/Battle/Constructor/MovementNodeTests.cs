@@ -70,7 +70,7 @@ public sealed class MovementNodeTests : IDisposable
     [InlineData(false, 7)]
     public void A_shot_begins_at_the_body_or_the_muzzle(bool byTransform, float expected)
     {
-        _tower.Get<TransformComponent>().SetPosition(5, 0, 0);
+        _tower.Get<TransformComponent>().Transform.Position = new(5, 0, 0);
         _tower.Set(new WeaponShootTransform { ShootTransform = new SceneObject("muzzle") { Transform = { Position = new(7, 0, 0) } }.Transform });
         var shot = _world.Entity(new SourceEntity { Source = _tower });
         _world.Perform(new CopyPositionComponentByComponentANodeConfig { SourceEntity = true, ByTransform = byTransform }, shot);

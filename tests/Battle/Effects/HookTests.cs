@@ -48,7 +48,6 @@ public sealed class HookTests : IDisposable
         { "", new NsNextWaveEventEffectSystem(), new NextWaveEventEffect(), [new NextWaveEvent(), new WaitFrame()] },
         { "event event", new NsFragEventEffectSystem(), new FragEventEffect(), [new FragEvent(), new WaitFrame()] },
         { "event", new NsFragEventEffectSystem(), new FragEventEffect { ListeningOnlySameTeamEvent = true }, [new FragEvent(), new WaitFrame()] },
-        { "event", new NsTowerButtonClickEventEffectSystem(), new TowerButtonClickEventEffect(), [new TowerButtonClickEvent()] },
         { "blue", new NsUpdateStatsEventEffectSystem(), new UpdateStatsEventEffect { ListeningOnlySameTeamEvent = true }, [new UpdateStatsEvent { DidUpdate = true }] },
         { "", new NsUpdateStatsEventEffectSystem(), new UpdateStatsEventEffect(), [new UpdateStatsEvent()] },
         { "blue red", new NsUpgradedTowerEffectSystem(), new UpgradedTowerEffect(), [new UpgradedTowerEvent(), new TargetEntity()] },

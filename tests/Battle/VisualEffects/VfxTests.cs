@@ -99,24 +99,6 @@ public sealed class VfxTests : IDisposable
     }
 
     [Fact]
-    public void Effects_on_one_place_take_turns_and_a_single_one_stays()
-    {
-        _world.Systems.Add(new PlaceVfxActiveTimeSystem());
-        Sign[] signs = [new() { IsShown = true }, new(), new()], alone = [new() { IsShown = true }];
-        foreach (var vfxs in new[] { signs, alone }) _world.CreateEntity().Set(new TowerPlaceVfxs { Vfxs = [.. vfxs], InactiveVfxs = new() });
-        var seen = new List<int>();
-        for (var i = 0; i < 4; i++)
-        {
-            seen.Add(Array.FindIndex(signs, static sign => sign.IsShown));
-            Assert.Single(signs, static sign => sign.IsShown);
-            Step(3.1f);
-            Step(0);
-        }
-        Assert.Equal([0, 1, 2, 0], seen);
-        Assert.True(alone[0].IsShown);
-    }
-
-    [Fact]
     public void What_is_lifted_over_the_board_is_back_on_its_layer_for_the_next_one()
     {
         _world.Systems.Add(new RenderLayerRequestSystem());
@@ -146,14 +128,5 @@ public sealed class VfxTests : IDisposable
         Assert.Equal((true, true, false), (unit.HasVfxTimeout(spark), unit.HasVfxTimeout(flame), unit.HasVfxTimeout(smoke)));
         Step(0.2f);
         Assert.False(unit.HasVfxTimeout(flame));
-    }
-
-    private sealed class Sign : IShowHide
-    {
-        public bool IsShown { get; set; }
-
-        public void Show() => IsShown = true;
-
-        public void Hide() => IsShown = false;
     }
 }

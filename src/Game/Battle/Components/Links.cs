@@ -1,4 +1,3 @@
-using Corvane.Battle.View;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -36,17 +35,8 @@ public struct TowerPlaceEntityLink : IComponent { public Entity TowerPlaceEntity
 [Ops(Copy | Filters)]
 public struct TowerTypeEntity : IComponent { public Entity Entity; }
 
-[Ops(Has | Filters)]
-public struct TowerButtonLink : IComponent { public Entity Entity; }
-
 /// <summary>From the team to its hero's skill.</summary>
 public struct HeroSkillLink : IComponent { public Entity HeroSkillEntity; }
-
-/// <summary>From a unit to its health text.</summary>
-public struct TmpGameWorldLink : IComponent { public Entity Target; }
-
-/// <summary>A text that stands on the board.</summary>
-public struct TmpGameWorldComponent : IComponent { public ITmpGameWorld? Tmp; }
 
 [Ops(Set | Copy)]
 public struct EntityCollection : IComponent { public EntitySet? Data; }

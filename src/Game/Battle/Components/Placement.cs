@@ -20,8 +20,6 @@ public struct TransformComponent : IComponent
 {
     public Transform Transform;
     public readonly Vector3 Position => Transform.Position;
-    public readonly void SetPosition(float x, float y, float z) => Transform.Position = new(x, y, z);
-    public readonly void Move(float x, float y, float z) => Transform.Position += new Vector3(x, y, z);
 }
 
 /// <summary>Stands at another entity, so far from it.</summary>

@@ -48,9 +48,6 @@ public struct VfxAfterTowerInstallRequest : IComponent
     public bool CanFollowParent;
 }
 
-/// <summary>What stands on a visual effect.</summary>
-public struct TextComponent : IComponent { public string Text; }
-
 /// <summary>The animator of a visual effect, for trees.</summary>
 public struct AnimatorLink : IComponent { public Animator Animator; }
 

@@ -62,12 +62,3 @@ public sealed class NsFragEventEffectSystem : EventHookSystem<FragEvent, FragEve
     protected override bool IsFor(Entity holder, Entity happened) =>
         !holder.Get<FragEventEffect>().ListeningOnlySameTeamEvent || holder.GetTeam() == happened.GetKillerTeam();
 }
-
-public sealed class NsTowerButtonClickEventEffectSystem : EventHookSystem<TowerButtonClickEvent, TowerButtonClickEventEffect>;
-
-public sealed class NsUpdateUpgradeButtonTowerEffectSystem : BroadcastHookSystem<UpdateDeckUpgradesRequest, UpdateUpgradeButtonTowerEffect>
-{
-    protected override FilterBuilder MatchHolders(FilterBuilder filter) => base.MatchHolders(filter).With<TowerButtonLink>();
-
-    protected override bool IsFor(Entity holder, Entity happened) => holder.InSameTeam(happened);
-}

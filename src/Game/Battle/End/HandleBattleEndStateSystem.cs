@@ -10,7 +10,7 @@ namespace Corvane.Battle.End;
 /// <summary>Hands the result over, once.</summary>
 public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattleProfile opening) : EcsSystem
 {
-    private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _buttons = null!, _skills = null!;
+    private Filter _ended = null!, _teams = null!, _towers = null!, _units = null!, _skills = null!;
 
     public override void Awake()
     {
@@ -18,7 +18,6 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
         _teams = World.Filter.With<Team>().With<TowerDamageStatistics>().Build();
         _towers = World.Filter.With<Tower>().With<InTeam>().Without<ClearEntity>().Build();
         _units = World.Filter.With<Unit>().With<InTeam>().With<PassedDistance>().With<NormalizedPassedDistance>().With<HealthValue>().Without<ClearEntity>().Build();
-        _buttons = World.Filter.With<TowerButton>().Without<ClearEntity>().Build();
         _skills = World.Filter.With<HeroSkill>().With<InTeam>().Build();
     }
 
@@ -28,7 +27,6 @@ public sealed class HandleBattleEndStateSystem(IBattleEnd battleEnd, EarlyBattle
         state.Set(new PauseEnableRequest { Bot = true, Movable = true, Towers = true });
         World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Menu_Music, Group = ESoundGroup.MUSIC_MENU });
         state.Set<CalledResultPanel>();
-        foreach (var button in _buttons) button.Set<ClearEntity>();
         battleEnd.ProcessBattleEnd(CreateResult(state));
     }
 

@@ -45,14 +45,6 @@ public sealed class LessonBattle(ScopeWorld battle)
 
     public int GetUpgrade(int towerId) => User.GetTowerUpgrade(towerId);
 
-    public int CountRivals() => User.GetTeam(opposite: true).Get<Team>().towers.Length;
-
-    /// <summary>Where the player's towers of a kind stand.</summary>
-    public IEnumerable<BoardCell> FindTowers(int towerId) =>
-        from tower in User.Get<Team>().towers
-        where tower.IsValid() && !tower.Has<ClearEntity>() && tower.Get<TowerTypeId>().Id == towerId
-        select tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
-
     /// <summary>The result is not handed over before the teacher says so.</summary>
     public void HoldEnd() => State.Set<WaitGameEndCheck>();
 

@@ -102,7 +102,6 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
             place.Set(new TowerPlace { IndexPosition = cell });
             place.Set(new PositionComponent { Position = view.Places[i].Position });
             place.Set(new TransformComponent { Transform = view.Places[i] });
-            place.Set(new TowerPlaceVfxs { Vfxs = new(), InactiveVfxs = new() });
             place.Set(inTeam);
             if (setup.IsCoop) continue;
             var progress = path.GetNormalizedDistance(path.GetDistanceByPoint(view.PlacesOnPath[i], 0.01f));

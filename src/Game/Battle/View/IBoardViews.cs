@@ -1,22 +1,10 @@
 namespace Corvane.Battle.View;
 
-public interface IShowHide
-{
-    void Show();
-    void Hide();
-}
-
 public interface IVfxBehaviour
 {
     /// <summary>Stops emitting; what is in the air dies out.</summary>
     void Clear();
     void Reset();
-}
-
-/// <summary>A text on the board.</summary>
-public interface ITmpGameWorld
-{
-    string Text { set; }
 }
 
 /// <summary>A bar over a tower.</summary>
@@ -39,10 +27,4 @@ public interface IWires
     void AsyncSetActiveRight(bool active, int? phase);
     void AsyncSetActiveDown(bool active, int? phase);
     void AsyncSetActiveLeft(bool active, int? phase);
-}
-
-/// <summary>Tells the player which wave it is.</summary>
-public interface IRoundDataPanel
-{
-    void UpdateTextWaveView(int wave);
 }

@@ -36,8 +36,6 @@ public sealed class TowerAnimator(Animator animator) : Behaviour
 
     public void LookAt(float normalizeValue) => animator.SetFloat(Angle, normalizeValue);
 
-    public void LookAt(Vector3 source, Vector3 target) => LookAt(GetAngle(source, target));
-
     /// <summary>Turns towards the target the shorter way, by at most so many degrees.</summary>
     public NormalizeDirectionAtTarget LookAt(Vector3 source, Vector3 target, float speedRotate)
     {

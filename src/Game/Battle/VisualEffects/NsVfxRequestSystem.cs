@@ -16,7 +16,6 @@ public sealed class NsVfxRequestSystem(GameConfig config, BattleTemplates templa
         var effect = World.ShowVfx(vfx, templates.Get(vfx), entity.Get<PositionComponent>().Position);
         var instance = effect.Get<PoolData>().SceneObject;
         if (entity.Has<RotationComponent>()) instance.Transform.Rotation = entity.Get<RotationComponent>().Rotation;
-        if (entity.Has<TextComponent>() && instance.Get<ITmpGameWorld>() is { } text) text.Text = entity.Get<TextComponent>().Text;
 
         effect.Set(new ClearEntityTimer { LastTimeAlive = entity.Has<LifeTime>() ? entity.Get<LifeTime>().Value : vfx.LifeTime });
         effect.SetComponentFromEntity<EntityChild>(entity);

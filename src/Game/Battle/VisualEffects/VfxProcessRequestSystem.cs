@@ -29,7 +29,6 @@ public sealed class VfxProcessRequestSystem(GameConfig config, BattleTemplates t
         var effect = World.ShowVfx(vfx, templates.Get(vfx), request.Position);
         var instance = effect.Get<PoolData>().SceneObject;
         Place(instance, request);
-        if (source.Has<TextComponent>() && instance.Get<ITmpGameWorld>() is { } text) text.Text = source.Get<TextComponent>().Text;
 
         effect.Set(new VfxParticleSmoothClear { EmissionDisableLifeTime = request.EmissionDisableLifeTime });
         if (request.LifeTime is not null || !vfx.InfLifeTime) effect.Set(new ClearEntityTimer { LastTimeAlive = request.LifeTime ?? vfx.LifeTime });

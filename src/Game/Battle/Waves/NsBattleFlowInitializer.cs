@@ -30,6 +30,5 @@ public sealed class GameStateInitializer(BattleSetup setup) : EcsInitializer
         state.Set(new PawnsUpgradeCount { UpgradeForEachWave = new int[GameConstants.MaxWaveCount] });
         state.Set<BattleTime>();
         state.Set<GameFrame>();
-        state.Set<RoundUIData>();
     }
 }

@@ -19,7 +19,7 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
 
     public override void Awake()
     {
-        _states = World.Filter.With<GameState>().With<CommonWavesData>().With<PVPWavesData>().With<RoundUIData>()
+        _states = World.Filter.With<GameState>().With<CommonWavesData>().With<PVPWavesData>()
             .Without<Pause>().Without<BattleStartScreenSaver>().Without<EndBattleState>().Build();
         _units = World.Filter.With<Unit>().Without<ClearEntity>().Build();
         _bosses = World.Filter.With<Boss>().Build();
@@ -57,7 +57,6 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
         state.Get<PVPWavesData>().WaveConfigs = wave;
         var lastUnit = wave[0].GetTimeLastKeyMobs();
         waves = new() { WaveNumber = waves.WaveNumber + 1, LastMobSpawnTime = lastUnit, LastMobSpawnTimeForBossPhase = lastUnit };
-        state.Get<RoundUIData>().RoundDataPanel?.UpdateTextWaveView(waves.WaveNumber);
         var wanted = config.ResourcesConfig.UnitsConfigs.UnitConfigs.FirstOrDefault(unit => unit.NameID == settings.BossId);
         settings.BossId = null;
         state.Set(new RandomizeBoss

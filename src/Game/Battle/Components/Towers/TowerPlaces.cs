@@ -1,5 +1,4 @@
 using Corvane.Battle.Constructor;
-using Corvane.Battle.View;
 using Corvane.Ecs;
 using static Corvane.Battle.Components.ComponentOps;
 
@@ -41,13 +40,4 @@ public interface ITowerPlaceEffect
 
     /// <summary>A copy for another place, with the same tree.</summary>
     ITowerPlaceEffect Instantiate();
-}
-
-/// <summary>What shows that the place is under an effect.</summary>
-[Ops(Filters)]
-public struct TowerPlaceVfxs : IComponent
-{
-    public float FromActivateTime;
-    public int ActiveIndex;
-    public FastList<IShowHide> Vfxs, InactiveVfxs;
 }

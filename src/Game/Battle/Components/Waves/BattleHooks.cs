@@ -25,12 +25,5 @@ public struct NextWaveEventEffect : IEffect { public Node Node { get; set; } }
 [Ops(SetByConfig)]
 public struct EndBossPhaseEventEffect : IEffect { public Node Node { get; set; } }
 
-/// <summary>When a tower's button of the team is pressed: performed on the event.</summary>
-[Ops(SetByConfig)]
-public struct TowerButtonClickEventEffect : IEffect { public Node Node { get; set; } }
-
-[Ops(SetByConfig)]
-public struct UpdateUpgradeButtonTowerEffect : IEffect { public Node Node { get; set; } }
-
 /// <summary>Every frame.</summary>
 public struct AlwaysEffect : IEffect { public Node Node { get; set; } }

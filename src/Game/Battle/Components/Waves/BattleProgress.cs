@@ -1,4 +1,3 @@
-using Corvane.Battle.View;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Components;
@@ -6,9 +5,6 @@ namespace Corvane.Battle.Components;
 public struct BattleTime : IComponent { public float Time; }
 
 public struct GameFrame : IComponent { public ulong FrameNumber; }
-
-/// <summary>Shows the number of the wave, once there is somebody to look.</summary>
-public struct RoundUIData : IComponent { public IRoundDataPanel? RoundDataPanel; }
 
 /// <summary>How often the player has upgraded towers in each wave.</summary>
 public struct PawnsUpgradeCount : IComponent

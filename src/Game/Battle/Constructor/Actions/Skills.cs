@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -54,49 +53,5 @@ public sealed class ResetStealTimerANodeConfig : ActionNodeConfig
     {
         ref var thief = ref entity.Get<NcThief>();
         thief.RemainBlockTime = thief.BlockTimeout;
-    }
-}
-
-public sealed class SetActiveSkillButtonVfxANodeConfig : ActionNodeConfig
-{
-    public required bool IsActive { get; init; }
-
-    protected override void Act(Entity entity) => entity.Get<TowerButtonLink>().Entity.Get<TowerButton>().TowerButtonUi?.SetActiveSkillVfx(IsActive);
-}
-
-/// <summary>Shows a number on the button. Without a button the branch ends.</summary>
-public sealed class UpdateButtonSkillByIntProviderANodeConfig : ActionNodeConfig
-{
-    public IEntityProvider? EntityProvider { get; init; }
-    public required IIntValueProvider IntValueProvider { get; init; }
-
-    protected override Entity? Next(Entity entity)
-    {
-        if (!EntityProvider.TryGetComponent<TowerButton>(entity, out var button) || button.TowerButtonUi is not { IsAlive: true } shown) return null;
-        shown.UpdateStatusCounter(IntValueProvider.GetValue(entity));
-        return entity;
-    }
-}
-
-/// <summary>Shows the sum of the tiers of some towers on some buttons.</summary>
-public sealed class UpdateButtonSkillByTowerTierANodeConfig : ActionNodeConfig
-{
-    private Filter _towers = null!, _buttons = null!;
-
-    public required FilterNodeSettings TowerFilter { get; init; }
-    public required IPredictorEntity TowerPredictor { get; init; }
-    public required FilterNodeSettings ButtonFilter { get; init; }
-    public required IPredictorEntity ButtonPredictor { get; init; }
-
-    protected override void OnBuild(IBuildContext context) =>
-        (_towers, _buttons) = (TowerFilter.GetFilter(context.World), ButtonFilter.GetFilter(context.World));
-
-    protected override void Act(Entity entity)
-    {
-        var sum = 0;
-        foreach (var ability in _towers)
-            if (TowerPredictor.Apply(entity, ability)) sum += ability.Get<TowerEntityLink>().TowerEntity.Get<TowerTier>().Tier;
-        foreach (var button in _buttons)
-            if (ButtonPredictor.Apply(entity, button) && button.Get<TowerButton>().TowerButtonUi is { IsAlive: true } shown) shown.UpdateStatusCounter(sum);
     }
 }

@@ -55,8 +55,6 @@ public sealed class FragEventEffectConfig(params NodeConfig[] steps) : TeamEffec
 public sealed class AlwaysEffectConfig(params NodeConfig[] steps) : EffectConfig<AlwaysEffect>(steps);
 public sealed class NextWaveEventEffectConfig(params NodeConfig[] steps) : EffectConfig<NextWaveEventEffect>(steps);
 public sealed class EndBossPhaseEventEffectConfig(params NodeConfig[] steps) : EffectConfig<EndBossPhaseEventEffect>(steps);
-public sealed class TowerButtonClickEventEffectConfig(params NodeConfig[] steps) : EffectConfig<TowerButtonClickEventEffect>(steps);
-public sealed class UpdateUpgradeButtonTowerEffectConfig(params NodeConfig[] steps) : EffectConfig<UpdateUpgradeButtonTowerEffect>(steps);
 
 public sealed class AnnihilatorChangePhaseEffectConfig(params NodeConfig[] steps) : EffectConfig<AnnihilatorChangePhaseEffect>(steps);
 public sealed class HockeyChangePhaseEffectConfig(params NodeConfig[] steps) : EffectConfig<HockeyChangePhaseEffect>(steps);

@@ -10,7 +10,7 @@ public static class ComponentRegistry
     // Trees are built for every unit, so attributes are read only once.
     private static readonly ConcurrentDictionary<Type, ComponentOps> Known = [];
 
-    public static ComponentOps OpsOf(Type component) =>
+    private static ComponentOps OpsOf(Type component) =>
         Known.GetOrAdd(component, static type => type.GetCustomAttribute<OpsAttribute>()?.Ops ?? ComponentOps.None);
 
     /// <param name="ops">One of these is enough.</param>

@@ -33,15 +33,6 @@ public sealed class IsNeedWaitAnimationShotTrigger : IPredictorEntity
     }
 }
 
-/// <summary>The button still exists.</summary>
-public sealed class TowerButtonUiIsValid : IPredictorEntity
-{
-    public required IEntityProvider ToTowerButton { get; init; }
-
-    public bool Apply(Entity entity, Entity? otherEntity) =>
-        ToTowerButton.TryGetComponent<TowerButton>(entity, out var button) && button.TowerButtonUi is { IsAlive: true };
-}
-
 public sealed class HasNotInEntityCollection : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity) => entity.Get<EntityCollection>().Data?.Contains(otherEntity!) != true;

@@ -24,8 +24,6 @@ public sealed class HeroSkillLinkEntityProvider() : EntityReader<HeroSkillLink>(
 
 public sealed class PlagueLinkProvider() : EntityReader<NcPlagueLink>(link => link.Link);
 
-public sealed class TmpLinkEntityProvider() : EntityReader<TmpGameWorldLink>(link => link.Target);
-
 public sealed class TowerLinkEntityProvider() : EntityReader<TowerEntityLink>(link => link.TowerEntity);
 
 public sealed class TowerPlaceLinkEntityProvider() : EntityReader<TowerPlaceEntityLink>(link => link.TowerPlaceEntity);
@@ -41,8 +39,3 @@ public sealed class ReceiveMergeRequestEntityProvider() : EntityReader<MergeTowe
 public sealed class DraggedMergeTowerProvider() : EntityReader<MergeTowers>(merged => merged.TowerDrag);
 
 public sealed class FirstAbilityListEntityProvider() : EntityReader<AbilityList>(list => list.AbilitiesEntities.Data[0]);
-
-public sealed class TowerButtonLinkEntityProvider : IEntityProvider
-{
-    public Entity? GetEntity(Entity entity) => entity.Has<TowerButtonLink>() ? entity.Get<TowerButtonLink>().Entity : null;
-}

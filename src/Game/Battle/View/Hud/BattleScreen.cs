@@ -51,8 +51,6 @@ public sealed class BattleScreen(
 
     public PlayerHud Player => player;
 
-    public HeroHud Hero => hero;
-
     /// <summary>Whoever has just learned the game shall not give up by mistake.</summary>
     private bool CanSurrender => !tutorial.FinishedTutorial.Value || results.CommonCompletedBattles.Value > 1;
 

@@ -15,9 +15,6 @@ public sealed class PowerupDrum : Behaviour, IDraw
     private double _start;
     private float _seconds = 1;
 
-    /// <summary>The drawn one stands in the middle.</summary>
-    public bool HasStopped => Stage.Clock.Time - _start >= _seconds;
-
     /// <param name="signs">All that could come, the drawn one last.</param>
     /// <param name="rounds">How often they pass.</param>
     public void Spin(IEnumerable<CoopBuffUIConfig> signs, bool isGood, int rounds, float seconds)

@@ -64,38 +64,6 @@ public sealed class InstantiateAnimationVfxSettings : InstantiateVfxSettings
     }
 }
 
-/// <summary>An effect that lies on a place of the board. Only one of those on a place is seen at a time.</summary>
-public sealed class InstantiateTowerPlaceVfxSettings : InstantiateVfxSettings
-{
-    public IEntityProvider? TowerPlaceEntityProvider { get; init; }
-
-    /// <summary>Is always seen, beside the others.</summary>
-    public bool IsInactiveVfx { get; init; }
-
-    public override void InstantiatedCallback(Entity entity, SceneObject instance)
-    {
-        if (instance.Get<IShowHide>() is not { } view) return;
-        base.InstantiatedCallback(entity, instance);
-
-        ref var effects = ref TowerPlaceEntityProvider.GetEntityOr(entity).Get<TowerPlaceVfxs>();
-        if (IsInactiveVfx || effects.Vfxs.Length == 0) view.Show();
-        else view.Hide();
-        (IsInactiveVfx ? effects.InactiveVfxs : effects.Vfxs).Add(view);
-    }
-}
-
-/// <summary>A text on the board.</summary>
-public sealed class InstantiateTmpSettings : IInstantiateSettings
-{
-    public required ITemplateProvider TemplateProvider { get; init; }
-    public bool UsePool { get; init; } = true;
-
-    public Template GetTemplate(Entity entity) => TemplateProvider.GetTemplate(entity);
-
-    public void InstantiatedCallback(Entity entity, SceneObject instance) =>
-        entity.Set(new TmpGameWorldComponent { Tmp = instance.Get<ITmpGameWorld>() });
-}
-
 /// <summary>What the entity's own component names.</summary>
 public sealed class TemplateComponentSettings : IInstantiateSettings
 {
