@@ -1,6 +1,5 @@
 using Corvane.Battle.Setup;
 using Corvane.Config;
-using Corvane.Meta.Coop;
 using Corvane.Meta.MatchFlow.Players;
 
 namespace Corvane.Bench.Battle;
@@ -16,7 +15,7 @@ internal static class BenchPlayers
     ];
 
     /// <summary>The first rank with co-op at which players have the crit.</summary>
-    public static int FindRankFor(int crit) => Enumerable.Range(CoopProgress.FirstRank, LevelsByRank.Length - CoopProgress.FirstRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
+    public static int FindRankFor(int crit) => Enumerable.Range(GameConstants.OpenCoopRank, LevelsByRank.Length - GameConstants.OpenCoopRank + 1).First(rank => LevelsByRank[rank - 1].Crit >= crit);
 
     public static (PlayerData User, PlayerData Opponent) Create(int seed, Battles.Match match)
     {
@@ -42,7 +41,7 @@ internal static class BenchPlayers
                 Talents = [.. deck.SelectMany(tower => config.TalentsConfig.GetConfigs(tower)).Where(talent => talent.Level <= level.Cards).Select(static talent => talent.TalentId)],
                 HeroId = random.Next(HeroIds.Genius, HeroIds.Franklinstone + 1),
                 HeroLvl = level.Hero,
-                RatingPoints = config.RatingConfig.GetRanksData().First(rank => rank.RankNumber == match.Rank).Data.RatingPoints,
+                RatingPoints = config.RatingConfig.RatingData[match.Rank - 1].LowRatingPoints,
             };
             return difficulty is { } given ? builder.Build(bot, usual, given) : usual;
         }

@@ -21,7 +21,6 @@ internal abstract class ComponentType
     public int Number { get; }
 
     public abstract void Set(Entity entity, IComponent boxed);
-    public abstract Column CreateColumn();
 
     public static ComponentType Of(int number) => ByNumber[number];
 
@@ -41,5 +40,4 @@ internal sealed class ComponentType<T>() : ComponentType(typeof(T)) where T : st
     public static readonly ulong Bit = 1UL << Index;
 
     public override void Set(Entity entity, IComponent boxed) => entity.Set((T)boxed);
-    public override Column CreateColumn() => new Column<T>();
 }

@@ -17,19 +17,11 @@ public class FastListPool<TItem>(int defaultPoolCapacity, int poolMaxCount, int 
         return list;
     }
 
-    /// <summary>Lends a list until the loan is disposed.</summary>
-    public Loan Get(out FastList<TItem> list) => new(this, list = Get());
-
     public void Release(FastList<TItem> list)
     {
         if (_known.Contains(list)) throw new InvalidOperationException("The list was already returned: it would be lent to two systems at once.");
         if (_returned.Count == poolMaxCount) return;
         _returned.Push(list);
         _known.Add(list);
-    }
-
-    public readonly struct Loan(FastListPool<TItem> pool, FastList<TItem> list) : IDisposable
-    {
-        public void Dispose() => pool.Release(list);
     }
 }

@@ -35,11 +35,11 @@ public sealed class AccessTests : IDisposable
     {
         using var game = new StartedGame(_folder);
         var (service, data) = (game.Get<CritRewardsService>(), game.Get<PlayerCritRewardsData>());
-        Assert.False(service.HasUnclaimedReward);
+        Assert.Empty(service.Waiting);
 
         game.Get<CharactersStateData>().CharacterStates[0].Level = 60;
         game.Get<GlobalCrit>().SyncGlobalCrit();
-        Assert.Equal((true, 4), (service.HasUnclaimedReward, service.WaitingWithoutBreak.Count()));
+        Assert.Equal(4, service.WaitingWithoutBreak.Count());
 
         data.ClaimData![0].HasStandardClaimed = true;
         Assert.Equal(3, service.WaitingWithoutBreak.Count());

@@ -8,12 +8,7 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
 {
     private readonly CurveKey[] _keys = [.. keys];
 
-    public IReadOnlyList<CurveKey> Keys => _keys;
-
     public CurveKey Last => _keys[^1];
-
-    /// <summary>Gives a key another value; its time and tangents stay.</summary>
-    public void SetValue(int key, float value) => _keys[key] = _keys[key] with { Value = value };
 
     public float At(float time)
     {

@@ -28,10 +28,6 @@ public sealed class Pointer(Stage stage)
 
     public bool IsDown { get; private set; }
 
-    public bool WentDown { get; private set; }
-
-    public bool WentUp { get; private set; }
-
     public void Down(Vector2 position) => _events.Enqueue((Kind.Down, position, 0));
 
     public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position, 0));
@@ -48,7 +44,6 @@ public sealed class Pointer(Stage stage)
 
     internal void Dispatch()
     {
-        (WentDown, WentUp) = (false, false);
         while (_events.TryDequeue(out var next))
         {
             Position = next.Position;
@@ -68,7 +63,7 @@ public sealed class Pointer(Stage stage)
         switch (kind)
         {
             case Kind.Down when !IsDown:
-                (IsDown, WentDown, _pressedAt) = (true, true, position);
+                (IsDown, _pressedAt) = (true, position);
                 AnyPress?.Invoke(position);
                 _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
                 _pressed?.Press(position);
@@ -77,7 +72,7 @@ public sealed class Pointer(Stage stage)
                 Drag(position);
                 break;
             case Kind.Up or Kind.Lost when IsDown:
-                (IsDown, WentUp) = (false, true);
+                IsDown = false;
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:

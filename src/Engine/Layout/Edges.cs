@@ -4,6 +4,4 @@ namespace Corvane.Engine.Layout;
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     public Edges(float sides, float ends) : this(sides, ends, sides, ends) { }
-
-    public static implicit operator Edges(float all) => new(all, all, all, all);
 }

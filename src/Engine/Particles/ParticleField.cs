@@ -60,12 +60,6 @@ public sealed class ParticleField(Atlas atlas)
 
     public bool IsPlaying(Burst burst) => burst.Life != 0 && _bursts[burst.Index].Life == burst.Life;
 
-    public void Clear()
-    {
-        for (var i = 0; i < _used; i++)
-            if (_bursts[i].Effect is not null) End(i);
-    }
-
     public void Advance(float seconds)
     {
         for (var i = 0; i < _used; i++)

@@ -45,8 +45,6 @@ public sealed class TextLayout : IDisposable
 
     public float Height => _lines.Count * Pitch;
 
-    public int Missing => _lines.Sum(static line => line.Missing);
-
     /// <summary>From one baseline to the next.</summary>
     public float Pitch => Size * _style.LineHeight;
 

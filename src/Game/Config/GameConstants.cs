@@ -12,10 +12,7 @@ public static class GameConstants
     public const int MaxTierTowerForMerge = 6;
     public const int MaxTowerUpgradeLevel = 5;
     public const int RiseInPriceForeachInstallTower = 10;
-    public const int UserTeamId = 0;
-    public const int OpponentTeamId = 1;
     public const int MaxWaveCount = 30;
-    public const float MaxBuffSlowdownPercent = 0.5f;
     public const float AoeRadius = 0.4f;
     public const float Tick = 0.4f;
 
@@ -26,15 +23,9 @@ public static class GameConstants
     public const int StartGlobalCrit = 178;
     public const int MaxCritRewardLevel = 31;
     public const int ConvertChipsToLegendPrice = 1000;
-
-    // Ranks at which something opens.
-    public const int DeckGenerationAccessRankNumber = 2;
-    public const int FactionModificatorsStartFromRank = 2;
     public const int SummonOpenRankNumber = 4;
     public const int OpenCoopRank = 7;
     public const int ChampionsBpOpenRankNumber = 8;
-    public const int DnaOpenRankNumber = 8;
-    public const int PillsOpenRankNumber = 8;
 
     // Equipment.
     public const int AbsoluteMaxEquipmentLevel = 50;
@@ -54,12 +45,7 @@ public static class GameConstants
         TowerIds.Electrician, TowerIds.Welder, TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Boy, TowerIds.Cop,
     ];
 
-    /// <summary>Start cards that the player has already met in the first battle.</summary>
-    public static readonly IReadOnlySet<int> StartNotNewCharacterId = new HashSet<int>
-    {
-        TowerIds.Boy, TowerIds.Welder, TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Electrician,
-    };
-
+    /// <summary>What the player fights with in his first battle. All of it is among his start cards.</summary>
     public static readonly IReadOnlyList<int> TutorialDeck =
     [
         TowerIds.Boy, TowerIds.Electrician, TowerIds.Welder, TowerIds.Iceman, TowerIds.GreenSnake,

@@ -23,6 +23,7 @@ public sealed class Tables
 
     public static IReadOnlyList<Type> Types { get; } = [.. typeof(Tables).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(TableAttribute), false))];
 
+    /// <summary>For the linter, which visits every property of the design data.</summary>
     public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());
 
     public object Get(Type type) => _tables[type].GetAwaiter().GetResult();

@@ -38,6 +38,7 @@ public sealed class VfxConfigs(IEnumerable<VfxConfig> configs)
 {
     private readonly Dictionary<string, VfxConfig> _configs = configs.ToDictionary(config => config.Id);
 
+    /// <summary>For the linter, which visits every property of the design data.</summary>
     public IReadOnlyCollection<VfxConfig> Configs => _configs.Values;
 
     /// <summary>Nothing for an id that nobody has: the battle goes on without the effect.</summary>

@@ -29,6 +29,4 @@ public sealed class EquipmentsPieces
     }
 
     public int GetPieces(EPieceEquipmentType type) => this[type];
-
-    public bool IsEnoughAny(int count) => Pieces.Values.Any(pieces => pieces >= count);
 }

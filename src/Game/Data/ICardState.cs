@@ -17,6 +17,4 @@ public interface ICardState
 
     /// <summary>Cannot be received yet.</summary>
     bool Blocked { get; }
-
-    event Action? OnLevelChanged;
 }

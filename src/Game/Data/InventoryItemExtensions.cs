@@ -3,22 +3,6 @@ namespace Corvane.Data;
 /// <summary>Questions about an item's kind.</summary>
 public static class InventoryItemExtensions
 {
-    public static bool IsCharacterType(this InventoryItem item) => item.InventoryType
-        is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard or EInventoryType.CharacterCardRarity;
-
-    public static bool IsHeroType(this InventoryItem item) => item.InventoryType
-        is EInventoryType.UnblockHeroCard or EInventoryType.HeroCardRarity;
-
-    public static bool IsEquipmentType(this InventoryItem item) => item.InventoryType
-        is EInventoryType.EquipmentPiece or EInventoryType.Equipment;
-
-    /// <summary>A card that is drawn when the item is handed out.</summary>
-    public static bool IsRandomRarity(this InventoryItem item) => item.InventoryType
-        is EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity;
-
-    public static bool IsHasCardScreen(this InventoryItem item) => item.InventoryType
-        is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard or EInventoryType.HeroCard or EInventoryType.Equipment;
-
     public static bool IsHasRandomCardInfoScreen(this InventoryItem item) => item.InventoryType
         is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard
         or EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity

@@ -75,8 +75,6 @@ public abstract class Screen : Behaviour
         }
     }
 
-    public bool HasSubscreen(Type type) => _subScreens.Exists(screen => screen.IsAlive && screen.GetType() == type);
-
     /// <summary>Closes the sub-screens, newest first.</summary>
     /// <param name="depthClose">A screen of exactly this type stays open, and all that were opened before it.</param>
     public void CloseSubScreens(Type? depthClose = null)

@@ -15,8 +15,6 @@ public sealed class TaskAnimator(Animator animator) : Behaviour
 
     public bool StillPlayingEnterAnimation => animator.IsPlaying(EnterState);
 
-    public void Pause(bool value) => animator.Speed = value ? 0 : 1;
-
     public async Task PlayEnterAnimation()
     {
         if (animator.Play(EnterState)) await Stage.Waits.Until(() => !StillPlayingEnterAnimation, this);

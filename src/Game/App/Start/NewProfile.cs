@@ -47,7 +47,7 @@ public sealed class NewProfile(
         foreach (var id in GameConstants.StartFoundCharacterId)
         {
             items.ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, id), new(EInventoryType.CharacterCard, 1, id)], "");
-            if (GameConstants.StartNotNewCharacterId.Contains(id)) characters.FindById(id).New = false;
+            if (GameConstants.TutorialDeck.Contains(id)) characters.FindById(id).New = false;
         }
         storage.Save(characters);
     }

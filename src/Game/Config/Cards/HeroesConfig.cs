@@ -16,9 +16,6 @@ public sealed class HeroesConfig : LookupConfig
         return Heroes[0];
     }
 
-    /// <summary>The test site gives its cards too.</summary>
-    public bool IsTestSiteHero(int id) => Find(id) is { EventReward: true };
-
     public bool CanRandomHeroInRewards(int id) => Find(id) is { InDevelop: false };
 
     /// <summary>What leads on from this hero level; nothing at the last one.</summary>

@@ -11,8 +11,6 @@ public sealed class InfoDecksGenerationConfig
     internal InfoDecksGenerationConfig(InfoDecksTable table, ILogger logger) => Configs = [.. table.InfoDeckGeneration.Select(row => row.Parse(logger))];
 
     public IReadOnlyList<InfoDeckGenerationConfig> Configs { get; }
-
-    public InfoDeckGenerationConfig? FindById(int id) => Configs.FirstOrDefault(deck => deck.Id == id);
 }
 
 /// <param name="Rank">The deck is meant for players from this rank on.</param>

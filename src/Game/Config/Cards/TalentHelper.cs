@@ -10,12 +10,6 @@ public static class TalentHelper
     public static bool IsBoughtTalent(TalentConfig talent, CharacterState state) =>
         state.Found && state.LastOpenedTalentSectionIndex >= talent.SectionIndex;
 
-    /// <summary>Gems alone pay a talent, or gold and tokens together.</summary>
-    public static bool IsCanBuyTalent(TalentPrice price, TalentConfig talent, CharacterState state, int hard, int soft, int talentTokens) =>
-        state.LastOpenedTalentSectionIndex < talent.SectionIndex
-        && IsAvailableTalent(talent, state)
-        && (hard >= price.HardCurrency.Count || (soft >= price.SoftCurrency.Count && talentTokens >= price.TalentToken.Count));
-
     /// <summary>The highest section of talents that the card's level allows, −1 for none, and whether it is bought.</summary>
     public static (int SectionIndex, bool IsActive) GetTalentTier(CharacterState state, TalentsConfig talents) =>
         talents.GetMaxLevelConfigWithLimitLevel(state.Id, state.Level) is { } talent

@@ -13,9 +13,6 @@ public sealed class TalentsConfig
 
     public TalentConfig? GetConfig(string id) => Talents.FirstOrDefault(talent => talent.TalentId == id);
 
-    public TalentConfig? GetConfig(int towerId, int level, int orderIndex) =>
-        Talents.FirstOrDefault(talent => talent.TowerId == towerId && talent.Level == level && talent.OrderIndex == orderIndex);
-
     public IReadOnlyList<TalentConfig> GetConfigs(int towerId, bool includeInDevelop = false) =>
         [.. Talents.Where(talent => talent.TowerId == towerId && (includeInDevelop || !talent.IsInDevelopment))];
 

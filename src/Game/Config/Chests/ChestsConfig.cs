@@ -6,7 +6,6 @@ public sealed class ChestsConfig
 {
     public const int WinChest = 6;
     public const int LoseChest = 7;
-    public const int AdsQuest = 8;
     public const int FinalSeason = 25;
     public const int ChampionsBattlePass = 106;
 

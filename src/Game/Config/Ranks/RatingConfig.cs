@@ -48,8 +48,6 @@ public sealed class RatingConfig
     public IReadOnlyList<SubRatingDataExtended> GetRatings() => _ratings ??=
         [.. RatingData.SelectMany(rank => rank.SubRatingDatas.Select((step, i) => new SubRatingDataExtended(rank, step, IsRank: i == 0)))];
 
-    public IReadOnlyList<SubRatingDataExtended> GetRanksData() => [.. GetRatings().Where(step => step.IsRank)];
-
     /// <param name="towerRank">The rank that opens the tower.</param>
     public bool IsTowerOpenedByRank(int rank, int towerId, out int towerRank)
     {
@@ -60,10 +58,6 @@ public sealed class RatingConfig
 
     /// <summary>−1 for a hero that no rank opens.</summary>
     public int GetNumberRankUnblockHero(int heroId) => GetNumberRankUnblockHero(id => id == heroId);
-
-    /// <summary>The first rank that opens a hero of the rarity, −1 for none.</summary>
-    public int GetNumberRankUnblockHero(HeroesConfig heroes, ERarityType rarity) =>
-        GetNumberRankUnblockHero(id => heroes.GetConfigByHeroId(id).RarityType == rarity);
 
     private int GetNumberRankUnblockHero(Predicate<int> isWanted) =>
         RatingData.FirstOrDefault(rank => rank.OpenedHeroes.Any(id => isWanted(id)))?.RatingNumber ?? -1;

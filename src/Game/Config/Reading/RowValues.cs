@@ -27,8 +27,6 @@ public sealed partial class RowValues
 
     public int Int(string name) => Read(name).GetInt32();
 
-    public string Text(string name) => Read(name).GetString()!;
-
     /// <summary>Any other shape, as the class that is asked for.</summary>
     public T As<T>(string name) => (T)RecordReader.Read(Read(name), typeof(T))!;
 

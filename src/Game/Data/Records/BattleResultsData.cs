@@ -128,20 +128,6 @@ public sealed class BattleResultsData : ISaveData
         LoseStreak.Value = won ? 0 : LoseStreak.Value + 1;
     }
 
-    public int GetBattleCountInSessionByMode(EBattleMode mode) => mode switch
-    {
-        EBattleMode.ChallengeTower => ChallengeTowerCompletedBattlesInSession,
-        EBattleMode.Coop => COOPCompletedBattlesInSession,
-        _ => PVPCompletedBattlesInSession,
-    };
-
-    public int GetBattleCountInDayByMode(EBattleMode mode) => mode switch
-    {
-        EBattleMode.ChallengeTower => ChallengeTowerCompletedBattlesInDay,
-        EBattleMode.Coop => COOPCompletedBattlesInDay,
-        _ => PVPCompletedBattlesInDay,
-    };
-
     public void ClearDayData()
     {
         PVPCompletedBattlesInDay = 0;

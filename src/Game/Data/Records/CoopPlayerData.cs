@@ -22,9 +22,6 @@ public sealed class CoopPlayerData : ISaveData
 
     public bool ShowedCoopInvite { get; set; }
 
-    [JsonIgnore]
-    public bool HasProgress => Chapters.Any(chapter => chapter.Stages.Any(stage => stage.StagePlayedCount > 0));
-
     public void OnLoaded()
     {
         foreach (var chapter in Chapters) chapter.Stages.RemoveAll(static stage => stage is null);

@@ -9,13 +9,9 @@ public sealed class VersionController(ApplicationLaunchData launch, LocalStorage
 
     public bool IsFirstLaunch { get; private set; }
 
-    /// <summary>The game was updated since.</summary>
-    public bool IsMoreVersionLaunch { get; private set; }
-
     public void HandleFirstLaunch()
     {
         IsFirstLaunch = launch.LastLaunchVersion.Length == 0;
-        IsMoreVersionLaunch = Version.TryParse(launch.LastLaunchVersion, out var last) && last < Version.Parse(ApplicationVersion);
         launch.LastLaunchVersion = ApplicationVersion;
         storage.Save(launch);
     }

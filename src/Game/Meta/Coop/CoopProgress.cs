@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -35,11 +36,9 @@ public sealed class CoopProgress(
     GameEventsController events,
     LocalStorage storage) : INews
 {
-    public const int FirstRank = 7;
-
     public event Action? Changed;
 
-    public bool IsOpen => ratings.MaxRank >= FirstRank;
+    public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
     public int Ready => !IsOpen ? 0
         : config.RewardData.Count(stage => GetState(stage) == ECoopStageState.ChestWaits) + Chapters.Count(IsChestWaiting);

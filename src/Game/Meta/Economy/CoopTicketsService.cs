@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Features;
@@ -10,8 +11,6 @@ namespace Corvane.Meta.Economy;
 public sealed class CoopTicketsService(
     CoopPlayerData data, CoopConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage, Random random) : IUpToDate
 {
-    private const int LastRankWithoutTickets = 6;
-
     public CoopTicketsConfig TicketsConfig => config.TicketsConfig;
 
     public int SilverTicketsLimit => premium.Active ? TicketsConfig.SilverTicketsWithPremiumLimit : TicketsConfig.SilverTicketsLimit;
@@ -50,7 +49,7 @@ public sealed class CoopTicketsService(
     /// <summary>Draws whether a won battle against a rival brings golden tickets. The caller pays.</summary>
     public bool TryCalculateRewardForPvp(int maxRank)
     {
-        if (maxRank <= LastRankWithoutTickets) return false;
+        if (maxRank < GameConstants.OpenCoopRank) return false;
         data.PvpWithoutRewardStreak++;
         storage.Save(data);
         if (data.GotPvpRewardCount >= TicketsConfig.GoldenTicketsPvpRewardLimit) return false;

@@ -36,15 +36,14 @@ public sealed record BattlePassConfig
         while (reached > 0 && points < BPLevels[reached].BPPoints) reached--;
         var start = BPLevels[reached].BPPoints;
         if (reached < lastRegular)
-            return new(reached + 1, BPLevels[reached + 1].BPPoints - start, points - start, BPLevels[reached], IsOverLevel: false);
+            return new(reached + 1, BPLevels[reached + 1].BPPoints - start, points - start, IsOverLevel: false);
 
         var size = BPLevels[^1].BPPoints;
         var over = Math.Max(points - start, 0);
-        return new(lastRegular + 1 + over / size, size, over % size, BPLevels[^1], IsOverLevel: true);
+        return new(lastRegular + 1 + over / size, size, over % size, IsOverLevel: true);
     }
 }
 
 /// <param name="PointsTillNextLevel">The size of the level.</param>
 /// <param name="PointsForThisLevel">What of it is done.</param>
-public sealed record BattlePassCurrentProgress(
-    int Level, int PointsTillNextLevel, int PointsForThisLevel, BattlePassLevelData CurrentLevelData, bool IsOverLevel);
+public sealed record BattlePassCurrentProgress(int Level, int PointsTillNextLevel, int PointsForThisLevel, bool IsOverLevel);

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Quests;
 public sealed class QuestRecords(
     QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, RatingController ratings, Random random)
 {
-    private const int LastRankWithoutCoop = 6, Factions = 5;
+    private const int Factions = 5;
 
     private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];
 
@@ -34,7 +34,7 @@ public sealed class QuestRecords(
 
     private EQuestBattleMode SelectBattleMode(EQuestBattleMode mode) => mode switch
     {
-        EQuestBattleMode.RuntimePvpOrCoopOrAny when ratings.MaxRank <= LastRankWithoutCoop => EQuestBattleMode.Pvp,
+        EQuestBattleMode.RuntimePvpOrCoopOrAny when ratings.MaxRank < GameConstants.OpenCoopRank => EQuestBattleMode.Pvp,
         EQuestBattleMode.RuntimePvpOrCoopOrAny => random.RandomElement(Modes),
         _ => mode,
     };

@@ -26,8 +26,6 @@ public sealed class TutorialController(TutorialData data, ShopTutorialData shop,
     /// <summary>Whether the next battle is the one that teaches the game.</summary>
     public bool IsGameTutorial => data.IsGameTutorial;
 
-    public bool IsStep(ETutorialStep step) => IsActive && Step == step;
-
     /// <summary>Goes to the beginning of the part that is not finished yet.</summary>
     public void CheckStep() => Step = !IsActive ? ETutorialStep.None
         : data.FinishedGameTutorial.Value ? ETutorialStep.MetaStep2OpenRating

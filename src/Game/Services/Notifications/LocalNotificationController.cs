@@ -26,9 +26,6 @@ public sealed class LocalNotificationController(
 
     public event Action<LocalNotificationData>? Delivered;
 
-    /// <summary>A player who has never had the switches: they wait for his answer.</summary>
-    public bool IsFreshInstallFlow => data.FreshInstallFlow;
-
     public bool AllSettingIsOff => data.NotificationsStatus.Value.All(static status => status == 0);
 
     /// <summary>By their ids, at the moments when they will be shown.</summary>

@@ -31,9 +31,6 @@ public sealed class EngineHttpClient(string baseUrl, ILogger logger, HttpMessage
     /// <summary>A redirection would take the headers, and a key among them, to somebody else.</summary>
     private readonly HttpClient _client = new(handler ?? new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(10) };
 
-    public Task<EngineHttpResponse<T>> GetAsync<T>(string path, IReadOnlyDictionary<string, string>? customHeaders = null) =>
-        Send<T>(new(HttpMethod.Get, baseUrl + path), customHeaders);
-
     public Task<EngineHttpResponse<TResponse>> PostAsync<TRequest, TResponse>(
         string path, TRequest data, IReadOnlyDictionary<string, string>? customHeaders = null, JsonSerializerOptions? options = null) =>
         Send<TResponse>(new(HttpMethod.Post, baseUrl + path) { Content = JsonContent.Create(data, options: options) }, customHeaders);

@@ -26,8 +26,6 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
 
     public Guidance? Shown => _shown;
 
-    public bool IsSpeechComplete => speaker.IsComplete;
-
     public void Show(Guidance guidance)
     {
         (_shown, _idle, _read) = (guidance, 0, 0);
@@ -62,8 +60,6 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
     }
 
     public void HideSpeaker() => speaker.Hide();
-
-    public void HideFinger() => finger.Hide();
 
     public void Update(float deltaTime)
     {

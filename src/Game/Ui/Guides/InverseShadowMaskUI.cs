@@ -26,8 +26,6 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
 
     public bool IsShown { get; private set; }
 
-    public IEnumerable<Box> Holes => _holes.Select(static hole => hole.Box);
-
     /// <param name="seconds">That the dark takes to come, unless it is there already.</param>
     public void Show(float seconds, params IEnumerable<Box> holes)
     {

@@ -79,16 +79,6 @@ public static class Palette
     /// <summary>Tiers begin at 1.</summary>
     public static SKColor OfTier(int tier) => Tiers[Math.Clamp(tier, 1, Tiers.Length) - 1];
 
-    public static Shade Of(EFactionType faction) => faction switch
-    {
-        EFactionType.Western => new(Rgb(0xFFB45A), Rgb(0xD9581A)),
-        EFactionType.Union => new(Rgb(0x6FD0FF), Rgb(0x1F74DE)),
-        EFactionType.Army => new(Rgb(0xA6D86A), Rgb(0x3F7D2A)),
-        EFactionType.Cult => new(Rgb(0xD78BFF), Rgb(0x7A25C9)),
-        EFactionType.Villainous => new(Rgb(0xFF7A7A), Rgb(0xB3162E)),
-        _ => Grey.Face,
-    };
-
     /// <summary>The disc under a tower, by its first class.</summary>
     public static Shade Of(ETowerClassType towerClass) => towerClass switch
     {

@@ -8,11 +8,7 @@ namespace Corvane.Ui.Texts;
 /// <summary>The game's texts by key, in the language that the player chose or the device speaks. It also tells how that writes numbers.</summary>
 public sealed class LocalizationManager : IFormatProvider
 {
-    public const string Chars = "Chars";
     public const string Attributes = "Attrs";
-    public const string EquipAttributes = "EquipAttrs";
-    public const string Quests = "Quests";
-    public const string Mail = "Mailbox";
     public const string Start = "Start";
 
     private const string Key = "LanguageKey", Common = "Common";

@@ -9,8 +9,6 @@ public sealed class FooterGroupButtonUI(Tab tab, LayoutElement layoutElement) : 
 {
     private float _defaultHeight;
 
-    public Tab Button => tab;
-
     /// <summary>How much larger the selected tab is.</summary>
     public float CoefficientScaleForActive { get; init; } = 1;
 

@@ -69,17 +69,6 @@ public sealed class ShopStateData : ISaveData
 
     public bool ShowMarkerForOffer(int hashId) => Markers.Any(markers => markers.GetValueOrDefault(hashId));
 
-    /// <summary>An offer counts once for its appearance and its half time, and again for its last hour.</summary>
-    public int OfferMarkersCount()
-    {
-        static int Count(Dictionary<int, bool> markers, Dictionary<int, bool> counted) =>
-            markers.Count(marker => marker.Value && !counted.GetValueOrDefault(marker.Key));
-
-        return OffersInShopMarkersOnCreate.Values.Count(shown => shown)
-            + Count(OffersInShopMarkersOnHalfTime, OffersInShopMarkersOnCreate)
-            + Count(OffersInShopMarkersOnOneHour, OffersInShopMarkersOnHalfTime);
-    }
-
     /// <summary>For those who change one of the values above.</summary>
     public void TellChange() => OnChanged?.Invoke();
 

@@ -43,8 +43,6 @@ public sealed class CharacterScreen(
 
     protected override bool HasActions => base.HasActions && !_showsTalents;
 
-    public bool Shows(TowerConfig tower) => Card == tower;
-
     /// <param name="openAsPreview">Only shows the card.</param>
     public void Initialize(TowerConfig tower, bool openAsPreview = false)
     {

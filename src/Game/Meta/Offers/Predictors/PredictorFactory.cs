@@ -15,8 +15,6 @@ public static class PredictorFactory
         .SelectMany(static type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
         .ToDictionary(static question => question.Name);
 
-    public static IEnumerable<string> Names => Questions.Keys;
-
     /// <exception cref="FormatException">There is no such question, or its arguments don't fit.</exception>
     public static IPredictor Create(string token)
     {

@@ -26,8 +26,6 @@ public sealed class CritRewardsService(
 
     public int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
 
-    public bool HasUnclaimedReward => Waiting.Any();
-
     /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
     public IEnumerable<PassPlace> Waiting =>
         from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })

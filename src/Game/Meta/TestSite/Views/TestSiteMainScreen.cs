@@ -25,7 +25,7 @@ public sealed class TestSiteMainScreen(
     TestSiteShopPage shop,
     LocalStorage storage) : Screen, IActivityScreen
 {
-    public const float BarHeight = 178, TopHeight = 120;
+    public const float BarHeight = 178;
 
     private (FooterGroupButtonUI Button, SceneObject Page, SceneObject News)[] _tabs = [];
 
