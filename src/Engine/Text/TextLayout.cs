@@ -134,12 +134,12 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>
-    /// After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan. No dash begins a line, and no
-    /// word of one letter ends it: Slavic languages are full of them.
+    /// After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan. No dash begins a line, no word
+    /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon.
     /// </summary>
     private static bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
     {
-        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]),
+        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && char.IsDigit(next)),
         '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
         '\u200B' => true,
         var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),

@@ -10,26 +10,29 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
 {
     private readonly Picture _picture = new("ui/gift") { Floats = true };
     private readonly Label _offer = new("", Lettering.Plain(42)) { Wraps = true };
-    private readonly Button _watch = new(new());
+    private readonly Button _watch = new(new()), _refuse = new(new());
     private AdPlacement _placement;
 
     /// <param name="answer">The key of what the player says to it.</param>
-    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE")
+    /// <param name="refusal">The key of what he says if he does not want it.</param>
+    public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal = "BUTTON_CONTINUE")
     {
         (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
         _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad" };
+        _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        _refuse.Clicked += () => Close();
         _watch.Clicked += () => Stage.Errors.Forget(nameof(Watch), Watch());
         return
         [
             new("Picture", Rect.At(310, 84, 240, 240)) { _picture },
             new("Offer", Rect.At(60, 336, 740, 150)) { _offer },
             new("Watch", Rect.At(130, 500, 600, 124)) { _watch },
-            Parts.Button(Rect.At(260, 660, 340, 92), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close()),
+            new("Refuse", Rect.At(260, 660, 340, 92)) { _refuse },
         ];
     }
 

@@ -43,6 +43,7 @@ public sealed class TextTests
     [Theory]
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
+    [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {
         using var whole = new TextLayout(_fonts, room, _style);

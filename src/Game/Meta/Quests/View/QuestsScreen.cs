@@ -186,7 +186,7 @@ public sealed class QuestsScreen(
     private async Task Replace(Quest quest)
     {
         if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
-            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh, "BUTTON_GO")) == ClosingResult.Ads) days.Replace(quest);
+            Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads) days.Replace(quest);
     }
 
     private Vector2 PlaceOf(SceneObject item) => Rect.FromRoot(Vector2.Transform(item.Rect!.Size / 2, item.Rect.ToRoot));
