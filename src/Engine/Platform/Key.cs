@@ -7,6 +7,9 @@ public enum Key
     Escape,
     Enter,
     Backspace,
+
+    /// <summary>Ctrl+A, or ⌘A.</summary>
+    SelectAll,
     F1,
     F12,
 }

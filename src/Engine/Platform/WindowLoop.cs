@@ -138,7 +138,7 @@ internal sealed unsafe class WindowLoop
                 _client.Wheel(ToSurface(next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !next.key.repeat || next.key.key == SDL_Keycode.SDLK_BACKSPACE:
-                _client.KeyDown(ToKey(next.key.key));
+                _client.KeyDown(ToKey(next.key.key, next.key.mod));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 _client.TextTyped(next.text.GetText() ?? "");
@@ -154,11 +154,12 @@ internal sealed unsafe class WindowLoop
     /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>
     private Vector2 ToSurface(float x, float y) => _canvas.ToSurface(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
-    private static Key ToKey(SDL_Keycode key) => key switch
+    private static Key ToKey(SDL_Keycode key, SDL_Keymod held) => key switch
     {
         SDL_Keycode.SDLK_ESCAPE => Key.Escape,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_A when (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 => Key.SelectAll,
         SDL_Keycode.SDLK_F1 => Key.F1,
         SDL_Keycode.SDLK_F12 => Key.F12,
         _ => Key.Other,

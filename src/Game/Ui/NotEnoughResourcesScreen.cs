@@ -48,5 +48,7 @@ public sealed class NotEnoughResourcesScreen(ItemPictures pictures) : FramedPopu
     }
 
     private string Describe(InventoryItem missing) =>
-        GameConstantsWord.GetCurrencyDescriptionKey(missing.InventoryType, missing.SubType) is { Length: > 0 } key ? Texts.GetLocalization(key) : "";
+        missing.InventoryType is EInventoryType.CharacterCard or EInventoryType.HeroCard ? Texts.GetLocalization("WAITS_IN_CHESTS", "Collection")
+        : GameConstantsWord.GetCurrencyDescriptionKey(missing.InventoryType, missing.SubType) is { Length: > 0 } key ? Texts.GetLocalization(key)
+        : "";
 }

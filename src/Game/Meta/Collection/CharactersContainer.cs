@@ -21,6 +21,7 @@ public sealed class CharactersContainer(
     CharactersStateData characters,
     GameConfig config,
     DescriptorCardSource sources,
+    CardUpgrades upgrades,
     FactionController factions,
     FactionInfo factionInfo,
     FilterBar filter,
@@ -53,6 +54,8 @@ public sealed class CharactersContainer(
     {
         var cards = Shown.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
+            // What can rise now is what he came for.
+            .ThenByDescending(card => upgrades.GetObstacle(card.Tower) == EUpgradeObstacle.None)
             .ThenByDescending(static card => card.Tower.RarityType)
             .ThenBy(card => GetPlaceOnTheWay(card.Tower.Id))
             .ToLookup(static card => card.State.Found);

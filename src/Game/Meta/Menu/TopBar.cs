@@ -71,7 +71,7 @@ public sealed class TopBar(
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },
             Parts.Picture(Rect.At(112, 54, 40, 40), "items/rating-points"),
             new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
-            new SceneObject("New looks", Rect.At(88, 8, 1, 1)) { _newLooks },
+            new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
         Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft, LeadToShop(EInventoryType.SoftCurrency) });
         Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard, LeadToShop(EInventoryType.HardCurrency) });

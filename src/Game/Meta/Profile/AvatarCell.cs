@@ -6,7 +6,6 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Profile;
 
 /// <summary>An avatar or a frame to choose from.</summary>
-/// <param name="look">A frame is shown without a picture.</param>
 public sealed class AvatarCell(AvatarLook look, bool isOwned) : PointerArea, IDraw
 {
     private Look _look = look, _chosen = new ChosenLook();
@@ -16,14 +15,15 @@ public sealed class AvatarCell(AvatarLook look, bool isOwned) : PointerArea, IDr
     public void Draw(Painter painter)
     {
         if (IsChosen) painter.Draw(_chosen = _chosen.Fit(Rect.Width, Rect.Height));
+        var alpha = painter.Alpha;
+        if (!isOwned) painter.Alpha *= 0.5f;
         painter.Draw(_look = _look.Fit(Rect.Width, Rect.Height));
+        painter.Alpha = alpha;
     }
 
     protected override void OnAwake()
     {
-        if (isOwned) return;
-        Object.Alpha = 0.55f;
-        Object.Add(Parts.Picture(Rect.At(Rect.Width - 56, Rect.Height - 56, 60, 60), "ui/lock"));
+        if (!isOwned) Object.Add(Parts.Picture(Rect.At(Rect.Width - 56, Rect.Height - 56, 60, 60), "ui/lock"));
     }
 
     private sealed record ChosenLook : Look

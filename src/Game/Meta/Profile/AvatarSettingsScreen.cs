@@ -9,6 +9,7 @@ using Corvane.Engine.Text;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Profile;
 
@@ -64,7 +65,7 @@ public sealed class AvatarSettingsScreen(
     {
         _tab = tab;
         foreach (var (one, button) in _tabs)
-            button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY")) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
+            button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY").ToUpper(Texts)) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
         Fill();
         ShowNews();
         Preview(account.AvatarID.Value, account.AvatarFrameId.Value);
@@ -97,7 +98,7 @@ public sealed class AvatarSettingsScreen(
 
     private IEnumerable<Choice> Choices() => _tab == ETab.Avatars
         ? avatars.Avatars.Values.Select(one => new Choice(one.Id, new(one.MainSprite), one.Class, one.DescriptionBlockKey, one.IsAssociatedByCharacter ? towers.GetConfigByTowerId(one.Id).NameKey : null))
-        : avatars.Frames.Values.Select(static one => new Choice(one.Id, new("") { Frame = one.MainSprite }, one.Class, one.DescriptionBlockKey, null));
+        : avatars.Frames.Values.Select(one => new Choice(one.Id, avatars.GetLook(account.AvatarID.Value, one.Id), one.Class, one.DescriptionBlockKey, null));
 
     private SceneObject CellOf(Choice choice)
     {
@@ -130,7 +131,7 @@ public sealed class AvatarSettingsScreen(
         var isUsed = avatar == account.AvatarID.Value && frame == account.AvatarFrameId.Value;
         _use.Object.Active = Owns(chosen);
         _use.Interactable = !isUsed;
-        _use.Look = new(Texts.GetLocalization(isUsed ? "USED_KEY" : "CHOOSE")) { Lip = 10, TextSize = 44 };
+        _use.Look = new(Texts.GetLocalization(isUsed ? "USED_KEY" : "CHOOSE").ToUpper(Texts)) { Lip = 10, TextSize = 44 };
     }
 
     /// <summary>Where it comes from. Whoever has a tower needn't be told to find it.</summary>

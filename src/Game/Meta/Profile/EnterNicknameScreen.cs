@@ -1,5 +1,6 @@
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -18,12 +19,14 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
     private readonly TextField _name = new(loop, MostLetters);
     private readonly Visual _avatar = new(new AvatarLook(""));
     private readonly PointerArea _avatarButton = new();
+    private Tween? _refusal;
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("PROFILE_NAME");
         _name.Text = account.NameAccount.Value ?? "";
-        _name.Submitted += () => Close();
+        _name.SelectAll();
+        _name.Submitted += Confirm;
         _avatarButton.Clicked += () => Stage.Errors.Forget(nameof(AvatarSettingsScreen), OpenSubScreen<AvatarSettingsScreen>());
         Keep(avatars.Looks.Subscribe(look => _avatar.Look = look));
         return
@@ -32,7 +35,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
             new("Form", Rect.At(80, 350, 700, 294))
             {
                 new SceneObject("Name", Rect.At(0, 0, 700, 120)) { _name },
-                Parts.Button(Rect.At(145, 170, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+                Parts.Button(Rect.At(145, 170, 410, 124), new(Text("BUTTON_OK")), Confirm),
             },
         ];
     }
@@ -43,7 +46,18 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
         OnClosing += Save;
     }
 
-    /// <summary>Nobody is called nothing: an empty field leaves the old name.</summary>
+    /// <summary>An empty field shakes its head.</summary>
+    private void Confirm()
+    {
+        if (_name.Text.Trim().Length > 0) Close();
+        else if (_refusal is not { IsPlaying: true })
+            _refusal = _name.Object.Play(new Sequence()
+                .Then(_name.Object.MoveBy(new(18, 0), 0.05f))
+                .Then(_name.Object.MoveBy(new(-36, 0), 0.1f))
+                .Then(_name.Object.MoveBy(new(18, 0), 0.05f)));
+    }
+
+    /// <summary>Nobody is called nothing: whoever closes an empty field keeps his old name.</summary>
     private void Save()
     {
         if (_name.Text.Trim() is { Length: > 0 } name) account.NameAccount.Value = name;

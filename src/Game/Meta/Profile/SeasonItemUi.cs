@@ -1,5 +1,6 @@
 using Corvane.Config.Ranks;
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -26,10 +27,10 @@ public sealed class SeasonItemUi(RatingConfig ranks, ClockPill clock, Localizati
         [
             Parts.Show(Rect.Fill(), new SeasonCardLook(isNow)),
             Parts.Text(Rect.At(12, 6, width - 24, 42), _title.ToUpper(texts), Lettering.Loud(28, isNow ? SkiaSharp.SKColors.White : Palette.SoftText)),
-            Parts.Show(Rect.At((width - size * 0.8f) / 2, top, size * 0.8f, size), RankBadgeLook.Of(ranks, rank)),
+            Parts.Show(Rect.At((width - size * 0.8f) / 2, top, size * 0.8f, size), RankBadgeLook.Of(ranks, rank) with { HasNumber = true }),
             Parts.Text(Rect.At(12, top + size + 2, width - 24, name * 1.3f), texts.GetLocalization(rank.NameRating).ToUpper(texts), Lettering.Loud(name)),
-            Parts.Picture(Rect.At(width / 2 - 78, top + size + name * 1.3f + 4, points * 1.4f, points * 1.4f), "items/rating-points"),
-            Parts.Text(Rect.At(width / 2 - 30, top + size + name * 1.3f + 4, 110, points * 1.4f), _rating.ToString("N0", texts), Lettering.Loud(points, Palette.YellowText)),
+            Parts.Picture(Rect.At(width / 2 - 84, top + size + name * 1.3f + 4, points * 1.4f, points * 1.4f), "items/rating-points"),
+            Parts.Text(Rect.At(width / 2 - 82 + points * 1.4f, top + size + name * 1.3f + 4, 120, points * 1.4f), _rating.ToString("N0", texts), Lettering.Loud(points, Palette.YellowText), TextAlign.Left),
         ]);
         if (_end is not { } end) return;
         clock.Until = end;

@@ -15,6 +15,7 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
 
     private readonly Label _label = new("", Lettering.Loud(54));
     private Look _well = new WellLook();
+    private bool _isSelected;
 
     /// <summary>The enter key.</summary>
     public event Action? Submitted;
@@ -25,11 +26,19 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
         set => _label.Text = value;
     }
 
+    /// <summary>What is written next takes the place of all that stands there.</summary>
+    public void SelectAll() => _isSelected = Text.Length > 0;
+
     public void Draw(Painter painter)
     {
         painter.Draw(_well = _well.Fit(Rect.Width, Rect.Height));
-        if (Stage.Clock.RealTime % (2 * CaretSeconds) > CaretSeconds) return;
+        if (!_isSelected && Stage.Clock.RealTime % (2 * CaretSeconds) > CaretSeconds) return;
         using var text = new TextLayout(painter.Assets.Fonts, Text, _label.Style, Rect.Width - 60);
+        if (_isSelected)
+        {
+            painter.Canvas.Fill(Box.Centred(Rect.Width / 2, Rect.Height / 2, text.Width + 24, Rect.Height * 0.68f, 12), Palette.Blue.Face);
+            return;
+        }
         painter.Canvas.Fill(new Box((Rect.Width + text.Width) / 2 + 5, Rect.Height * 0.2f, 5, Rect.Height * 0.6f, 2), Palette.Yellow.Face);
     }
 
@@ -48,15 +57,24 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
 
     private void Write(string text)
     {
+        Replace();
         // What no font has would stand there as empty boxes.
         var written = text.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && Stage.Assets.Fonts.CanWrite(rune.ToString(), _label.Style.Font));
         var letters = new System.Globalization.StringInfo(Text + string.Concat(written));
         Text = letters.LengthInTextElements > most ? letters.SubstringByTextElements(0, most) : letters.String;
     }
 
+    private void Replace()
+    {
+        if (_isSelected) Text = "";
+        _isSelected = false;
+    }
+
     private void Press(Key key)
     {
         if (key == Key.Enter) Submitted?.Invoke();
+        if (key == Key.SelectAll) SelectAll();
+        if (key == Key.Backspace) Replace();
         if (key != Key.Backspace || Text.Length == 0) return;
         var letters = new System.Globalization.StringInfo(Text);
         Text = letters.LengthInTextElements > 1 ? letters.SubstringByTextElements(0, letters.LengthInTextElements - 1) : "";

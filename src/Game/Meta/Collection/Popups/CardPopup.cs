@@ -137,13 +137,15 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
 
     private async Task Upgrade()
     {
-        if (Upgrades.GetObstacle(Card) == EUpgradeObstacle.Gold)
+        var (card, price) = (Card, Upgrades.GetPrice(Card));
+        InventoryItem? missing = Upgrades.GetObstacle(card) switch
         {
-            var card = Card;
-            await WayToShop.Offer(new(EInventoryType.SoftCurrency, Upgrades.GetPrice(card).SoftCurrency), menu => menu.GoTo<CardsScreen>(cards => cards.Open(card)));
-            return;
-        }
-        await Rise(() => Upgrades.TryUpgrade(Card));
+            EUpgradeObstacle.Gold => new(EInventoryType.SoftCurrency, price.SoftCurrency),
+            EUpgradeObstacle.Cards => new(card is HeroConfig ? EInventoryType.HeroCard : EInventoryType.CharacterCard, price.CardsCount - State.Cards, card.Id),
+            _ => null,
+        };
+        if (missing is not null) await WayToShop.Offer(missing, menu => menu.GoTo<CardsScreen>(cards => cards.Open(card)));
+        else await Rise(() => Upgrades.TryUpgrade(card));
     }
 
     /// <param name="tryPay">Gives the level, or answers no.</param>

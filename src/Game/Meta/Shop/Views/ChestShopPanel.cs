@@ -22,6 +22,8 @@ public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, Ratin
 
     public override float Height => 460;
 
+    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.CharacterCard;
+
     public override void Refresh()
     {
         foreach (var (button, chest) in _buttons.Zip(config.ChestItems))

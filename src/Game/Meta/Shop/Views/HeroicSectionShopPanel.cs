@@ -17,6 +17,9 @@ public sealed class HeroicSectionShopPanel(
 {
     public override int Order => 50;
 
+    public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.HeroCard
+        && Enumerable.Range(0, packs.Packs.Count).Any(pack => packs.GetDeal(pack).Rewards[0].SubType == missing.SubType);
+
     protected override string Name => "HEROES_TITLE";
 
     protected override string Picture => "ui/hero";

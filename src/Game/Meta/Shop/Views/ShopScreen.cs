@@ -18,12 +18,13 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     private ShopTabs? _tabs;
     private SceneObject _back = null!;
     private Action? _comeBack;
+    private bool _showsHelp;
 
     /// <summary>For a player who lacks something, and wants more of it.</summary>
     /// <param name="comeBack">Brings him to where he comes from.</param>
     public void ShowHelp(InventoryItem missing, Action? comeBack)
     {
-        _comeBack = comeBack;
+        (_comeBack, _showsHelp) = (comeBack, true);
         _back.Active = comeBack is not null;
         var products = _pages.OfType<ProductsShopTabController>().First();
         Open(products);
@@ -54,8 +55,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
 
     private async Task ShowGift()
     {
-        // The goods have to drop onto the shelf first.
-        if (await Stage.Waits.Seconds(0.8f, this) || Object.Find("Gift") is not { ActiveInHierarchy: true } gift) return;
+        // The goods have to drop onto the shelf first. Whoever looks for something else sees the gift next time.
+        if (await Stage.Waits.Seconds(0.8f, this) || _showsHelp || Object.Find("Gift") is not { ActiveInHierarchy: true } gift) return;
         await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(gift));
     }
 
