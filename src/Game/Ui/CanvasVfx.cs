@@ -1,9 +1,11 @@
-using Corvane.Data;
 using System.Numerics;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -25,34 +27,43 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
     /// <summary>False while a screen lies over the places where things are counted.</summary>
     public bool IsAllowedVfx => !canvas.MainLayer.GetInChildren<Screen>().Any(static screen => screen.HidesCounters);
 
-    /// <summary>For money that the player has just been shown in the middle of the screen.</summary>
+    /// <summary>For money that the player has just been shown in the middle of the screen. Where no counter is seen, one looks in.</summary>
     public void EmitHome(IEnumerable<InventoryItem> received)
     {
-        if (!IsAllowedVfx) return;
+        var guests = 0;
         foreach (var item in received)
-            if (Counters.TryGetValue(item.InventoryType, out var counter) && counter.IsAlive)
-                _ = (item.InventoryType, (ECustomCurrency)item.SubType) switch
-                {
-                    (EInventoryType.SoftCurrency, _) => EmitCoins(Middle, counter, item.Count),
-                    (EInventoryType.HardCurrency, _) => EmitHard(Middle, counter, item.Count),
-                    (EInventoryType.Medal, _) => EmitMedals(Middle, counter, item.Count),
-                    (EInventoryType.CustomCurrency, ECustomCurrency.Chip) => EmitChip(Middle, counter, item.Count),
-                    (EInventoryType.CustomCurrency, ECustomCurrency.Loot) => EmitLoot(Middle, counter, item.Count),
-                    _ => Task.CompletedTask,
-                };
+            if (PictureOf(item) is { } picture)
+                _ = Emit(picture, Middle, FindCounter(item.InventoryType) ?? ShowCounter(picture, item.Count, guests++), item.Count);
+    }
+
+    private static string? PictureOf(InventoryItem item) => (item.InventoryType, (ECustomCurrency)item.SubType) switch
+    {
+        (EInventoryType.SoftCurrency, _) => "items/soft-currency",
+        (EInventoryType.HardCurrency, _) => "items/hard-currency",
+        (EInventoryType.Medal, _) => "items/medal",
+        (EInventoryType.CustomCurrency, ECustomCurrency.Chip) => "items/chip",
+        (EInventoryType.CustomCurrency, ECustomCurrency.Loot) => "items/loot",
+        _ => null,
+    };
+
+    /// <summary>Nothing while another screen lies over it.</summary>
+    private SceneObject? FindCounter(EInventoryType type) =>
+        Counters.TryGetValue(type, out var counter) && counter.IsAlive && canvas.MainLayer.GetInChildren<Screen>().LastOrDefault(static screen => !screen.IsClosing) == counter.GetInParents<Screen>() ? counter : null;
+
+    private SceneObject ShowCounter(string picture, int gain, int place)
+    {
+        var counter = Parts.Show(Rect.At(660 - place * 256, 36, 220, 66), new CurrencyLook(picture, "+" + TextDischargeFormatter.GetCounterText(gain)));
+        (counter.TakesInput, counter.Transform.Scale) = (false, 0);
+        canvas.TopLayer.Add(counter);
+        counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));
+        return counter;
     }
 
     public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);
 
-    public Task EmitHard(Vector2 start, SceneObject target, int amount) => Emit("items/hard-currency", start, target, amount);
-
     public Task EmitRating(Vector2 start, SceneObject target, int amount) => Emit("items/rating-points", start, target, amount);
 
     public Task EmitBpp(Vector2 start, SceneObject target, int amount) => Emit("items/pass-points", start, target, amount);
-
-    public Task EmitLoot(Vector2 start, SceneObject target, int amount) => Emit("items/loot", start, target, amount);
-
-    public Task EmitChip(Vector2 start, SceneObject target, int amount) => Emit("items/chip", start, target, amount);
 
     public Task EmitMedals(Vector2 start, SceneObject target, int amount) => Emit("items/medal", start, target, amount);
 

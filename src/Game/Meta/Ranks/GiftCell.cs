@@ -41,7 +41,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             _panel,
             new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
             _things,
-            new SceneObject("Name", Rect.At(194, 6, 196, 78)) { _name },
+            new SceneObject("Name", new()) { _name },
             new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
             new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim },
         };
@@ -65,6 +65,8 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _state.Name = step.State == EGiftState.Got ? "ui/check" : "ui/lock";
         _claim.Object.Active = step.IsNext;
         _state.Object.Active = step.State != EGiftState.Open;
+        // A gift that waits its turn has nothing below its name.
+        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(186, 78));
         ShowThings(step.Gift);
     }
 

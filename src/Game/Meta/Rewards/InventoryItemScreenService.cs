@@ -11,29 +11,35 @@ using Corvane.Ui;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items)
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, CanvasVfx vfx)
 {
-    /// <summary>Shows what the player has received.</summary>
+    /// <summary>Shows what the player has received. Then money flies to where it is counted.</summary>
+    /// <param name="flies">Unless the opener lets it fly himself.</param>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
-    public Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null) => rewards is [var single]
-        ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
-        : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer));
+    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, bool flies = true)
+    {
+        var answer = await (rewards is [var single]
+            ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
+            : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer)));
+        if (flies && answer != ClosingResult.IncreaseRewardWithAds) vfx.EmitHome(rewards);
+        return answer;
+    }
 
     /// <summary>Lets the player open a chest that was paid before, and then shows all that he has received with it.</summary>
-    public async Task<ClosingResult> OpenChest(ChestData chest, IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null)
+    public async Task<ClosingResult> OpenChest(ChestData chest, IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, bool flies = true)
     {
         await ShowChest(chest);
-        return await OpenRewardScreen(rewards, offer);
+        return await OpenRewardScreen(rewards, offer, flies);
     }
 
     /// <summary>Shows what the player has received, and pays it again when he earns that with a break.</summary>
     /// <param name="placement">Where the second payment comes from.</param>
-    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, ChestData? chest = null)
+    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, ChestData? chest = null, bool flies = true)
     {
-        var answer = chest is null ? await OpenRewardScreen(received, offer) : await OpenChest(chest, received, offer);
+        var answer = chest is null ? await OpenRewardScreen(received, offer, flies) : await OpenChest(chest, received, offer, flies);
         if (answer != ClosingResult.IncreaseRewardWithAds) return;
         items.ApplyReward(Multiply(offer!.Factor - 1), placement);
-        await OpenRewardScreen(Multiply(offer.Factor));
+        await OpenRewardScreen(Multiply(offer.Factor), flies: flies);
 
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
     }

@@ -17,7 +17,6 @@ public sealed class Checkout(
     InventoryItemScreenService itemScreens,
     WayToShop way,
     ItemPictures pictures,
-    CanvasVfx vfx,
     LocalizationManager texts,
     Errors errors)
 {
@@ -45,7 +44,6 @@ public sealed class Checkout(
         foreach (var chest in receipt.Chests) await itemScreens.ShowChest(chest);
         if (receipt.Received.Count == 0) return;
         await itemScreens.ShowReceived(receipt.Received, offer, placement);
-        vfx.EmitHome(receipt.Received);
     }
 
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>
