@@ -18,7 +18,7 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
     public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal = "BUTTON_CONTINUE")
     {
         (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
-        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad" };
+        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/time" };
         _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }
 

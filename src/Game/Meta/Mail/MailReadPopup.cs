@@ -54,7 +54,7 @@ public sealed class MailReadPopup(
         _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Lip = 14, TextSize = 70, Radius = 42 };
         _double.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(DoubleFactor).ToUpper(Texts))
         {
-            Tones = Palette.Blue, Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 14, TextSize = 44, Radius = 42,
+            Tones = Palette.Blue, Picture = noAds.IsActive ? null : "ui/time", Lip = 14, TextSize = 44, Radius = 42,
         };
         _close.Look = new(Text("BUTTON_CLOSE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         return

@@ -13,7 +13,9 @@ public sealed class IncreaseRewardWithAdsButton(
     IAds ads, NoAdsService noAds, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : BattleTabWidget
 {
     private readonly Button _button = new(new());
-    private SceneObject _check = null!;
+    private SceneObject _check = null!, _gold = null!;
+
+    private InventoryItem? Gold => config.PvpRewards.FirstOrDefault(static item => item.InventoryType == EInventoryType.SoftCurrency);
 
     public override Rect Place => Rect.At(356, 1390, 368, 104);
 
@@ -24,9 +26,10 @@ public sealed class IncreaseRewardWithAdsButton(
     protected override void OnAwake()
     {
         _check = Parts.Picture(Rect.At(Rect.Width - 50, -24, 72, 72), "ui/check");
+        _gold = Parts.Picture(Rect.At(Rect.Width - 34, -30, 72, 72), "items/soft-currency");
         _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
         // Its lower edge is behind the battle button.
-        Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check });
+        Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });
         transfer.IsPvpRewardIncreasedByAds |= noAds.IsActive;
         UpdateState();
     }
@@ -41,7 +44,8 @@ public sealed class IncreaseRewardWithAdsButton(
     private void UpdateState()
     {
         var isIncreased = transfer.IsPvpRewardIncreasedByAds;
-        _check.Active = isIncreased;
-        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts)) { Picture = isIncreased ? "ui/gift" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
+        (_check.Active, _gold.Active) = (isIncreased, !isIncreased && Gold is not null);
+        var gain = isIncreased || Gold is not { } gold ? "" : $" +{gold.Count}";
+        _button.Look = new(texts.GetLocalization("ADS_REWARD_KEY").ToUpper(texts) + gain) { Picture = isIncreased ? "ui/gift" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, TextSize = 44 };
     }
 }

@@ -39,7 +39,7 @@ public sealed class PremiumStatusInfoScreen(
             new SceneObject("Picture", Rect.Centre(230, 230, 0, 10)) { new Picture("items/premium") { Floats = true } },
         };
         for (var i = 0; i < Pictures.Length; i++) yield return Row(i, Pictures[i], Text($"PREMIUM_INFO_{i + 1}"));
-        yield return _breaks = Row(Pictures.Length, "ui/watch-ad", Text("NO_BREAKS_ONLY"));
+        yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_ONLY"));
         if (premium.Active)
             _foot.Add(Parts.Text(Rect.At(60, 0, PopupWidth - 120, 54), $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}", Lettering.Plain(36, Palette.SecondaryText)));
         _foot.Add(!premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut

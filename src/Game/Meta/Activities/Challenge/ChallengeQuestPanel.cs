@@ -69,7 +69,7 @@ public sealed class ChallengeQuestPanel(
     {
         _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, challenge.Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()

@@ -130,7 +130,7 @@ public sealed class StagePopup(
         ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket");
         ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket");
         var isIncreased = transfer.CoopRewardIncreased;
-        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts)) { Picture = isIncreased ? "ui/check" : "ui/watch-ad", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
+        _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts)) { Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
         ShowReward();
     }
 

@@ -33,7 +33,7 @@ public sealed class SurvivorsLuckRouletteController(
         var left = luck.AdsRewardsLeft;
         var look = new ButtonLook(Text("LUCK_SPIN").ToUpper(Texts)) { Lip = 14, Radius = 40, TextSize = 76 };
         _spin.Look = _isFree ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
-            : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/watch-ad" }
+            : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/time" }
             : look with { Text = "", IsDisabled = true };
         _spin.Interactable = (_isFree || left > 0) && !strip.IsSpinning;
         countdown.Object.Active = !_isFree && left == 0;

@@ -23,7 +23,7 @@ public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts)
 
     protected override void OnAwake()
     {
-        var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpper(texts)) { Picture = rating.NeedsBreak ? "ui/watch-ad" : null, TextSize = 52, Tones = Palette.Purple };
+        var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpper(texts)) { Picture = rating.NeedsBreak ? "ui/time" : null, TextSize = 52, Tones = Palette.Purple };
         Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Stage.Errors.Forget("Lost rating", Save())));
         Object.Add(_mark = new("Saved", Rect.At(0, 0, 928, Height))
         {

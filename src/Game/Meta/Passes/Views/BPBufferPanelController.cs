@@ -45,7 +45,7 @@ public sealed class BPBufferPanelController(
         _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
         if (countdown.Object.Active) countdown.Until = reserve.NextRecovery;
         _more.Object.Active = reserve.CanRecoverWithAds;
-        _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = noAds.IsActive ? null : "ui/watch-ad", Lip = 8, Radius = 24, TextSize = 34 };
+        _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = noAds.IsActive ? null : "ui/time", Lip = 8, Radius = 24, TextSize = 34 };
     }
 
     private async Task Recover()

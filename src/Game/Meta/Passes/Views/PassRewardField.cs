@@ -36,7 +36,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         // Two stand side by side with their amounts below; one has its amount beside it.
         _picturePlace.Rect!.Put(areTwo ? new(12, 12) : new(34, 12), areTwo ? new(100, 100) : new(128, 128));
         _amountPlace.Rect!.Put(areTwo ? new(8, 98) : new(182, 14), areTwo ? new(104, 50) : new(220, 56));
-        _claim.Look = _claim.Look with { Picture = needsBreak ? "ui/watch-ad" : null };
+        _claim.Look = _claim.Look with { Picture = needsBreak ? "ui/time" : null };
         _panel.Look = new PassRewardLook(state, isPremium, isGreat);
         _picture.Name = pictures.Of(reward);
         var amount = cards.AmountOf(reward);

@@ -53,7 +53,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
         _button.Breathes = look.IsFree;
         _button.Look = checkout.PutPrice(new ButtonLook { Tones = goods.Price is null ? Palette.Green : Palette.Blue, Lip = 8, Radius = 20 }, goods.Price) with
         {
-            Picture = goods.NeedsBreak ? "ui/watch-ad" : null,
+            Picture = goods.NeedsBreak ? "ui/time" : null,
         };
         _lock.Text = goods.Lock;
         _waits.Active = look.IsOff && goods.Back is not null;

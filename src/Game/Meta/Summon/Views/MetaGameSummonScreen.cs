@@ -177,7 +177,7 @@ public sealed class MetaGameSummonScreen(
         _ten.Rect.Put(new(isCommon ? 554 : 632, 1350), new(isCommon ? 396 : 404, 238));
         _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpper(Texts)} {left}/{summon.Config.AdsPerDay}" : "")
         {
-            Picture = noAds.IsActive ? "ui/gift" : left > 0 ? "ui/watch-ad" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
+            Picture = noAds.IsActive ? "ui/gift" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
         };
         (_forBreak.Interactable, _adsBack.Active, _breakDot.Active) = (left > 0, left == 0, left > 0 && !noAds.IsActive);
         if (left == 0) adsBack.Until = summon.GetAdsBack(_tab);

@@ -29,7 +29,7 @@ public sealed class TestSiteBuyTicketsPopup(
         yield return Parts.Sentence(Rect.At(50, 440, 720, 160), Texts.GetLocalization(tickets.IsFull ? "TICKETS_FULL" : "BUY_TICKETS_TEXT", "TestSite"), Lettering.Plain(40));
         yield return new("Buy ticket", canWatch ? Rect.At(420, 640, 350, 140) : Rect.At(210, 640, 400, 140)) { buy, price };
         if (!canWatch) yield break;
-        var look = new ButtonLook(noAds.IsActive ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/watch-ad", Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50 };
+        var look = new ButtonLook(noAds.IsActive ? Text("BUTTON_FREE").ToUpper(Texts) : Texts.GetLocalization("BREAK_TICKET", "TestSite").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 14, Radius = 40, TextSize = 50 };
         yield return new("Watch", Rect.At(50, 640, 350, 140)) { new Button(look, () => Stage.Errors.Forget(nameof(AdPlacement.TestSiteTicket), Watch())) };
     }
 

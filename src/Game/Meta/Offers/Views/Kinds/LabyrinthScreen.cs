@@ -58,7 +58,7 @@ public sealed class LabyrinthScreen(IAds ads, NoAdsService noAds, InventoryItemS
         if (next < 0) return;
         _steps.Add(Parts.Text(Rect.At(322, 120, 300, 100), $"{next + 1}/{packs.Count}", Lettering.Loud(84)));
         var needsBreak = packs[next].NeedsBreak && !noAds.IsActive;
-        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? "ui/watch-ad" : null }, () => Stage.Errors.Forget(nameof(LabyrinthScreen), Take(next, needsBreak)));
+        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? "ui/time" : null }, () => Stage.Errors.Forget(nameof(LabyrinthScreen), Take(next, needsBreak)));
     }
 
     private async Task Take(int step, bool needsBreak)

@@ -39,7 +39,7 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
         // The way leads to the last one.
         RewardsStateContext => [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
         CrystalMoneyBoxContext { DynamicRewardsState: var state } => [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{state.DefaultItem.Count * 2}" }],
-        _ when packs[next].Rewards.Count == 0 => [new("ui/watch-ad", Palette.Blue, "")],
+        _ when packs[next].Rewards.Count == 0 => [new("ui/time", Palette.Blue, "")],
         _ => [.. packs[next].Rewards.Select(tiles.LookOf)],
     };
 }
