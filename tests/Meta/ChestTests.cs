@@ -33,6 +33,7 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(shown, $"{gold}");
         Assert.True(cards > 0);
         // To a player, the chest opens more slowly than the disk writes.
+        player.Wait(0.1f);
         player.Get<KeyValueStore>().WriteNow();
         using (var next = new StartedGame(Copy()))
             Assert.Equal((gold, cards), (next.Get<PlayerCurrencyData>().SoftCurrency.Value, CountCards(next.Get<CharactersStateData>())));

@@ -64,10 +64,10 @@ public sealed class MenuTests
             player.Start();
             player.WaitUntil(() => player.Get<GameSessionData>().NumberSession > 2);
             for (var i = 0; i < 2; i++) player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
-            player.WaitUntil(() => player.Sees("BONUS"));
+            player.WaitUntil(() => player.Sees("More reward"));
             player.Wait(1);
             player.TakeFirstReward();
-            player.Tap("BONUS");
+            player.Tap("More reward");
             player.Wait(7);
 
             var counter = player.Get<BattleRewardsCounter>();
@@ -122,13 +122,12 @@ public sealed class MenuTests
             player.Wait(1);
             player.Tap("Change name");
             player.Wait(1);
-            for (var i = 0; i < 20; i++) player.Loop.KeyDown(Key.Backspace);
             player.Loop.TextTyped("Fox");
             player.Tap("Change picture");
             player.Wait(1);
             player.Tap("Avatars 201");
             player.Tap("Use");
-            player.Tap("Avatar frame");
+            player.Tap("AVATAR FRAME");
             player.Wait(0.5f);
             player.Picture("frames");
             player.Tap("Close");

@@ -15,7 +15,10 @@ public static class Newcomer
         if (player.FindGuidance() is not { } shown) return false;
         if (shown.WaitsForTap) player.Tap(540, 300);
         else if (shown.ShowsDrag) player.Drag(Player.PlaceOf(shown.Holes[0].Target), Player.PlaceOf(shown.Holes[1].Target));
-        else if (player.Sees("YOUR NAME")) player.Tap("OK");
+        else if (player.Sees("YOUR NAME"))
+        {
+            if (player.CanTap("OK")) player.Tap("OK");
+        }
         else if (shown.Finger is not null && Player.PlaceOf(shown.Holes[0].Target) is var place) player.Tap(place.X, place.Y);
         return true;
     }
