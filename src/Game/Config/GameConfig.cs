@@ -36,5 +36,7 @@ public sealed class GameConfig
 
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
     public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards released) =>
-        new GameConfigLoader(new ContentTables(new TableReader(contentFolder, logger), logger), released, logger).Load();
+        Load(new TableReader(contentFolder, logger), logger, released);
+
+    internal static GameConfig Load(TableReader reader, ILogger logger, ReleasedCards released) => new GameConfigLoader(new ContentTables(reader), released, logger).Load();
 }

@@ -1,11 +1,10 @@
 using System.Reflection;
 using Corvane.Config.Reading;
-using Corvane.Engine;
 
 namespace Corvane.Config;
 
 /// <summary>The class is filled from this file of content/tables. Whoever needs it asks for it by its type.</summary>
-/// <param name="form">How the file is written, where the class is not simply its record: its constructor takes it, and a logger if it wants one.</param>
+/// <param name="form">How the file is written, where the class is not simply its record: its constructor takes it.</param>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TableAttribute(string name, Type? form = null) : Attribute
 {
@@ -19,7 +18,7 @@ public sealed class Tables
 {
     private readonly Dictionary<Type, Task<object>> _tables;
 
-    internal Tables(TableReader reader, ILogger logger) => _tables = Types.ToDictionary(static type => type, type => Task.Run(() => Read(type, reader, logger)));
+    internal Tables(TableReader reader) => _tables = Types.ToDictionary(static type => type, type => Task.Run(() => Read(type, reader)));
 
     public static IReadOnlyList<Type> Types { get; } = [.. typeof(Tables).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(TableAttribute), false))];
 
@@ -28,7 +27,7 @@ public sealed class Tables
 
     public object Get(Type type) => _tables[type].GetAwaiter().GetResult();
 
-    private static object Read(Type type, TableReader reader, ILogger logger)
+    private static object Read(Type type, TableReader reader)
     {
         var table = type.GetCustomAttribute<TableAttribute>()!;
         var content = reader.Read(table.Name, table.Form ?? type);
@@ -36,7 +35,7 @@ public sealed class Tables
         var constructor = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Single();
         try
         {
-            return constructor.Invoke([.. constructor.GetParameters().Select(parameter => parameter.ParameterType == typeof(ILogger) ? logger : content)]);
+            return constructor.Invoke([content]);
         }
         catch (TargetInvocationException fault)
         {

@@ -5,6 +5,9 @@ namespace Corvane.Config.Bots;
 /// <summary>How strong one kind of bot is. Lists go by its difficulty; pairs hold what counts for weak and for strong players.</summary>
 public sealed record BotConfig
 {
+    /// <summary>Of all cards of a deck together.</summary>
+    private const int Levels = GameConstants.CardsInDeckCount * GameConstants.MaxCharacterLevel;
+
     public string Name { get; init; } = "";
 
     /// <summary>Players who win more often than this are strong.</summary>
@@ -14,6 +17,7 @@ public sealed record BotConfig
 
     public required int[] WinDifficultyAdd { get; init; }
 
+    [Limits(-GameConstants.MaxBotDifficulty, 0)]
     public required int[] LossDifficultyAdd { get; init; }
 
     public required int[] AdditionalRatingLimitPointsWin { get; init; }
@@ -24,14 +28,17 @@ public sealed record BotConfig
     public IReadOnlyList<IntRange> CritValueOffset { get; init; } = [];
 
     /// <summary>Added to the sum of the player's card levels.</summary>
+    [Limits(-Levels, Levels)]
     public required IReadOnlyList<IntRange> CardLevelOffset { get; init; }
 
+    [Limits(-Levels, Levels)]
     public required IReadOnlyList<IntRange> HeroLevelOffset { get; init; }
 
     public required IReadOnlyList<IntRange> MaxLegendaryInDeck { get; init; }
 
     public required IReadOnlyList<FloatRange> CheatMultiplyDamage { get; init; }
 
+    [Limits(-1000, 1000)]
     public required IReadOnlyList<FloatRange> RatingOffset { get; init; }
 
     public required IReadOnlyList<IntRange> DnaPointCountOffset { get; init; }

@@ -8,6 +8,7 @@ internal sealed class BotsTable
     public required BotConfig Bot { get; init; }
 
     /// <summary>In percent of the crit that players have at the bot's rank.</summary>
+    [Limits(-100, 100)]
     public required IntRange[] CritValueOffsetPercent { get; init; }
 
     public required int[] CritByRank { get; init; }

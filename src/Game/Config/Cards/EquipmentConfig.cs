@@ -1,4 +1,3 @@
-using Corvane.Config.Reading;
 using Corvane.Data;
 using System.Text.Json.Serialization;
 
@@ -67,14 +66,14 @@ public sealed class EquipmentsConfig : LookupConfig
 
     internal void Initialize()
     {
-        _levels = [.. Upgrade.Select(row => new EquipmentLevelData(Cell.Int(row.Pieces), Cell.Int(row.Soft), Cell.Int(row.PiecesReturn)))];
-        foreach (var row in Stats) Items.Single(item => item.Id == Cell.Int(row.ID)).Values = row.Levels;
+        _levels = [.. Upgrade.Select(row => new EquipmentLevelData(row.Pieces, row.Soft, row.PiecesReturn))];
+        foreach (var row in Stats) Items.Single(item => item.Id == row.ID).Values = row.Levels;
     }
 }
 
 /// <summary>What it costs to reach a level, and what an item of the level gives back.</summary>
 public readonly record struct EquipmentLevelData(int Pieces, int Soft, int ReturnPieces);
 
-public sealed record EquipmentStatsRow(string ID, [property: JsonPropertyName("levels")] float[] Levels);
+public sealed record EquipmentStatsRow(int ID, [property: JsonPropertyName("levels"), Limits(-1)] float[] Levels);
 
-public sealed record EquipmentLevelRow(string Level, string Pieces, string Soft, [property: JsonPropertyName("Pieces Return")] string PiecesReturn);
+public sealed record EquipmentLevelRow(int Level, int Pieces, int Soft, [property: JsonPropertyName("Pieces Return")] int PiecesReturn);

@@ -41,6 +41,7 @@ public sealed class HeroConfig : ICardConfig
     public required FloatRange AbilityBotDelayTime { get; init; }
 
     /// <summary>Value at level 1, what each level adds, and the level of the skill that brings it, if not the first.</summary>
+    [Limits(-100)]
     public required IReadOnlyDictionary<string, float[]> Stats { get; init; }
 
     public RowValues Fixed { get; init; } = new();

@@ -1,6 +1,4 @@
-using Corvane.Config.Reading;
 using Corvane.Data;
-using Corvane.Engine;
 
 namespace Corvane.Config.Cards;
 
@@ -8,7 +6,7 @@ namespace Corvane.Config.Cards;
 [Table("suggested-decks", typeof(InfoDecksTable))]
 public sealed class InfoDecksGenerationConfig
 {
-    internal InfoDecksGenerationConfig(InfoDecksTable table, ILogger logger) => Configs = [.. table.InfoDeckGeneration.Select(row => row.Parse(logger))];
+    internal InfoDecksGenerationConfig(InfoDecksTable table) => Configs = [.. table.InfoDeckGeneration.Select(static row => row.Parse())];
 
     public IReadOnlyList<InfoDeckGenerationConfig> Configs { get; }
 }
@@ -25,28 +23,10 @@ internal sealed class InfoDecksTable
 }
 
 internal sealed record InfoDeckRow(
-    string ID, string Rank, string DeckName, string DeckDescription, string H,
-    string P1, string P2, string P3, string P4, string P5,
-    string P1Class, string P2Class, string P3Class, string P4Class, string P5Class)
+    int ID, int Rank, string DeckName, string DeckDescription, int H,
+    int P1, int P2, int P3, int P4, int P5,
+    ETowerClassType P1Class, ETowerClassType P2Class, ETowerClassType P3Class, ETowerClassType P4Class, ETowerClassType P5Class)
 {
-    public InfoDeckGenerationConfig Parse(ILogger logger) => new(
-        Cell.Int(ID), Cell.Int(Rank), DeckName, DeckDescription, Cell.Int(H),
-        [
-            new(Cell.Int(P1), Classes(P1Class, logger)),
-            new(Cell.Int(P2), Classes(P2Class, logger)),
-            new(Cell.Int(P3), Classes(P3Class, logger)),
-            new(Cell.Int(P4), Classes(P4Class, logger)),
-            new(Cell.Int(P5), Classes(P5Class, logger)),
-        ]);
-
-    private static ETowerClassType Classes(string text, ILogger logger)
-    {
-        var classes = ETowerClassType.None;
-        foreach (var name in text.Split([',', '.', ' '], StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (Enum.TryParse<ETowerClassType>(name, out var towerClass)) classes |= towerClass;
-            else logger.PrintError($"cant parse class type: {name}");
-        }
-        return classes;
-    }
+    public InfoDeckGenerationConfig Parse() =>
+        new(ID, Rank, DeckName, DeckDescription, H, [new(P1, P1Class), new(P2, P2Class), new(P3, P3Class), new(P4, P4Class), new(P5, P5Class)]);
 }

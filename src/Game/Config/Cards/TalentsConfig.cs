@@ -1,4 +1,3 @@
-using Corvane.Config.Reading;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;
@@ -40,10 +39,10 @@ public sealed class TalentsConfig
 /// <summary>What a talent costs: either the gems, or the gold and the tokens together.</summary>
 public sealed record TalentPrice(InventoryItem SoftCurrency, InventoryItem TalentToken, InventoryItem HardCurrency);
 
-public sealed record TalentPriceRow(string TalentSectionLevel, string SoftCurrency, string TalentToken, string HardCurrency)
+public sealed record TalentPriceRow(int TalentSectionLevel, int SoftCurrency, int TalentToken, int HardCurrency)
 {
     public TalentPrice Parse() => new(
-        new InventoryItem(EInventoryType.SoftCurrency, Cell.Int(SoftCurrency)),
-        new InventoryItem(EInventoryType.CustomCurrency, Cell.Int(TalentToken), (int)ECustomCurrency.TalentToken),
-        new InventoryItem(EInventoryType.HardCurrency, Cell.Int(HardCurrency)));
+        new InventoryItem(EInventoryType.SoftCurrency, SoftCurrency),
+        new InventoryItem(EInventoryType.CustomCurrency, TalentToken, (int)ECustomCurrency.TalentToken),
+        new InventoryItem(EInventoryType.HardCurrency, HardCurrency));
 }

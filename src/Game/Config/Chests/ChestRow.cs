@@ -1,4 +1,3 @@
-using Corvane.Config.Reading;
 using Corvane.Data;
 
 namespace Corvane.Config.Chests;
@@ -6,7 +5,7 @@ namespace Corvane.Config.Chests;
 /// <summary>What a chest holds at one rank.</summary>
 public sealed class ChestRow
 {
-    public ChestRow(IReadOnlyDictionary<string, string> cells)
+    public ChestRow(IReadOnlyDictionary<string, float> cells)
     {
         var read = new HashSet<string>();
         var legendary = Range("Legendary Min", "Legendary Max", "Legendary Step");
@@ -26,7 +25,7 @@ public sealed class ChestRow
         Pills = Range("Pils Min", "Pils Max", "Pils Step");
         TalentToken = Range("TToken Min", "TToken Max", "TToken Step");
         Chips = Range("Chip Min", "Chip Max", "Chip Step");
-        PriceHard = Cell.Int(Text("Price hard"));
+        PriceHard = (int)Number("Price hard");
         // The sheets have three more columns that the game has no use for.
         if (cells.Keys.Except([.. read, "Rank", "Price soft", "Price ADS", "Reward"]).FirstOrDefault() is { } unknown)
             throw new InvalidDataException($"Chests have no column {unknown}");
@@ -35,14 +34,9 @@ public sealed class ChestRow
 
         float Number(string column)
         {
-            var number = Cell.Float(Text(column));
-            return number >= 1 ? MathF.Round(number) : number;
-        }
-
-        string? Text(string column)
-        {
             read.Add(column);
-            return cells.GetValueOrDefault(column);
+            var number = cells.GetValueOrDefault(column);
+            return number >= 1 ? MathF.Round(number) : number;
         }
     }
 

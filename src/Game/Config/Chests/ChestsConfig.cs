@@ -46,5 +46,5 @@ internal sealed class ChestsTable
     public required ChestConfig[] Configs { get; init; }
 
     /// <summary>For each sheet a row of cells for each rank. A missing cell is 0.</summary>
-    public required Dictionary<string, Dictionary<string, string>[]> Sheets { get; init; }
+    public required Dictionary<string, Dictionary<string, float>[]> Sheets { get; init; }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Corvane.Config.Reading;
 using Corvane.Data;
 
 namespace Corvane.Config.Ranks;
@@ -31,7 +30,7 @@ public sealed class PvpRewardConfig
 
     private readonly Dictionary<int, ItemBattleRewardConfig> _rewards;
 
-    internal PvpRewardConfig(PvpRewardsTable table) => _rewards = table.PvPRewardConfig.ToDictionary(row => Cell.Int(row.Rank), row => row.Parse());
+    internal PvpRewardConfig(PvpRewardsTable table) => _rewards = table.PvPRewardConfig.ToDictionary(row => row.Rank, row => row.Parse());
 
     /// <param name="rankNumber">The player's best rank, from 1.</param>
     public ItemBattleRewardConfig GetRewardByRank(int rankNumber) => _rewards.GetValueOrDefault(rankNumber, Default);
@@ -43,35 +42,33 @@ internal sealed class PvpRewardsTable
 }
 
 internal sealed record PvpRewardRow(
-    string Rank,
-    string WinStreak,
-    [property: JsonPropertyName("Max WinStreak")] string MaxWinStreak,
-    [property: JsonPropertyName("Soft Win")] string SoftWin,
-    [property: JsonPropertyName("Soft Lose")] string SoftLose,
-    [property: JsonPropertyName("Hard Win")] string HardWin,
-    [property: JsonPropertyName("Hard Lose")] string HardLose,
-    string WinStreakBPP,
-    [property: JsonPropertyName("BPP Win")] string BppWin,
-    [property: JsonPropertyName("BPP Lose")] string BppLose)
+    int Rank,
+    float WinStreak,
+    [property: JsonPropertyName("Max WinStreak")] float MaxWinStreak,
+    [property: JsonPropertyName("Soft Win")] int SoftWin,
+    [property: JsonPropertyName("Soft Lose")] int SoftLose,
+    [property: JsonPropertyName("Hard Win")] int HardWin,
+    [property: JsonPropertyName("Hard Lose")] int HardLose,
+    bool WinStreakBPP,
+    [property: JsonPropertyName("BPP Win")] int BppWin,
+    [property: JsonPropertyName("BPP Lose")] int BppLose)
 {
     public ItemBattleRewardConfig Parse() => new()
     {
-        WinStreakNormalizePercent = Percent(WinStreak),
-        MaxWinStreakNormalizePercent = Percent(MaxWinStreak),
+        WinStreakNormalizePercent = WinStreak,
+        MaxWinStreakNormalizePercent = MaxWinStreak,
         WinRewards = Items(SoftWin, HardWin, BppWin),
         LoseRewards = Items(SoftLose, HardLose, BppLose),
-        WinStreakBPPIsEffect = WinStreakBPP != "false",
+        WinStreakBPPIsEffect = WinStreakBPP,
     };
 
-    private static float Percent(string cell) => Cell.Float(cell.Replace("%", "")) / 100;
-
-    private static InventoryItem[] Items(string soft, string hard, string passPoints) =>
+    private static InventoryItem[] Items(int soft, int hard, int passPoints) =>
     [
         .. new InventoryItem[]
         {
-            new(EInventoryType.SoftCurrency, Cell.Int(soft)),
-            new(EInventoryType.HardCurrency, Cell.Int(hard)),
-            new(EInventoryType.BPPoint, Cell.Int(passPoints)),
+            new(EInventoryType.SoftCurrency, soft),
+            new(EInventoryType.HardCurrency, hard),
+            new(EInventoryType.BPPoint, passPoints),
         }.Where(item => item.Count > 0),
     ];
 }

@@ -45,7 +45,7 @@ public sealed class SubRatingData
     /// <summary>Once reached, no loss takes the player below.</summary>
     public bool Irreducible { get; init; }
 
-    public required IReadOnlyList<InventoryItem> InventoryItems { get; set; }
+    public IReadOnlyList<InventoryItem> InventoryItems { get; set; } = [];
 }
 
 /// <summary>A step together with what the rating track shows of its rank.</summary>

@@ -4,14 +4,13 @@ using Corvane.Config.Chests;
 using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
 using Corvane.Config.Waves;
-using Corvane.Engine;
 
 namespace Corvane.Config.Reading;
 
 /// <summary>The tables as they are written, read side by side.</summary>
-internal sealed class ContentTables(TableReader reader, ILogger logger)
+internal sealed class ContentTables(TableReader reader)
 {
-    public Tables Others { get; } = new(reader, logger);
+    public Tables Others { get; } = new(reader);
 
     public Task<AttributeAsset[]> Attributes { get; } = reader.Start<AttributeAsset[]>("attributes");
 

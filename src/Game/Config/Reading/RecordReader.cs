@@ -14,37 +14,57 @@ internal static class RecordReader
 {
     private static readonly ConcurrentDictionary<Type, RecordShape> Shapes = [];
 
+    /// <summary>Null only where the type says so; whoever reads a field of a record asks the field itself.</summary>
     public static object? Read(JsonElement json, Type type)
     {
-        if (json.ValueKind == JsonValueKind.Null) return null;
-        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+        {
+            if (json.ValueKind == JsonValueKind.Null) return null;
+            type = inner;
+        }
+        if (json.ValueKind == JsonValueKind.Null) throw new JsonException("There is nothing. What is left out has its default.");
         if (type == typeof(string)) return json.GetString();
-        if (type == typeof(int)) return json.GetInt32();
-        if (type == typeof(float)) return json.GetSingle();
-        if (type == typeof(bool)) return json.GetBoolean();
+        if (type == typeof(int)) return json.TryReadText(out var whole) ? Cell.Int(whole) : json.TryGetInt32(out var n) ? n : throw new JsonException($"{json} is no whole number");
+        if (type == typeof(float)) return json.TryReadText(out var number) ? Cell.Float(number) : json.GetSingle();
+        if (type == typeof(bool)) return json.TryReadText(out var answer) ? bool.Parse(answer) : json.GetBoolean();
         if (type == typeof(char)) return json.GetString()!.Single();
         if (type == typeof(DateTime)) return json.GetDateTime();
         if (type == typeof(Curve)) return Curves.Linear((float[][])Read(json, typeof(float[][]))!);
         if (type == typeof(RowValues)) return new RowValues(json);
-        if (type.IsEnum) return json.ValueKind == JsonValueKind.Number ? Enum.ToObject(type, json.GetInt32()) : Enum.Parse(type, json.GetString()!);
+        if (type.IsEnum) return ReadEnum(json.ValueKind == JsonValueKind.Number ? json.GetRawText() : json.GetString()!, type);
         if (type.IsArray) return ReadList(json, type.GetElementType()!);
         if (IsGeneric(type, typeof(IReadOnlyList<>))) return ReadList(json, type.GenericTypeArguments[0]);
         if (IsGeneric(type, typeof(IReadOnlyDictionary<,>)) || IsGeneric(type, typeof(Dictionary<,>)))
             return ReadDictionary(json, type.GenericTypeArguments[0], type.GenericTypeArguments[1]);
-        return Shapes.GetOrAdd(type, type => new RecordShape(type)).Create(json);
+        return GetShape(type).Create(json);
     }
 
+    public static RecordShape GetShape(Type type) => Shapes.GetOrAdd(type, static type => new RecordShape(type));
+
     /// <summary>One that fails tells where it stands.</summary>
-    public static object? ReadField(JsonProperty property, Type type)
+    public static object? ReadAt(string place, JsonElement json, Type type)
     {
         try
         {
-            return Read(property.Value, type);
+            return Read(json, type);
         }
         catch (Exception fault)
         {
-            throw TableFault.At(property.Name, fault);
+            throw TableFault.At(place, fault);
         }
+    }
+
+    /// <summary>Exported sheets write everything as text.</summary>
+    private static bool TryReadText(this JsonElement json, out string text)
+    {
+        text = json.ValueKind == JsonValueKind.String ? json.GetString()! : "";
+        return json.ValueKind == JsonValueKind.String;
+    }
+
+    private static object ReadEnum(string text, Type type)
+    {
+        var value = Enum.Parse(type, text);
+        return Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute), false) ? value : throw new JsonException($"{type.Name} has no {text}");
     }
 
     private static bool IsGeneric(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
@@ -71,10 +91,10 @@ internal static class RecordReader
     private static IDictionary ReadDictionary(JsonElement json, Type key, Type value)
     {
         var dictionary = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value))!;
-        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), ReadField(property, value));
+        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), ReadAt(property.Name, property.Value, value));
         return dictionary;
     }
 
     private static object ReadKey(string name, Type key) =>
-        key == typeof(string) ? name : key == typeof(int) ? int.Parse(name, CultureInfo.InvariantCulture) : Enum.Parse(key, name);
+        key == typeof(string) ? name : key == typeof(int) ? int.Parse(name, CultureInfo.InvariantCulture) : ReadEnum(name, key);
 }

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Corvane.Data;
 
 namespace Corvane.Config.Reading;
 
@@ -15,6 +16,7 @@ internal sealed class RecordShape
     private readonly Dictionary<string, int> _parametersByName = [];
     private readonly Dictionary<string, FieldInfo> _fields = [];
     private readonly List<string> _required = [];
+    private readonly List<(string Name, PropertyInfo Property)> _properties = [];
 
     public RecordShape(Type type)
     {
@@ -31,45 +33,50 @@ internal sealed class RecordShape
             var name = property.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? property.Name;
             if (Array.FindIndex(_parameters, parameter => parameter.Name == property.Name) is >= 0 and var i) _parametersByName[name] = i;
             else if (property.CanWrite && GetField(property) is { } field) _fields[name] = field;
+            else continue;
+            _properties.Add((name, property));
             if (property.IsDefined(typeof(RequiredMemberAttribute))) _required.Add(name);
         }
     }
 
+    /// <summary>What a table can write down.</summary>
+    public RecordField[] DescribeFields() => [.. _properties.Select(written =>
+    {
+        var parameter = _parametersByName.TryGetValue(written.Name, out var i) ? _parameters[i] : null;
+        var limits = written.Property.GetCustomAttribute<LimitsAttribute>() ?? parameter?.GetCustomAttribute<LimitsAttribute>() ?? LimitsAttribute.Usual;
+        return new RecordField(written.Name, written.Property, limits, parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue);
+    })];
+
     public object Create(JsonElement json)
     {
         // A short record may be written as a list.
-        if (json.ValueKind == JsonValueKind.Array) return Construct([.. json.EnumerateArray().Select((value, i) => (value, i))]);
+        if (json.ValueKind == JsonValueKind.Array) return Construct([.. json.EnumerateArray().Select((value, i) => (_parameters.ElementAtOrDefault(i)?.Name ?? $"[{i}]", value, i))]);
 
         var record = Construct([.. json.EnumerateObject()
             .Where(property => _parametersByName.ContainsKey(property.Name))
-            .Select(property => (property.Value, _parametersByName[property.Name]))]);
+            .Select(property => (property.Name, property.Value, _parametersByName[property.Name]))]);
         foreach (var property in json.EnumerateObject())
         {
-            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, RecordReader.ReadField(property, field.FieldType));
+            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, Read(property.Name, property.Value, field.FieldType));
             else if (!_parametersByName.ContainsKey(property.Name)) throw new JsonException($"{_type.Name} has no {property.Name}.");
         }
         if (_required.Find(name => !json.TryGetProperty(name, out _)) is { } lacking) throw new JsonException($"{_type.Name} lacks {lacking}.");
         return record;
     }
 
-    private object Construct(List<(JsonElement Value, int Parameter)> values)
+    private object Construct(List<(string Name, JsonElement Value, int Parameter)> values)
     {
         if (values.Count > _parameters.Length) throw new JsonException($"{_type.Name} has only {_parameters.Length} values.");
         var arguments = (object?[])_defaults.Clone();
-        foreach (var (value, i) in values)
-        {
-            try
-            {
-                arguments[i] = RecordReader.Read(value, _parameters[i].ParameterType);
-            }
-            catch (Exception fault)
-            {
-                throw TableFault.At(_parameters[i].Name!, fault);
-            }
-        }
+        foreach (var (name, value, i) in values) arguments[i] = Read(name, value, _parameters[i].ParameterType);
         if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parameters[missing].Name}.");
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }
+
+    /// <summary>Types don't tell whether a text or a record may be missing, only the property does.</summary>
+    private object? Read(string name, JsonElement value, Type type) =>
+        value.ValueKind == JsonValueKind.Null && _properties.Find(written => written.Name == name).Property is { } property
+        && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable ? null : RecordReader.ReadAt(name, value, type);
 
     private static object? GetDefault(ParameterInfo parameter)
     {
@@ -81,3 +88,6 @@ internal sealed class RecordShape
     private static FieldInfo? GetField(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.NonPublic | BindingFlags.Instance);
 }
+
+/// <param name="Name">As tables write it.</param>
+internal sealed record RecordField(string Name, PropertyInfo Property, LimitsAttribute Limits, bool IsRequired);

@@ -6,6 +6,9 @@ namespace Corvane.Config.Reading;
 /// <summary>Reads the tables of the content folder. A name that its record does not know is an error, so no value is lost to a slip.</summary>
 internal sealed class TableReader(string contentFolder, ILogger logger)
 {
+    /// <summary>Gets each table as it is written, from several threads.</summary>
+    public Action<string, object>? HasRead { get; init; }
+
     public Task<T> Start<T>(string name) => Task.Run(() => (T)Read(name, typeof(T)));
 
     public object Read(string name, Type type)
@@ -16,6 +19,7 @@ internal sealed class TableReader(string contentFolder, ILogger logger)
             using var json = JsonDocument.Parse(File.ReadAllBytes(path));
             var table = RecordReader.Read(json.RootElement, type)!;
             if (table is LookupConfig config) config.Logger = logger;
+            HasRead?.Invoke(name, table);
             return table;
         }
         catch (Exception exception) when (exception is not IOException)

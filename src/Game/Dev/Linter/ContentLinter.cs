@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using Autofac;
 using Corvane.Battle.Abilities;
 using Corvane.Config;
+using Corvane.Config.Reading;
 using Corvane.Data;
 using Corvane.Engine;
 
@@ -23,11 +25,14 @@ public static class ContentLinter
         try
         {
             files ??= ContentFiles.All;
-            var config = GameConfig.Load(contentFolder, log, released ?? files.Released);
+            var tables = new ConcurrentDictionary<string, object>();
+            var config = GameConfig.Load(new TableReader(contentFolder, log) { HasRead = (name, table) => tables[name] = table }, log, released ?? files.Released);
             var builder = new ContainerBuilder();
             builder.RegisterInstance(config);
             builder.RegisterInstance(files);
             builder.RegisterInstance(new ContentFolder(contentFolder));
+            builder.RegisterInstance(new WrittenTables(tables));
+            builder.RegisterType<ContentNames>().SingleInstance();
             builder.RegisterTables(_ => config);
             builder.RegisterAssemblyTypes(typeof(ContentLinter).Assembly).AssignableTo<IContentCheck>().As<IContentCheck>();
             using var checks = builder.Build();

@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Config.Reading;
 using Corvane.Data;
-using Corvane.Engine;
 
 namespace Corvane.Meta.Luck;
 
@@ -13,14 +12,14 @@ public sealed class SurvivorsLuckConfig
 
     private readonly List<SurvivorsLuckRewardsConfig> _rewards;
 
-    internal SurvivorsLuckConfig(SurvivorsLuckTable table, ILogger logger)
+    internal SurvivorsLuckConfig(SurvivorsLuckTable table)
     {
         (MaxAdsRewardCount, MaxPremiumRewardCount) = (table.MaxAdsRewardCount, table.MaxPremiumRewardCount);
         (MaxIterationNumber, MaxDropCount) = (table.MaxIterationNumber, table.MaxDropCount);
         RewardsRestoreTime = TimeSpan.FromHours(table.RewardsRestoreHours);
         _rewards =
         [
-            .. table.Rewards.Select(sheet => SurvivorsLuckRewardsConfig.Parse(Cell.Int(sheet.Key[SheetPrefix.Length..]), sheet.Value, logger))
+            .. table.Rewards.Select(sheet => SurvivorsLuckRewardsConfig.Parse(Cell.Int(sheet.Key[SheetPrefix.Length..]), sheet.Value))
                 .OrderBy(rewards => rewards.RankNumber),
         ];
     }
@@ -47,21 +46,17 @@ public sealed class SurvivorsLuckConfig
 public sealed record SurvivorsLuckRewardsConfig(
     int RankNumber, IReadOnlyList<SurvivorsLuckRewardConfig> Small, IReadOnlyList<SurvivorsLuckRewardConfig> Large)
 {
-    private const int Tiers = 7;
     private const int SmallTiers = 2;
 
-    internal static SurvivorsLuckRewardsConfig Parse(int rank, IReadOnlyList<Dictionary<string, string>> rows, ILogger logger)
+    internal static SurvivorsLuckRewardsConfig Parse(int rank, IReadOnlyList<SurvivorsLuckRow> rows)
     {
         var places = (
-            from tier in Enumerable.Range(1, Tiers)
-            let isSmall = tier <= SmallTiers
-            from row in rows.Select((cells, i) => (Cells: cells, Number: i))
-            let count = row.Cells[$"Count{tier}_1"]
-            where !InventoryItemUtility.IsUndefined(count)
-            let item = InventoryItemUtility.Parse(row.Cells["Type"], row.Cells["Subtype"], count, logger)
-            where item is not null
-            orderby isSmall descending, row.Number, tier
-            select (IsSmall: isSmall, Item: item, DropCount: Cell.Int(row.Cells[$"Drop{tier}_1"]))).ToList();
+            from row in rows.Index()
+            from tier in row.Item.Tiers.Index()
+            where tier.Item.Count > 0
+            let isSmall = tier.Index < SmallTiers
+            orderby isSmall descending, row.Index, tier.Index
+            select (IsSmall: isSmall, Item: new InventoryItem(row.Item.Type, tier.Item.Count, row.Item.Subtype), DropCount: tier.Item.Drop)).ToList();
         var drops = (float)places.Sum(place => place.DropCount);
         var rewards = places.Select((place, i) => (place.IsSmall, Reward: new SurvivorsLuckRewardConfig(i, place.Item, place.DropCount, place.DropCount / drops)))
             .ToLookup(place => place.IsSmall, place => place.Reward);
@@ -87,5 +82,14 @@ internal sealed class SurvivorsLuckTable
     public required int MaxDropCount { get; init; }
 
     /// <summary>A sheet "Rating_n" serves from rank n on.</summary>
-    public required Dictionary<string, Dictionary<string, string>[]> Rewards { get; init; }
+    public required Dictionary<string, SurvivorsLuckRow[]> Rewards { get; init; }
+}
+
+/// <summary>An item, and for each tier how much of it the wheel gives and how often. An N is none.</summary>
+internal sealed record SurvivorsLuckRow(
+    EInventoryType Type, int Subtype, int Count1_1, int Drop1_1, int Count2_1, int Drop2_1, int Count3_1, int Drop3_1, int Count4_1, int Drop4_1,
+    int Count5_1, int Drop5_1, int Count6_1, int Drop6_1, int Count7_1, int Drop7_1)
+{
+    public IEnumerable<(int Count, int Drop)> Tiers =>
+        [(Count1_1, Drop1_1), (Count2_1, Drop2_1), (Count3_1, Drop3_1), (Count4_1, Drop4_1), (Count5_1, Drop5_1), (Count6_1, Drop6_1), (Count7_1, Drop7_1)];
 }

@@ -69,11 +69,13 @@ public enum EOfferRequirement
 }
 
 /// <param name="Product">Of the price list.</param>
-/// <param name="Rewards">In offers about a card, a random card stands for it.</param>
 /// <param name="Discount">In percent, only shown.</param>
 /// <param name="NeedsBreak">It costs a short break.</param>
-public sealed record OfferPack(string Product, IReadOnlyList<InventoryItem> Rewards, int Discount = 0, bool NeedsBreak = false)
+public sealed record OfferPack(string Product, int Discount = 0, bool NeedsBreak = false)
 {
+    /// <summary>In offers about a card, a random card stands for it.</summary>
+    public IReadOnlyList<InventoryItem> Rewards { get; init; } = [];
+
     /// <summary>The same with cards of a certain tower or hero.</summary>
     public OfferPack For(EInventoryType card, int id) => this with
     {
@@ -96,6 +98,7 @@ public sealed record OfferFullData(string Id, int Priority, int DurationHours, I
     public int BattleCount { get; init; }
 
     /// <summary>For players who have more than these.</summary>
+    [Limits(-1)]
     public int Accumulators { get; init; } = -1;
 
     /// <summary>For players who have taken so many levels of the pass.</summary>

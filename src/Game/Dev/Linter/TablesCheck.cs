@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Reflection;
+using Corvane.Config;
+using Corvane.Config.Reading;
+using Corvane.Data;
+using Corvane.Engine.Chance;
+using Corvane.Meta.Shop.Trading;
+
+namespace Corvane.Dev.Linter;
+
+/// <summary>The records of the tables by their names, as they were read.</summary>
+internal sealed record WrittenTables(IReadOnlyDictionary<string, object> Records);
+
+/// <summary>
+/// Visits every cell of the tables, and what the game makes of them: each text, picture and item that one of them names has to exist,
+/// each weight to be above zero, each range to go upwards, each number to keep its <see cref="LimitsAttribute"/>, and what has to be
+/// written must not be empty. New tables are covered by themselves.
+/// </summary>
+internal sealed class TablesCheck(WrittenTables tables, GameConfig config, ContentNames names) : IContentCheck
+{
+    private const BindingFlags Public = BindingFlags.Public | BindingFlags.Instance;
+
+    private readonly Dictionary<Type, TypeFields> _types = [];
+    private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
+    private readonly List<string> _faults = [];
+
+    public IEnumerable<string> FindFaults()
+    {
+        foreach (var (name, table) in tables.Records.OrderBy(static table => table.Key, StringComparer.Ordinal)) Visit(table, $"{name}.json: ", LimitsAttribute.Usual);
+        Visit(config, nameof(GameConfig));
+        return _faults;
+    }
+
+    /// <param name="limits">Of numbers that stand in a table.</param>
+    private void Visit(object? value, string place, LimitsAttribute? limits = null)
+    {
+        switch (value)
+        {
+            case null: return;
+            case string text:
+                if (names.FindFault(text) is { } fault) _faults.Add($"{place}: {fault}");
+                return;
+            case int or float: CheckNumber(Convert.ToDouble(value), place, limits); return;
+            case InventoryItem item:
+                Require(Exists(item), place, $"there is no {item}");
+                Require(item.Count > 0 || InventoryItem.IsUnblockReward(item), place, "it is none");
+                return;
+            case IntRange range: CheckRange(range.Min, range.Max, place, limits); return;
+            case FloatRange range: CheckRange(range.Min, range.Max, place, limits); return;
+            case ValueStepRange range: CheckRange(range.Min, range.Max, place, limits); return;
+            // A gift of any tower.
+            case TraderGift { Item: { InventoryType: EInventoryType.CharacterCard, SubType: 0 } }: return;
+            case IDictionary entries:
+                foreach (DictionaryEntry entry in entries) Visit(entry.Value, Join(place, $"{entry.Key}"), limits);
+                return;
+            case IEnumerable list:
+                foreach (var (i, item) in list.Cast<object>().Index()) Visit(item, $"{place}[{i}]", limits);
+                return;
+            case IWeightedRandom item: Require(item.Weight > 0, place, "it has no weight"); break;
+        }
+        if (IsDesignData(value.GetType()) && (value is ValueType || _visited.Add(value))) VisitFields(value, place, limits is not null);
+    }
+
+    private void VisitFields(object record, string place, bool isWritten)
+    {
+        if (!_types.TryGetValue(record.GetType(), out var fields)) fields = _types[record.GetType()] = Describe(record.GetType());
+        foreach (var field in fields.Written)
+        {
+            var (value, here) = (field.Property.GetValue(record), Join(place, field.Name));
+            if (isWritten && field.IsRequired) Require(value is not ("" or ICollection { Count: 0 }), here, "it is empty");
+            // What only the record itself reads may be a part of a name.
+            if (value is not string || field.Property.GetMethod!.IsPublic) Visit(value, here, isWritten ? field.Limits : null);
+        }
+        foreach (var property in fields.Others) Visit(property.GetValue(record), Join(place, property.Name));
+    }
+
+    private static TypeFields Describe(Type type)
+    {
+        var written = RecordReader.GetShape(type).DescribeFields();
+        // Names of texts and pictures follow from what is written. Answers of other kinds need not make sense for each record.
+        var others = type.GetProperties(Public)
+            .Where(static property => property.PropertyType is { IsPrimitive: false, IsEnum: false } && property.GetIndexParameters().Length == 0)
+            .Except(written.Select(static field => field.Property));
+        return new(written, [.. others]);
+    }
+
+    private static string Join(string place, string name) => place.EndsWith(' ') ? place + name : $"{place}.{name}";
+
+    private static bool IsDesignData(Type type) =>
+        type.Namespace is { } name && (name.StartsWith("Corvane.Config", StringComparison.Ordinal) || name.StartsWith("Corvane.Meta", StringComparison.Ordinal) || name == "Corvane.Data");
+
+    private void CheckNumber(double number, string place, LimitsAttribute? limits)
+    {
+        if (limits is null) return;
+        Require(number >= limits.Least, place, $"{number:0.###} is less than {limits.Least}");
+        Require(number <= limits.Most, place, $"{number:0.###} is more than {limits.Most}");
+    }
+
+    private void CheckRange(double least, double most, string place, LimitsAttribute? limits)
+    {
+        CheckNumber(least, place, limits);
+        CheckNumber(most, place, limits);
+        // A range that ends below 0 stands for something else.
+        Require(least <= most || most < 0, place, "it is upside down");
+    }
+
+    private bool Exists(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => config.TowersConfig.CheckTowerId(item.SubType),
+        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard => config.HeroesConfig.Heroes.Any(hero => hero.Id == item.SubType),
+        EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity => Enum.IsDefined((ERarityType)item.SubType),
+        EInventoryType.Chest => config.ChestsConfig.Configs.Any(chest => chest.TypeID == item.SubType),
+        EInventoryType.CustomCurrency => Enum.IsDefined((ECustomCurrency)item.SubType),
+        EInventoryType.EquipmentPiece => Enum.IsDefined((EPieceEquipmentType)item.SubType),
+        // Below zero it is any of a slot.
+        EInventoryType.Equipment => Enum.IsDefined((EEquipmentType)Math.Abs(item.SubType)),
+        EInventoryType.Avatar => config.Get<AvatarsConfig>().Avatars.ContainsKey(item.SubType),
+        EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().Frames.ContainsKey(item.SubType),
+        EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType) is not null,
+        _ => Enum.IsDefined(item.InventoryType),
+    };
+
+    private void Require(bool condition, string place, string fault)
+    {
+        if (!condition) _faults.Add($"{place}: {fault}");
+    }
+
+    private sealed record TypeFields(RecordField[] Written, PropertyInfo[] Others);
+}
