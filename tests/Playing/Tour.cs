@@ -88,7 +88,10 @@ public sealed class Tour
 
     private PointerArea? Next() => Areas(_player.Loop.Stage.Root)
         .Where(area => !_pressed.Contains(NameOf(area)) && !Avoided.Contains(area.Object.Name) && CanTap(area))
-        .MinBy(static area => Last.Contains(area.Object.Name));
+        .MinBy(static area => Last.Contains(area.Object.Name) ? 2 : IsTab(area.Object.Name) ? 1 : 0);
+
+    /// <summary>What one shows comes before the next.</summary>
+    private static bool IsTab(string name) => name.Contains("tab", StringComparison.OrdinalIgnoreCase);
 
     private void Press(PointerArea area)
     {
