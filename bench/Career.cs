@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Coop;
 using Corvane.Data;
@@ -32,7 +33,10 @@ internal sealed class Career : IDisposable
     private readonly Player _player;
     private readonly Habits _habits;
     private readonly List<string> _levels = [];
+    /// <summary>After which of his battles a tower of the deck he plays rose.</summary>
+    private readonly List<int> _rises = [0];
     private int _day = 1;
+    private int _battles;
 
     private Career(int seed)
     {
@@ -46,6 +50,7 @@ internal sealed class Career : IDisposable
         career.Learn();
         for (; career._day <= days; career._day++) career.PlayDay(battles);
         career._habits.Report();
+        career.ReportDeck();
         foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
     }
 
@@ -97,6 +102,13 @@ internal sealed class Career : IDisposable
         _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
     }
 
+    /// <summary>The deck that one plays should grow all the time.</summary>
+    private void ReportDeck()
+    {
+        var waits = _rises.Append(_battles).Zip(_rises.Skip(1).Append(_battles), static (before, after) => after - before).ToArray();
+        Console.WriteLine($"A tower of his deck rose after {_rises.Count - 1} of {_battles} battles; the longest waits were {string.Join(", ", waits.OrderDescending().Take(5))} battles.");
+    }
+
     private void Fight()
     {
         for (var seconds = 0; !_player.Sees("CONTINUE"); seconds++)
@@ -107,6 +119,7 @@ internal sealed class Career : IDisposable
         }
         ReturnToMenu();
         _habits.Follow(_day);
+        _battles++;
         _player.Loop.Do(Improve);
         ReturnToMenu();
     }
@@ -168,12 +181,24 @@ internal sealed class Career : IDisposable
     {
         // Before the cards, which would take all of his gold.
         _levels.AddRange(UseGear());
-        var (upgrades, decks) = (Get<CardUpgrades>(), Get<DeckGenerationHelper>());
-        foreach (var card in Get<TowersConfig>().Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes))
-            while (upgrades.TryUpgrade(card) || (card is TowerConfig tower && upgrades.TryUpgradeWithNotes(tower))) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
+        var (upgrades, decks, towers) = (Get<CardUpgrades>(), Get<DeckGenerationHelper>(), Get<TowersConfig>());
+        TowerConfig[] deck = [.. Get<DeckStateData>().CurrentDeck.TowerIds.Select(towers.GetConfigByTowerId)];
+        if (Raise(deck)) _rises.Add(_battles);
+        // The others get what the next level of his deck leaves over.
+        var saved = deck.Max(tower => upgrades.GetPrice(tower).SoftCurrency);
+        Raise(towers.Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes).Where(card => Get<PlayerCurrencyData>().SoftCurrency.Value - upgrades.GetPrice(card).SoftCurrency >= saved));
+        if (_battles == 25) _levels.Add("starting towers now at " + string.Join(" ", GameConstants.StartFoundCharacterId.Take(deck.Length).Select(id => upgrades.GetState(towers.GetConfigByTowerId(id)).Level)));
         foreach (var tower in Get<TowersConfig>().Towers)
             while (Get<TalentSections>().TryOpen(tower.Id, forGems: false)) _levels.Add($"talents of {tower.Id}");
         if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && decks.HasAll(deck)) is { } best) decks.Apply(best);
+    }
+
+    private bool Raise(IEnumerable<ICardConfig> cards)
+    {
+        var (upgrades, before) = (Get<CardUpgrades>(), _levels.Count);
+        foreach (var card in cards)
+            while (upgrades.TryUpgrade(card) || (card is TowerConfig tower && upgrades.TryUpgradeWithNotes(tower))) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
+        return _levels.Count > before;
     }
 
     private IEnumerable<string> UseGear()

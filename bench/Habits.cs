@@ -210,9 +210,13 @@ internal sealed class Habits
 
     private IEnumerable<IReadOnlyList<InventoryItem>> BuyCards()
     {
-        Get<Trader>().BringUpToDate();
-        var deck = Get<DeckStateData>().CurrentDeck.TowerIds;
-        return Get<Trader>().GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType)).SelectMany(Buy);
+        var (trader, deck) = (Get<Trader>(), Get<DeckStateData>().CurrentDeck.TowerIds);
+        trader.BringUpToDate();
+        do
+        {
+            foreach (var received in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType)).SelectMany(Buy)) yield return received;
+        }
+        while (Get<PlayerCurrencyData>().SoftCurrency.Value >= 1000 && trader.TryCall());
     }
 }
 
