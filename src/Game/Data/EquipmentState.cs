@@ -7,34 +7,6 @@ public sealed class EquipmentState : ICardState
 {
     private Func<EPieceEquipmentType, int>? _countCardsProvider;
 
-    public EquipmentState()
-    {
-    }
-
-    public EquipmentState(
-        int id,
-        Func<EPieceEquipmentType, int>? provider,
-        int level,
-        bool isNew,
-        bool found,
-        bool blocked,
-        EEquipmentType equipmentType,
-        EFactionType factionSet,
-        HashSet<EFactionType> effectsOnFactions)
-    {
-        _countCardsProvider = provider;
-        Id = id;
-        Level = level;
-        New = isNew;
-        Found = found;
-        Blocked = blocked;
-        EquipmentType = equipmentType;
-        FactionSet = factionSet;
-        EffectsOnFactions = effectsOnFactions;
-    }
-
-    public event Action? OnLevelChanged;
-
     public int Id { get; set; }
 
     public int Level { get; set; }
@@ -59,16 +31,12 @@ public sealed class EquipmentState : ICardState
     /// <summary>Links the item to the stock that <see cref="Cards"/> counts.</summary>
     public void InitializeProvider(Func<EPieceEquipmentType, int> provider) => _countCardsProvider = provider;
 
-    public void IncLevel(int count = 1)
-    {
-        Level += count;
-        OnLevelChanged?.Invoke();
-    }
-
     /// <summary>The item as it is now, with the pieces that are there now.</summary>
     public EquipmentState GetClone()
     {
-        var cards = Cards;
-        return new(Id, _ => cards, Level, New, Found, Blocked, EquipmentType, FactionSet, [.. EffectsOnFactions]);
+        var (clone, cards) = ((EquipmentState)MemberwiseClone(), Cards);
+        clone.EffectsOnFactions = [.. EffectsOnFactions];
+        clone.InitializeProvider(_ => cards);
+        return clone;
     }
 }

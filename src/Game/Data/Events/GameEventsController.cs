@@ -92,8 +92,6 @@ public sealed class GameEventsController(Errors errors)
 
     public GameEvent OnInitializedRatingScreen { get; } = new(errors);
 
-    public GameEvent OnCloseRatingScreen { get; } = new(errors);
-
     public GameEvent OnStartedNewSeason { get; } = new(errors);
 
     public GameEvent OnOpenedQuestScreen { get; } = new(errors);

@@ -1,5 +1,5 @@
-using Corvane.Data.Saves;
 using System.Text.Json.Serialization;
+using Corvane.Data.Saves;
 
 namespace Corvane.Data.Records;
 
@@ -20,23 +20,30 @@ public sealed class EquipmentsStateData : ISaveData
     {
         // A type that no longer exists would fail wherever items are shown.
         States.RemoveAll(static state => !Enum.IsDefined(state.EquipmentType));
-        foreach (var state in States) state.InitializeProvider(Pieces.GetPieces);
+        foreach (var state in States) Link(state);
     }
 
     public EquipmentState? FindById(int id) => States.Find(state => state.Id == id);
 
     /// <summary>An item that the player doesn't have, to look at.</summary>
     public EquipmentState CreatePreview(EEquipmentType type, int level) =>
-        new(-1, Pieces.GetPieces, level, isNew: false, found: true, blocked: false, type, EFactionType.None, [EFactionType.None]);
+        Link(new() { Id = -1, Level = level, Found = true, EquipmentType = type, EffectsOnFactions = [EFactionType.None] });
 
-    public EquipmentState AddState(
-        int level, EEquipmentType type, EFactionType factionSet, HashSet<EFactionType> effectsOnFactions)
+    public EquipmentState AddState(int level, EEquipmentType type, EFactionType factionSet, HashSet<EFactionType> effectsOnFactions)
     {
         var id = LastIncrementalStateId;
         LastIncrementalStateId = id == int.MaxValue ? 0 : id + 1;
-        var state = new EquipmentState(
-            id, Pieces.GetPieces, level, isNew: true, found: true, blocked: false, type, factionSet, effectsOnFactions);
+        var state = Link(new()
+        {
+            Id = id, Level = level, New = true, Found = true, EquipmentType = type, FactionSet = factionSet, EffectsOnFactions = effectsOnFactions,
+        });
         States.Add(state);
+        return state;
+    }
+
+    private EquipmentState Link(EquipmentState state)
+    {
+        state.InitializeProvider(Pieces.GetPieces);
         return state;
     }
 }

@@ -92,7 +92,7 @@ public sealed class CardUpgrades(
         {
             var hero = heroStates.FindById(card.Id);
             hero.Found = true;
-            hero.IncLevel();
+            hero.Level++;
             storage.Save(heroStates);
             analytics.LogHeroUpgrade(card.Id);
             events.OnUpgradeHero.Raise(hero);
@@ -100,7 +100,7 @@ public sealed class CardUpgrades(
         else
         {
             var tower = characterStates.FindById(card.Id);
-            tower.IncLevel();
+            tower.Level++;
             storage.Save(characterStates);
             analytics.LogCharacterUpgrade(card.Id);
             events.OnUpgradeCharacter.Raise(tower);

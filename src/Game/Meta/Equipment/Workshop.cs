@@ -61,7 +61,7 @@ public sealed class Workshop(
     public bool TryUpgrade(EquipmentState item, int toLevel)
     {
         if (toLevel <= item.Level || GetPrice(item, toLevel) is not { Count: > 0 } price || !items.Spend(price, "equipment_grade")) return false;
-        item.IncLevel(toLevel - item.Level);
+        item.Level = toLevel;
         storage.Save(record);
         analytics.LogEquipmentUpgrade(item.EquipmentType);
         events.OnUpgradeEquipment.Raise(item);

@@ -69,12 +69,6 @@ public sealed class RatingScreen(
         events.OnInitializedRatingScreen.Raise();
     }
 
-    public override void Close(ClosingResult result = ClosingResult.Close)
-    {
-        base.Close(result);
-        events.OnCloseRatingScreen.Raise();
-    }
-
     protected override void OnEscape()
     {
         if (!_lock.Active) Close();

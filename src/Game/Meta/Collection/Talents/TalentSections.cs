@@ -49,7 +49,7 @@ public sealed class TalentSections(
         if (FindNext(towerId) is not { } next) return false;
         InventoryItem[] price = forGems ? [next.Price.HardCurrency] : [next.Price.SoftCurrency, next.Price.TalentToken];
         if (!items.Spend(price, forGems ? "upgrade_talent_hard" : "upgrade_talent_soft")) return false;
-        characters.FindById(towerId).SetTalentSection(next.Index);
+        characters.FindById(towerId).LastOpenedTalentSectionIndex = next.Index;
         foreach (var deck in decks.Decks) Put(deck, next, next.Talents[0]);
         storage.Save(characters);
         storage.Save(decks);

@@ -78,9 +78,11 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         random.Shuffle(slots);
         return [.. slots.Take(count).Select((slot, i) => Make(i, EquipmentHelper.GetRandomEquipmentType(slot, random), level))];
 
-        EquipmentState Make(int id, EEquipmentType type, int level) => new(
-            id, null, level, isNew: false, found: true, blocked: false, type,
-            EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EquipmentHelper.GenerateFactionEffects(level, random));
+        EquipmentState Make(int id, EEquipmentType type, int level) => new()
+        {
+            Id = id, Level = level, Found = true, EquipmentType = type,
+            FactionSet = EquipmentHelper.ValidateFactionSet(EFactionType.None, level, random), EffectsOnFactions = EquipmentHelper.GenerateFactionEffects(level, random),
+        };
     }
 
     private int DrawHero(int points, int usual)
