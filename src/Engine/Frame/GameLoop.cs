@@ -52,6 +52,11 @@ public sealed class GameLoop : IWindowClient
 
     public Pointer Pointer { get; }
 
+    public bool WantsText => Typed is not null;
+
+    /// <summary>The window reminds the player of itself, until he comes back.</summary>
+    public bool WantsAttention { get; set; }
+
     /// <summary>Runs something as the loop would: what it awaits goes on in the loop.</summary>
     public void Do(Action action)
     {
@@ -101,8 +106,6 @@ public sealed class GameLoop : IWindowClient
 
     public void KeyDown(Key key) => Do(() => KeyPressed?.Invoke(key));
 
-    public bool WantsText => Typed is not null;
-
     public void TextTyped(string text) => Do(() => Typed?.Invoke(text));
 
     public void Pause(bool paused)
@@ -111,9 +114,6 @@ public sealed class GameLoop : IWindowClient
         WantsAttention = false;
         Do(() => Paused?.Invoke(paused));
     }
-
-    /// <summary>The window reminds the player of itself, until he comes back.</summary>
-    public bool WantsAttention { get; set; }
 
     public void Rest() => Do(() => Resting?.Invoke());
 

@@ -102,7 +102,10 @@ public sealed class ComponentOperationsTests : IDisposable
         Assert.Same(boss, filter.First);
         Assert.Equal(1, filter.Count);
 
-        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { With = [typeof(MaxSlowdownFlag)] }.GetFilter(_battle.World));
-        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { Without = [typeof(TowerCommonData)] }.GetFilter(_battle.World));
+        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { With = [typeof(Closed)] }.GetFilter(_battle.World));
+        Assert.Throws<ArgumentException>(() => new FilterNodeSettings { Without = [typeof(Closed)] }.GetFilter(_battle.World));
     }
+
+    /// <summary>Its declaration lists nothing that trees may do with it.</summary>
+    private struct Closed : IComponent;
 }

@@ -29,24 +29,14 @@ public sealed class AbilityProtectionTimerSystem : EntitySystem
     }
 }
 
-/// <summary>Takes away protections that were used up or ran out, and tells who listens.</summary>
+/// <summary>Takes away protections that were used up or ran out.</summary>
 public sealed class AbilityProtectionSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AbilityProtection>();
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        var isExpired = entity.Has<AbilityProtectionExpiredTag>();
-        if (entity.Has<AbilityProtectionAvailableTag>() && !isExpired) return;
-
-        var done = World.CreateEntity();
-        done.Set<AbilityProtectionDoneEvent>();
-        if (isExpired) done.Set<AbilityProtectionExpiredTag>();
-        done.Set(new TargetEntity { Target = entity });
-        if (entity.Has<InTeam>()) done.Set(entity.Get<InTeam>());
-        done.Set<ClearEntity>();
-        done.Set<WaitFrame>();
-
+        if (entity.Has<AbilityProtectionAvailableTag>() && !entity.Has<AbilityProtectionExpiredTag>()) return;
         entity.Remove<AbilityProtection>();
         entity.Remove<AbilityProtectionAvailableTag>();
         entity.Remove<AbilityProtectionTimer>();

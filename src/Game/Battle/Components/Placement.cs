@@ -40,6 +40,3 @@ public struct Vector3Data : IComponent { public Vector3 Value; }
 public struct FloatData : IComponent { public float Data; }
 
 public struct WeaponShootTransform : IComponent { public Transform ShootTransform; }
-
-/// <summary>A value that runs down from where it started.</summary>
-public struct StartValue : IComponent { public float Start, Current; }

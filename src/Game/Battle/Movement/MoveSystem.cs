@@ -45,8 +45,6 @@ public sealed class MoveSystem : EntitySystem
 
         var cap = MostSlowdown;
         if (entity.Has<InTeam>() && entity.Get<InTeam>().teamEntity is var team && team.Has<DnaMoreSlow>()) cap += team.Get<DnaMoreSlow>().Value;
-        if (slowdown >= cap) entity.Set<MaxSlowdownFlag>();
-        else entity.Remove<MaxSlowdownFlag>();
         return 1 - Math.Min(slowdown, cap);
     }
 

@@ -52,7 +52,6 @@ internal static class GiftExtensions
         gift.Set(new ManaReward { Value = amount });
         gift.Set(team.Get<InTeam>());
         gift.Set<ManaAddRequest>();
-        gift.Set<ShowManaReward>();
         gift.Set<SoundGetMutagenRequest>();
         gift.Set<ClearEntity>();
     }

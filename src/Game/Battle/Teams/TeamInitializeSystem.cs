@@ -54,7 +54,6 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
             CheatRoadSpan = new Vector2(setup.BotConfig.CheatRoadSpan.Min, setup.BotConfig.CheatRoadSpan.Max),
         });
         team.Set(new HeroLevel { Level = player.HeroLvl });
-        if (player.PremiumStatus) team.Set<PremiumStatus>();
         team.Set(new Mana { Value = StartMana });
         team.Set(new PlayerHealthValue { Value = setup.Hearts });
         team.Set(new TowerDamageStatistics { DamagesByTowerId = [] });

@@ -30,7 +30,6 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         unit.Set(new MoveSpeed { Speed = config.Speed });
         unit.Set<PathMovementNotInitialized>();
         unit.Set(new ManaReward { IsReverseTeamRewards = config.IsReverseTeamRewards });
-        unit.Set<TmpNonInitialized>();
         unit.Set(new WaitSpawn { Timer = WaitSeconds });
         unit.Set(new UnitAnimatorLink { Animator = shown.Get<UnitAnimator>()! });
         unit.Set(new Buffs { Buffers = new() });

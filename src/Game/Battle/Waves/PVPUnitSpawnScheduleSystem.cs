@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
@@ -66,7 +65,6 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
         state.Set<FightBossPhase>();
         state.Set(new PreFightBossPhase { LastTime = PreFightSeconds });
         World.CreateEntity().Set(new PlayMusicRequest { Music = ESound.Boss_Music, Group = ESoundGroup.MUSIC_BOSS });
-        World.RaiseEvent(new FightBossPhaseStartedEvent());
         foreach (var spawner in _spawners) spawner.Get<PVPUnitSpawn>().NeedToSpawnUnitsFromOpponent.Clear();
     }
 

@@ -25,8 +25,7 @@ public sealed class ProjectileCurseSystem(FastListEntityPool lists) : EntitySyst
         var (ability, target) = (entity.Get<AbilityLink>().AbilityEntity, entity.Get<TargetEntity>().Target);
         if (!ability.IsValid() || !target.IsValid()) return;
 
-        var hit = World.RaiseEvent(new ProjectileHitEvent());
-        hit.Set(entity.Get<TargetEntity>());
+        var hit = World.RaiseEvent(entity.Get<TargetEntity>());
         hit.Set(entity.Get<AbilityLink>());
         hit.SetComponentFromEntity<PositionComponent>(target);
         if (!ability.Has<HitList>())

@@ -26,7 +26,6 @@ internal static class SpikeStrip
         var place = Value(cop.Fixed.Float("stripPlace"));
         return new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             Copy<InTeam>(),
-            Set(new CopTalent_3_1_SpikeStripTag()),
             new SetNormalizedPassedDistanceANodeConfig { ValueProvider = place },
             new SetPositionComponentANodeConfig { Vector3Provider = new ByPathDistancePosition { NormalizeDistance = place } },
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.SpikeStrip } },

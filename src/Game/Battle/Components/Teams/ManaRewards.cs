@@ -21,9 +21,6 @@ public struct ManaRewardMultiplier : IComponent { public float Value; }
 public struct ManaAddRequest : IComponent;
 
 [Ops(Set)]
-public struct ShowManaReward : IComponent;
-
-[Ops(Set)]
 public struct ShowManaRewardOnUnit : IComponent;
 
 [Ops(Set)]

@@ -44,8 +44,6 @@ public struct TeamUnits : IComponent { public FastList<Entity> Units; }
 /// <summary>How far the first enemy has come, as a share of the road.</summary>
 public struct MaxUnitPassedDistance : IComponent { public float Percent; }
 
-public struct PremiumStatus : IComponent;
-
 public struct PlayerInstalledTowers : IComponent
 {
     public int Count;

@@ -9,9 +9,6 @@ public struct SimilarToHimSelfCounter : IComponent { public int BuffCounter; }
 [Ops(Set)]
 public struct BoyTalentUpdatePhaseRequest : IComponent;
 
-[Ops(Set)]
-public struct CopTalent_3_1_SpikeStripTag : IComponent;
-
 /// <summary>The change of towers in this frame has been seen to.</summary>
 public struct NcPsyhoUpdatedThisFrameFlag : IComponent;
 

@@ -22,13 +22,6 @@ public struct PathMovementNotInitialized : IComponent { public bool IsReversed; 
 /// <summary>How far along the path it begins.</summary>
 public struct UnitMovementAtDistance : IComponent { public float Distance; }
 
-/// <summary>The unit turns round each corner, beginning so far before it.</summary>
-public struct AroundWaypointRotation : IComponent
-{
-    public bool IsInitialized;
-    public float StartRotationDistanceSqr, Duration;
-}
-
 public struct PathMovement : IComponent { public bool IsReversed; }
 
 /// <summary>Along the path, after and before this frame's step.</summary>

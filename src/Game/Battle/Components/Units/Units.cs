@@ -48,10 +48,6 @@ public struct LastHitTowerId : IComponent { public int TowerId; }
 [Ops(Set | Remove | Has)]
 public struct StopMove : IComponent;
 
-/// <summary>Slower it can't get.</summary>
-[Ops(Has | Without)]
-public struct MaxSlowdownFlag : IComponent;
-
 /// <summary>Inside a portal, where nothing can touch it.</summary>
 [Ops(Set | Remove | Has | Filters)]
 public struct NcPortalProcess : IComponent;

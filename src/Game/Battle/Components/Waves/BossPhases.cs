@@ -19,8 +19,6 @@ public struct ComingBoss : IComponent { public UnitConfig[] PickedBosses; }
 /// <summary>The wave's usual units are all out; now the bosses come.</summary>
 public struct FightBossPhase : IComponent;
 
-public struct FightBossPhaseStartedEvent : IComponent;
-
 /// <summary>The units still on the board give their life to the coming boss.</summary>
 public struct PreFightBossPhase : IComponent
 {

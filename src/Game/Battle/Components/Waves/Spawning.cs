@@ -54,8 +54,6 @@ public struct ManaRewardNotInitialized : IComponent;
 
 public struct MutagenTransporterNotInitialized : IComponent;
 
-public struct TmpNonInitialized : IComponent;
-
 /// <summary>Rewards float up over the units of this team.</summary>
 public struct ShowManaRewardOnUnits : IComponent;
 

@@ -23,9 +23,6 @@ public struct AbilityProtectionExpiredTag : IComponent;
 public struct AbilityProtectionAvailableTag : IComponent;
 
 [Ops(Filters)]
-public struct AbilityProtectionDoneEvent : IComponent;
-
-[Ops(Filters)]
 public struct SkillCountDown : IComponent { public float FullTime, RemainingTime; }
 
 [Ops(Remove | Filters)]

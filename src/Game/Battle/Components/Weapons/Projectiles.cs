@@ -53,6 +53,3 @@ public struct TrapLifeTime : IComponent { public float Value; }
 
 [Ops(Copy)]
 public struct LifeTime : IComponent { public float Value; }
-
-[Ops(Set | Copy | Has)]
-public struct BigBombTag : IComponent;

@@ -53,8 +53,6 @@ public struct Initialized : IComponent;
 /// <summary>The time until a hit counts.</summary>
 public struct ProjectileCurse : IComponent { public float LastTime; }
 
-public struct ProjectileHitEvent : IComponent;
-
 /// <summary>Strikes as many units behind the one that was hit as there are factors.</summary>
 public struct ChainDamageAbility : IComponent
 {

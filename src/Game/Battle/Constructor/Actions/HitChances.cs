@@ -175,18 +175,6 @@ public sealed class PassHollowHeadANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>By chance the Clown's bomb is a big one.</summary>
-public sealed class ProcBugBombTagANodeConfig : ChanceNodeConfig
-{
-    public required IFloatValueProvider FloatValueProvider { get; init; }
-
-    protected override void Act(Entity entity)
-    {
-        if (ComesTrue(FloatValueProvider.GetValue(entity))) entity.Set<BigBombTag>();
-        else entity.Remove<BigBombTag>();
-    }
-}
-
 /// <summary>Finishes a target that the hit would leave with little health.</summary>
 public sealed class SniperCheckPreDamageANodeConfig : ActionNodeConfig
 {

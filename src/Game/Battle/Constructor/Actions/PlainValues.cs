@@ -4,17 +4,6 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
 
-public sealed class SetStartValueANodeConfig : ActionNodeConfig
-{
-    public required IFloatValueProvider FloatValueProvider { get; init; }
-
-    protected override void Act(Entity entity)
-    {
-        var value = FloatValueProvider.GetValue(entity);
-        entity.Set(new StartValue { Start = value, Current = value });
-    }
-}
-
 public sealed class SetFloatDataANodeConfig : ActionNodeConfig
 {
     public required IFloatValueProvider DataProvider { get; init; }

@@ -61,16 +61,3 @@ public sealed class SetRandomPositionOnPathANodeConfig : ActionNodeConfig
         return null;
     }
 }
-
-/// <summary>Lets a unit's picture turn round the corners of its path.</summary>
-public sealed class SetAroundWaypointRotationANodeConfig : ActionNodeConfig
-{
-    public required IFloatValueProvider StartRotationDistanceProvider { get; init; }
-    public required IFloatValueProvider DurationProvider { get; init; }
-
-    protected override void Act(Entity entity)
-    {
-        var distance = StartRotationDistanceProvider.GetValue(entity);
-        entity.Set(new AroundWaypointRotation { StartRotationDistanceSqr = distance * distance, Duration = DurationProvider.GetValue(entity) });
-    }
-}
