@@ -98,7 +98,7 @@ public sealed class TextLayout : IDisposable
         }
         return lines;
 
-        TextLine Shape(ReadOnlySpan<char> line) => new(fonts, line.TrimEnd().ToString(), _style.Font, Size);
+        TextLine Shape(ReadOnlySpan<char> line) => new(fonts, line.TrimEnd().ToString(), _style.Font, Size, _style.WordGap);
     }
 
     /// <summary>How many characters of a text go on one line; at least one word.</summary>
@@ -119,7 +119,7 @@ public sealed class TextLayout : IDisposable
         var words = _words.GetAlternateLookup<ReadOnlySpan<char>>();
         if (!words.TryGetValue(word, out var width))
         {
-            using var line = new TextLine(fonts, word.ToString(), _style.Font, _style.Size);
+            using var line = new TextLine(fonts, word.ToString(), _style.Font, _style.Size, _style.WordGap);
             words[word] = width = line.Width / _style.Size;
         }
         return width * Size;

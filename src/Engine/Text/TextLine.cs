@@ -10,11 +10,12 @@ public sealed class TextLine : IDisposable
 
     private readonly List<(SKTextBlob Blob, float X)> _runs = [];
 
-    public TextLine(Fonts fonts, string text, string font, float size)
+    /// <param name="wordGap">As <see cref="TextStyle.WordGap"/>.</param>
+    public TextLine(Fonts fonts, string text, string font, float size, float wordGap = 0)
     {
         var parts = Split(text, fonts, font);
         Reorder(parts);
-        foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size);
+        foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size, wordGap * size);
     }
 
     public float Width { get; private set; }
@@ -98,16 +99,22 @@ public sealed class TextLine : IDisposable
             }
     }
 
-    private void Add(ReadOnlySpan<char> text, Part part, float size)
+    private void Add(ReadOnlySpan<char> text, Part part, float size, float wordGap)
     {
         using var font = part.Face.At(size);
         var shape = part.Face.Shape(text, part.Level % 2 == 1, font);
+        var gaps = 0f;
         if (shape.Codepoints.Length > 0)
         {
+            for (var i = 0; i < shape.Points.Length; i++)
+            {
+                shape.Points[i].X += gaps;
+                if (text[(int)shape.Clusters[i]] == ' ') gaps += wordGap;
+            }
             using var builder = new SKTextBlobBuilder();
             builder.AddPositionedRun(Array.ConvertAll(shape.Codepoints, static glyph => (ushort)glyph), font, shape.Points);
             _runs.Add((builder.Build()!, Width));
         }
-        Width += shape.Width;
+        Width += shape.Width + gaps;
     }
 }

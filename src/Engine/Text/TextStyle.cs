@@ -9,4 +9,7 @@ public sealed record TextStyle(string Font, float Size, Shade Colour, float Outl
 {
     /// <summary>From one baseline to the next, as a share of the size.</summary>
     public float LineHeight { get; init; } = 1.28f;
+
+    /// <summary>What words stand further apart than the font says, as a share of the size.</summary>
+    public float WordGap { get; init; }
 }
