@@ -89,6 +89,7 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
             painter?.CountNew(Stopwatch.GetElapsedTime(start));
         }
         _missing.RemoveRange(0, added);
+        if (_missing.Count > 0 && painter is not null) painter.IsBehind = true;
         return true;
     }
 

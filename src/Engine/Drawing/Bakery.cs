@@ -25,13 +25,16 @@ internal sealed class Bakery(Assets assets)
 
     public bool HasTime => _busy <= Most;
 
+    /// <summary>Something is missing in this frame, since there was no time for it.</summary>
+    public bool IsBehind { get; set; }
+
     /// <summary>Others are busy with new artworks, too.</summary>
     public void Count(TimeSpan time) => _busy += time;
 
     public void Begin(Surface surface, float scale)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
-        (_surface, _scale, _renewed, _busy) = (surface, scale, 0, default);
+        (_surface, _scale, _renewed, _busy, IsBehind) = (surface, scale, 0, default, false);
         if (++_frame % 60 == 0) Forget();
         foreach (var page in _pages) page.Finish();
     }
@@ -41,7 +44,11 @@ internal sealed class Bakery(Assets assets)
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
             // Behind a ground that is missing, everything would be seen.
-            if (!HasTime && !artwork.IsOpaque) return null;
+            if (!HasTime && !artwork.IsOpaque)
+            {
+                IsBehind = true;
+                return null;
+            }
             _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
         }
         else if ((baked.Scale != _scale * zoom || baked.Page.IsSparse) && _renewed++ < RenewedEachFrame)

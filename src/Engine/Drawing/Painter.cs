@@ -38,6 +38,16 @@ public sealed class Painter
 
     internal bool HasTimeForNew => _bakery?.HasTime != false;
 
+    /// <inheritdoc cref="Bakery.IsBehind"/>
+    internal bool IsBehind
+    {
+        get => _bakery?.IsBehind == true;
+        set
+        {
+            if (_bakery is not null) _bakery.IsBehind = value;
+        }
+    }
+
     /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
     public float Alpha { get; set; } = 1;
 

@@ -13,7 +13,13 @@ public sealed class StagePainter(Stage stage)
     private ICover? _cover;
 
     /// <inheritdoc cref="Painter.MostForNew"/>
-    public TimeSpan MostForNew { set => _painter.MostForNew = value; }
+    public TimeSpan MostForNew { get; set; } = TimeSpan.MaxValue;
+
+    /// <summary>Behind what covers the screen, the next scene is drawn, too, and quicker than something that is looked at.</summary>
+    public bool IsPreparing { get; set; }
+
+    /// <summary>The last frame showed all there is.</summary>
+    public bool IsComplete => !_painter.IsBehind;
 
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
         Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
@@ -76,8 +82,9 @@ public sealed class StagePainter(Stage stage)
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
     private void DrawAll(Surface surface, float scale)
     {
+        _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 4 * MostForNew : MostForNew;
         _painter.Begin(surface, scale);
-        _cover = FindCover(stage.Root, 1);
+        _cover = IsPreparing ? null : FindCover(stage.Root, 1);
         Draw(stage.Root, 1);
     }
 

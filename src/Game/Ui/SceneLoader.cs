@@ -19,8 +19,11 @@ public interface IScene
 }
 
 /// <summary>Replaces the menu by a battle and the battle by the menu. What a scene made goes with it.</summary>
-public sealed class SceneLoader(ILifetimeScope root) : IDisposable
+public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
 {
+    /// <summary>The new scene is shown by then, whatever it still lacks.</summary>
+    private const float MostSeconds = 2;
+
     private Task _running = Task.CompletedTask;
 
     /// <summary>The new scene has begun.</summary>
@@ -49,7 +52,7 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
         var scene = root.ResolveOptionalKeyed<IScene>(next);
         var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
         // What the root shows, such as the loading screen, lies over every scene.
-        services.Resolve<CanvasMenu>();
+        services.Resolve<CanvasMenu>().Object.MoveToIndex(0);
         var top = root.Resolve<CanvasMenu>();
         top.Object.MoveToFront();
         curtain?.MoveTo(top.MainLayer);
@@ -65,7 +68,18 @@ public sealed class SceneLoader(ILifetimeScope root) : IDisposable
         }
         var last = Services;
         (Services, Current) = (services, next);
+        await Prepare();
         if (last is not null) await last.DisposeAsync();
         OnChanged?.Invoke(next);
+    }
+
+    /// <summary>Behind the old scene or the loading screen, the new one is painted until nothing is missing.</summary>
+    private async Task Prepare()
+    {
+        var end = stage.Clock.RealTime + MostSeconds;
+        stage.Painter.IsPreparing = true;
+        await stage.Waits.NextFrame();
+        await stage.Waits.Until(() => stage.Painter.IsComplete || stage.Clock.RealTime > end);
+        stage.Painter.IsPreparing = false;
     }
 }

@@ -43,8 +43,8 @@ public sealed class HintSpeaker(
             Parts.Sentence(Rect.At(230, 24, 700, 120), text, Lettering.Plain(42), TextAlign.Left),
         };
         if (!asks) return bubble;
-        bubble.Add(Parts.Button(Rect.At(240, 156, 300, 88), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey, Lip = 8 }, () => Answer(false)));
-        bubble.Add(Parts.Button(Rect.At(570, 156, 350, 88), new(Text("BUTTON_OK")) { Lip = 8 }, () => Answer(true)));
+        bubble.Add(Parts.Button(Rect.At(240, 156, 300, 88), new(Text("No")) { Tones = Palette.Grey, Lip = 8 }, () => Answer(false)));
+        bubble.Add(Parts.Button(Rect.At(570, 156, 350, 88), new(Text("Yes")) { Lip = 8 }, () => Answer(true)));
         return bubble;
     }
 
@@ -55,5 +55,5 @@ public sealed class HintSpeaker(
         _bubble.Active = false;
     }
 
-    private string Text(string key) => texts.GetLocalization(key, "Ui").ToUpper(texts);
+    private string Text(string key) => texts.GetLocalization(key).ToUpper(texts);
 }

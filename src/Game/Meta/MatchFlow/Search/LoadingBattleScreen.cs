@@ -134,9 +134,7 @@ public sealed class LoadingBattleScreen(
         }
         finally
         {
-            // Over the battle, or over the menu if there was none. Its first picture takes longer than the others.
-            _sides.AreClosed = false;
-            await Stage.Waits.Frames(2, this);
+            // Over the battle, or over the menu if there was none.
             Leave();
         }
     }

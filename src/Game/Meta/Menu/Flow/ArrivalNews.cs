@@ -7,7 +7,7 @@ namespace Corvane.Meta.Menu.Flow;
 /// <summary>The rewards of a battle arrive first: nobody taps by accident while they fly in, and no popup hides them.</summary>
 public sealed class ArrivalNews(ArrivingRewards rewards, Screens screens, Stage stage, Errors errors) : IMenuNews
 {
-    private const float Seconds = 2;
+    private const float Seconds = 2, CountingSeconds = 0.9f;
 
     public int Order => 0;
 
@@ -20,5 +20,7 @@ public sealed class ArrivalNews(ArrivingRewards rewards, Screens screens, Stage 
         await stage.Waits.Seconds(Seconds, cover!);
         rewards.Land();
         cover?.Close();
+        // The player can go on, but no other news hides the bars that still climb.
+        await stage.Waits.Seconds(CountingSeconds);
     }
 }

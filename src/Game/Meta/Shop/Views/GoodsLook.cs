@@ -51,7 +51,8 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
         if (OldCount.Length > 0 && !IsOff)
         {
-            var y = Height - ButtonHeight - 36;
+            // Above the left end of the new one: beside it, there is no room for three digits.
+            var y = Height - ButtonHeight - 76;
             using var old = new TextLayout(painter.Assets.Fonts, OldCount, Lettering.Loud(25));
             Write(OldCount, 16, y, 25, Palette.SoftText, TextAlign.Left, Width / 2);
             canvas.Line(12, y, 20 + old.Width, y, 5, Palette.Red.Full);
