@@ -66,9 +66,9 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
             await services.DisposeAsync();
             throw;
         }
+        await Prepare();
         var last = Services;
         (Services, Current) = (services, next);
-        await Prepare();
         if (last is not null) await last.DisposeAsync();
         OnChanged?.Invoke(next);
     }
