@@ -73,15 +73,15 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     private void ShowThings(IReadOnlyList<InventoryItem> gift)
     {
         foreach (var old in _things.Children.ToArray()) old.Destroy();
-        var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 92f), _ => (3, 62f) };
+        var (columns, size) = gift.Count switch { 1 => (1, 150f), 2 => (2, 86f), _ => (3, 62f) };
         // Two have counts, which keep apart; more are faces, which may touch.
-        var (rows, step) = ((gift.Count + columns - 1) / columns, columns == 2 ? 97 : size * 0.9f);
-        var countWidth = columns == 2 ? 93 : 120;
+        var (rows, step) = ((gift.Count + columns - 1) / columns, columns == 2 ? 90 : size * 0.9f);
+        var countWidth = columns == 2 ? 88 : 120;
         foreach (var (i, item) in gift.Index())
         {
             var (row, column) = Math.DivRem(i, columns);
             var thing = Parts.Picture(
-                Rect.At(98 + (column - (columns - 1) / 2f) * step - size / 2, 82 + (row - (rows - 1) / 2f) * step - size / 2, size, size), pictures.Of(item));
+                Rect.At((columns == 2 ? 94 : 98) + (column - (columns - 1) / 2f) * step - size / 2, 82 + (row - (rows - 1) / 2f) * step - size / 2, size, size), pictures.Of(item));
             var area = new PointerArea();
             area.Clicked += () => TapItem(item);
             thing.Add(area);
