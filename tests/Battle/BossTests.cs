@@ -86,15 +86,15 @@ public sealed class BossTests : IDisposable
         Assert.Equal(before, Places());
         Assert.DoesNotContain(_battle.Towers(), _towers.Contains);
 
-        (BoardCell, int)[] Places() => [.. _battle.Towers().Select(static tower => (Cell(tower), tower.Get<TowerTier>().Tier)).OrderBy(static place => place.ToString())];
+        (BoardCell, int)[] Places() => [.. _battle.Towers().Select(static tower => (tower.GetCell(), tower.Get<TowerTier>().Tier)).OrderBy(static place => place.ToString())];
     }
 
     [Fact]
     public void The_wrestler_pushes_all_towers_by_one_place_and_shakes_an_upgrade_off()
     {
-        var before = _towers.Select(Cell).ToArray();
+        var before = _towers.Select(TowerExtensions.GetCell).ToArray();
         Come("sumo");
-        var steps = _towers.Select((tower, i) => ((Cell(tower).X - before[i].X + 5) % 5, (Cell(tower).Y - before[i].Y + 3) % 3)).Distinct();
+        var steps = _towers.Select((tower, i) => ((tower.GetCell().X - before[i].X + 5) % 5, (tower.GetCell().Y - before[i].Y + 3) % 3)).Distinct();
         Assert.Contains(Assert.Single(steps), new[] { (1, 0), (4, 0), (0, 1), (0, 2) });
         Assert.All(_towers, static tower => Assert.Same(tower, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerEntityLink>().TowerEntity));
         Assert.Equal(6, _battle.All<BusyPlace>().Count());
@@ -140,8 +140,6 @@ public sealed class BossTests : IDisposable
     }
 
     private int Threats() => _battle.All<Vfx>().Count(static effect => effect.Get<Vfx>().Id == VfxIds.CharacterDowngradeButcher);
-
-    private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 
     /// <summary>Lets the boss walk until it has cast once.</summary>
     private Entity Come(string name)

@@ -113,9 +113,7 @@ public sealed class AuraTests
 
     private static int Distance(Entity first, Entity second)
     {
-        var (a, b) = (Cell(first), Cell(second));
+        var (a, b) = (first.GetCell(), second.GetCell());
         return Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
-
-        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
     }
 }

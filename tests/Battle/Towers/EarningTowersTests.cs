@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -111,12 +112,10 @@ public sealed class EarningTowersTests
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_1_1"]);
         var safe = battle.All<ThiefSafe>().Single();
-        var before = Place();
+        var before = safe.GetCell();
         battle.Send("sumo").Set(new SumoShiftTowerTrigger { Direction = new(1, 0) });
         battle.Step(0.1f);
-        Assert.Equal(((before.X + 1) % 5, before.Y), (Place().X, Place().Y));
-
-        BoardCell Place() => safe.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        Assert.Equal(((before.X + 1) % 5, before.Y), (safe.GetCell().X, safe.GetCell().Y));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -68,7 +69,7 @@ public sealed class EveryTowerTests
             March(battle, seconds);
             var idle = battle.Towers().Concat(battle.Towers(battle.Opponent))
                 .Where(tower => !IsAsleep(tower) && hits.Of(tower) < Math.Max(1, MathF.Floor(seconds / GetInterval(tower) / 4)))
-                .Select(tower => $"{tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition} of {tower.GetTeam().Get<Team>().id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
+                .Select(tower => $"{tower.GetCell()} of {tower.GetTeam().Get<Team>().id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
             Assert.True(!idle.Any(), $"Tower {id} {when}, idle at {string.Join("; ", idle)}");
         }
     }

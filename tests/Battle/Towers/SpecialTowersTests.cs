@@ -2,6 +2,7 @@ using Corvane.Battle;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -78,14 +79,12 @@ public sealed class SpecialTowersTests : TowerTests
         using var battle = new HeadlessBattle(deck: [.. Enumerable.Repeat(TowerIds.Beekeeper, 5)]);
         battle.User.Get<Mana>().Value = 10_000;
         for (var i = 0; i < 9; i++) battle.Buy();
-        var cells = battle.Towers().ToDictionary(Cell);
+        var cells = battle.Towers().ToDictionary(TowerExtensions.GetCell);
         foreach (var (cell, tower) in cells)
         {
             var neighbours = cells.Keys.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1);
             Assert.Equal(neighbours switch { 0 => 1, < 3 => 2, _ => 3 }, tower.Get<TowerPhase>().Phase);
         }
-
-        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
@@ -34,14 +35,12 @@ public sealed class TalentTests
         using var battle = new HeadlessBattle(talents: ["1_1_1", "1_2_1", "1_3_1"]);
         Buy(battle, TowerIds.Boy, count: 2);
         for (var i = 0; i < 4; i++) battle.Buy();
-        var boys = OfKind(battle, TowerIds.Boy).Select(Cell).ToArray();
+        var boys = OfKind(battle, TowerIds.Boy).Select(TowerExtensions.GetCell).ToArray();
         foreach (var tower in battle.Towers())
         {
-            var isDefender = boys.Any(boy => Math.Abs(boy.X - Cell(tower).X) + Math.Abs(boy.Y - Cell(tower).Y) <= 1);
+            var isDefender = boys.Any(boy => Math.Abs(boy.X - tower.GetCell().X) + Math.Abs(boy.Y - tower.GetCell().Y) <= 1);
             Assert.Equal(isDefender, tower.Get<AbilityList>().AbilitiesEntities[0].HasBuff<BoyTalent_1_1_LittleDefenderBuff>());
         }
-
-        static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -103,7 +104,7 @@ public sealed class ShiftTowerSystem : EntitySystem
 
         Entity GetNext(Entity pushed)
         {
-            var from = pushed.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+            var from = pushed.GetCell();
             var (columns, rows) = (GameConstants.TowerPlacesCols, GameConstants.TowerPlacesRows);
             return places[(from.X + direction.X + columns) % columns, (from.Y + direction.Y + rows) % rows];
         }

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -78,7 +79,7 @@ public sealed class BotBoard
         data.Id = tower.Get<TowerTypeId>().Id;
         data.Tier = tower.Get<TowerTier>().Tier;
         data.Phase = tower.Has<TowerPhase>() ? tower.Get<TowerPhase>().Phase : 0;
-        data.Position = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        data.Position = tower.GetCell();
         data.StunnedState = tower.Has<DelayBeforeBotCanUseTower>();
         data.BanMerge = data.HasDebuff = false;
         data.PsyhoNeighbours = -1;

@@ -31,7 +31,7 @@ public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
         {
             var position = tower.Get<TransformComponent>().Position;
             if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
-            if (!guide.CanPickUp(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition)) return;
+            if (!guide.CanPickUp(tower.GetCell())) return;
             if (CanLeave(tower)) PickUp(tower);
             else Refuse(tower);
             return;

@@ -38,11 +38,11 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         var neighbours = entity.Get<NcNeighbours>().PlusNeighbours ??= new();
-        var cell = Cell(entity);
+        var cell = entity.GetCell();
         for (var i = neighbours.Count - 1; i >= 0; i--)
         {
             var neighbour = neighbours[i];
-            if (neighbour.IsValid() && AreBeside(cell, Cell(neighbour))) continue;
+            if (neighbour.IsValid() && AreBeside(cell, neighbour.GetCell())) continue;
             neighbours.Remove(neighbour);
             _changed.Add(entity);
             World.RaiseNeighbourEvent<NcRemovedAuraTargetEntityEvent>(entity, neighbour);
@@ -57,8 +57,6 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
             World.RaiseNeighbourEvent<NcAddedAuraTargetEntityEvent>(entity, neighbour);
         }
     }
-
-    private static BoardCell Cell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 
     private static bool AreBeside(BoardCell first, BoardCell second) => Math.Abs(first.X - second.X) + Math.Abs(first.Y - second.Y) == 1;
 }

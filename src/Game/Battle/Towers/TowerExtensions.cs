@@ -9,6 +9,9 @@ namespace Corvane.Battle.Towers;
 
 public static class TowerExtensions
 {
+    /// <summary>Where on its board it stands.</summary>
+    public static BoardCell GetCell(this Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+
     /// <summary>Changes the tower's phase, and its look with it.</summary>
     public static void SetTowerPhase(this Entity tower, int phase)
     {

@@ -11,6 +11,7 @@ using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -70,6 +71,6 @@ public sealed class Punk : TowerContent
     private sealed class IsInCorner : IPredictorEntity
     {
         public bool Apply(Entity entity, Entity? otherEntity) =>
-            entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition.IsCorner();
+            entity.GetCell().IsCorner();
     }
 }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -10,12 +11,10 @@ public sealed class IsPlusNeighbours : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity)
     {
-        var (x1, y1) = GetCell(entity);
-        var (x2, y2) = GetCell(otherEntity!);
+        var (x1, y1) = entity.GetCell();
+        var (x2, y2) = otherEntity!.GetCell();
         return Math.Abs(x1 - x2) + Math.Abs(y1 - y2) == 1;
     }
-
-    private static BoardCell GetCell(Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 }
 
 public sealed class IHasValidNeighbour : IPredictorEntity

@@ -4,6 +4,7 @@ using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
@@ -39,7 +40,7 @@ public sealed class PunkNeighbourProvider : IIntValueProvider
     {
         if (entity is null) return 0;
         var places = entity.Get<InTeam>().teamEntity.Get<TeamTowerPlaces>().TowerPlaces;
-        var (x, y) = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        var (x, y) = entity.GetCell();
         return ValidatePunk(places, x, y - 1) + ValidatePunk(places, x + 1, y) + ValidatePunk(places, x, y + 1) + ValidatePunk(places, x - 1, y);
     }
 

@@ -95,7 +95,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
             Surround(_rims[1], PlaceOf(second));
             _finger.Swipe(PlaceOf(first), PlaceOf(second));
         }
-        else if (GetTarget() is { Rect: { } rect }) _finger.Press(Rect.FromRoot(Vector2.Transform(rect.Size / 2, rect.ToRoot)));
+        else if (GetTarget() is { Rect: { } rect }) _finger.Press(Rect.CentreOf(rect));
     }
 
     private static void Surround(SceneObject rim, Vector2 tower)

@@ -3,6 +3,7 @@ using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Effects;
 using Corvane.Battle.Teams;
+using Corvane.Battle.Towers;
 using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -30,7 +31,7 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
         foreach (var ability in _abilities)
         {
             if (!ability.InSameTeam(entity)) continue;
-            _alone[Cell(ability).X, Cell(ability).Y] = ability;
+            _alone[ability.GetCell().X, ability.GetCell().Y] = ability;
             areKnown &= ability.Has<NcPsyhoUpdatedThisFrameFlag>();
             if (OncePerFrame) ability.Set<NcPsyhoUpdatedThisFrameFlag>();
         }
@@ -52,8 +53,6 @@ public sealed class RecalculatePsyhoANodeConfig : ActionNodeConfig
         Join(x, y - 1, group);
         Join(x, y + 1, group);
     }
-
-    private static BoardCell Cell(Entity ability) => ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 }
 
 /// <summary>Gives the group other members.</summary>
@@ -101,7 +100,7 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
 
         var team = entity.Get<InTeam>().teamEntity;
         var places = team.Get<TeamTowerPlaces>().TowerPlaces;
-        var (x, y) = tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
+        var (x, y) = tower.GetCell();
         // The other side sees its own board upside down.
         var up = team.Get<Team>().id == 0 ? -1 : 1;
         Update(IsPsyho(x, y + up), wires.ActiveUp, wires.AsyncSetActiveUp);

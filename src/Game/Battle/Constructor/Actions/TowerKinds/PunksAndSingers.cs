@@ -53,7 +53,7 @@ public abstract class SingerStateConfig : ActionNodeConfig
     protected sealed override void Act(Entity entity)
     {
         var ability = entity.Get<AbilityList>().AbilitiesEntities[0];
-        var phase = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition.IsNearbyUnitPath(_mode) ? Singing : Resting;
+        var phase = entity.GetCell().IsNearbyUnitPath(_mode) ? Singing : Resting;
         foreach (var skill in _skills)
             if (skill.InSameTeam(entity)) phase = InSkill;
 
