@@ -10,12 +10,12 @@ public sealed class Assets
     /// <summary>A larger copy of a picture is used when it is drawn wider than this, in pixels.</summary>
     private const float LargeFrom = 270;
 
+    /// <summary>Bytes that decoded pictures may take. They are drawn from baked copies, so few are needed twice.</summary>
+    private const long MostDecoded = 24 << 20;
+
     private readonly Dictionary<string, SKImage> _pictures = [];
     private readonly Dictionary<string, SKImage> _largePictures = [];
     private readonly Dictionary<string, SKPath> _glyphs = [];
-
-    /// <summary>Bytes that decoded pictures may take. They are drawn from baked copies, so few are needed twice.</summary>
-    private const long MostDecoded = 24 << 20;
 
     public Assets(string folder)
     {

@@ -13,12 +13,12 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
-    private TimeSpan _busy;
     private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale;
     private int _frame, _renewed;
+    private TimeSpan _busy;
 
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
     public TimeSpan Most { get; set; } = TimeSpan.MaxValue;

@@ -77,7 +77,7 @@ public class ScrollView : PointerArea, IAnimate
     public Tween Centre(SceneObject item, float seconds = 0)
     {
         var rect = item.Rect ?? throw new ArgumentException($"{item.Name} has no rectangle.");
-        var middle = Rect.FromRoot(Vector2.Transform(rect.Size / 2, rect.ToRoot));
+        var middle = Rect.CentreOf(rect);
         return JumpTo(Offset + (_isVertical ? middle.Y : middle.X) - Length / 2, seconds);
     }
 

@@ -114,6 +114,11 @@ public sealed class Rect
     public Vector2 FromRoot(Vector2 point) =>
         Matrix3x2.Invert(ToRoot, out var inverse) ? Vector2.Transform(point, inverse) : new(float.NaN);
 
+    /// <summary>Where a point of another rectangle's drawing space lies in this one's.</summary>
+    public Vector2 PlaceOf(Rect other, Vector2 point) => FromRoot(Vector2.Transform(point, other.ToRoot));
+
+    public Vector2 CentreOf(Rect other) => PlaceOf(other, other.Size / 2);
+
     /// <summary>Whether a point of the root's space lies in the rectangle.</summary>
     public bool Contains(Vector2 point)
     {

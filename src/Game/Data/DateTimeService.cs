@@ -25,7 +25,10 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     /// <inheritdoc cref="IsBack(int, int)"/>
     /// <param name="wait">How long it stays used up.</param>
-    public static bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || (usedAt - now).TotalDays > MostDaysSetBack;
+    public static bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsWrong(usedAt, now);
+
+    /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it.</summary>
+    public static bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays > MostDaysSetBack;
 
     public void ChangeDateTimeDiff(TimeSpan delta)
     {

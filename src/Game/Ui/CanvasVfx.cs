@@ -128,7 +128,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
             _ways[i] = new Vector2(x, y) * (60 + 22 * MathF.Sqrt(i) * 2);
         }
         var rect = target.Rect!;
-        _end = Rect.FromRoot(Vector2.Transform(rect.Size / 2, rect.ToRoot));
+        _end = Rect.CentreOf(rect);
         _flight = Math.Max(0.2f, (_end - start).Length() / Speed);
     }
 }

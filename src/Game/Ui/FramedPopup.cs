@@ -37,7 +37,7 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
 
     protected sealed override SceneObject ComposeBody()
     {
-        var close = new Button(new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 });
+        var close = new Button(ButtonLook.Close);
         CloseButton = close;
         _content = [.. ComposeContent()];
         return _body = new("Popup", Rect.Centre(width, height))

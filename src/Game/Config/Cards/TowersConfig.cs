@@ -1,5 +1,6 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Data.Records;
 
 namespace Corvane.Config.Cards;
 
@@ -34,6 +35,13 @@ public sealed class TowersConfig : LookupConfig
     public bool IsTestSiteTower(int id) => _byId.TryGetValue(id, out var tower) && tower.EventReward;
 
     public bool CanRandomTowerInRewards(int id) => _byId.TryGetValue(id, out var tower) && !tower.EventReward && !tower.InDevelop;
+
+    /// <summary>The cards that chance can bring the player now.</summary>
+    public IEnumerable<CharacterState> GetReceivable(CharactersStateData characters) =>
+        characters.CharacterStates.Where(state => !state.Blocked && CanRandomTowerInRewards(state.Id));
+
+    public IEnumerable<CharacterState> GetReceivable(CharactersStateData characters, ERarityType rarity) =>
+        GetReceivable(characters).Where(state => GetConfigByTowerId(state.Id).RarityType == rarity);
 
     /// <summary>What leads on from this card level; nothing at the last one.</summary>
     public UpgradeLevelData GetLevelDataForNextLevel(int currentLevel, ERarityType rarity) =>

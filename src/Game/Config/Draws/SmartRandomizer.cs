@@ -32,9 +32,8 @@ public abstract class SmartRandomizer(Random random)
 public sealed class SmartRandomizerTowerId(TowersConfig towers, CharactersStateData characters, Random random) : SmartRandomizer(random)
 {
     /// <summary>Nothing when the player can receive no tower of the rarity.</summary>
-    public int? RandomizeTowerId(ERarityType rarity, IReadOnlySet<int>? excludedIds = null) => Draw(characters.CharacterStates.Where(state =>
-        !state.Blocked && towers.CanRandomTowerInRewards(state.Id) && towers.GetConfigByTowerId(state.Id).RarityType == rarity
-        && excludedIds?.Contains(state.Id) != true));
+    public int? RandomizeTowerId(ERarityType rarity, IReadOnlySet<int>? excludedIds = null) =>
+        Draw(towers.GetReceivable(characters, rarity).Where(state => excludedIds?.Contains(state.Id) != true));
 
     /// <summary>No rank opens these towers: their first card does.</summary>
     public int? RandomizeTestSiteTowerId(ERarityType rarity) => Draw(

@@ -52,7 +52,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         .. ComposeContent(),
         new("Name", Rect.At(190, 34, 700, 100)) { _ribbon },
         new("Info", Rect.At(24, 40, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
-        new("Close", Rect.At(968, 40, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+        new("Close", Rect.At(968, 40, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
         _clock,
     ];
 

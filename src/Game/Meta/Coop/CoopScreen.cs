@@ -58,7 +58,7 @@ public sealed class CoopScreen(
             new("Golden tickets", Rect.At(548, 346, 508, 90)) { golden },
             Parts.Show(Rect.At(293, 26, 494, 108), new RibbonLook(Text("BUTTON_COOP").ToUpper(Texts), Palette.Green)),
             Parts.Button(Rect.At(20, 37, 96, 88), new("") { Picture = "ui/info", Tones = Palette.Blue, Lip = 10, Radius = 30 }, () => Stage.Errors.Forget(nameof(CoopRulesPopup), OpenSubScreen<CoopRulesPopup>())),
-            Parts.Button(Rect.At(964, 37, 96, 88), new("×") { Tones = Palette.Red, TextSize = 86, Lip = 10, Radius = 30 }, () => Close()),
+            Parts.Button(Rect.At(964, 37, 96, 88), ButtonLook.Close, () => Close()),
         ];
     }
 

@@ -50,7 +50,7 @@ public sealed class DnaBoosterScreen(
             Parts.Text(Rect.At(262, 36, 620, 84), Text("DNA_TITLE").ToUpper(Texts), Lettering.Loud(76), TextAlign.Left),
             new("Season", Rect.At(264, 120, 680, 50)) { countdown },
             Parts.Show(Rect.At(0, 208, 1080, 26), new StripesLook { HasEdges = true }),
-            Parts.Button(Rect.At(960, 34, 92, 86), new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 }, () => Close()),
+            Parts.Button(Rect.At(960, 34, 92, 86), ButtonLook.Close, () => Close()),
             Parts.Panel(Rect.At(24, 262, 1032, 270), new SceneObject("Track", Rect.Fill(6, 6, 6, 6)) { track }),
             .. _items.Select(static (item, i) => new SceneObject($"Sample {item.Id}", Rect.At(55 + i % 4 * ColumnPitch, GridStart + i / 4 * RowPitch, DnaItemView.Size, DnaItemView.Height)) { item }),
             Parts.Panel(Rect.At(24, 1462, 1032, 520),

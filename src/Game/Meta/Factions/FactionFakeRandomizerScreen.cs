@@ -65,7 +65,7 @@ public sealed class FactionFakeRandomizerScreen(
             _go,
             Parts.Picture(Rect.At(330, 1776, 52, 52), "ui/time"),
             new("Next draw", Rect.At(394, 1776, 420, 52)) { new Countdown(Texts, clock) { Until = clock.Now + factions.TimeLeft, Sentence = Texts.GetLocalization("NEXT_DRAW", "Factions") } },
-            Parts.Button(Rect.At(960, 40, 92, 86), new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 }, Close),
+            Parts.Button(Rect.At(960, 40, 92, 86), ButtonLook.Close, Close),
         ];
     }
 

@@ -62,10 +62,10 @@ public sealed class ContextFactory(
     /// <summary>The towers or heroes that the offer can be about now. Each is one whose cards the player can use.</summary>
     public IEnumerable<int> GetCandidates(OfferFullData offer) => offer.Kind switch
     {
-        EOfferKind.LegendaryHot => Towers(offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
+        EOfferKind.LegendaryHot => towers.GetReceivable(towerStates, offer.Rarity).Where(static tower => !tower.Found).Select(static tower => tower.Id)
             .Except(NeverHot).Except(Shown<LegendaryHotContext>(offer, static context => context.TowerId)),
-        EOfferKind.LegendaryChoice => Towers(offer.Rarity).Where(tower => !IsComplete(tower)).Select(static tower => tower.Id),
-        EOfferKind.FastStart => Towers(offer.Rarity).Where(tower => tower.Found && tower.Level <= towers.GetOpenLevel(offer.Rarity) && GetMissingCards(tower) > 0)
+        EOfferKind.LegendaryChoice => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => !IsComplete(tower)).Select(static tower => tower.Id),
+        EOfferKind.FastStart => towers.GetReceivable(towerStates, offer.Rarity).Where(tower => tower.Found && tower.Level <= towers.GetOpenLevel(offer.Rarity) && GetMissingCards(tower) > 0)
             .Select(static tower => tower.Id).Except(Shown<FastStartContext>(offer, static context => context.TowerId)),
         EOfferKind.RemainingOneCard => towerStates.CharacterStates
             .Where(tower => tower.Found && OneCardLevels.Contains(tower.Level) && towers.CanRandomTowerInRewards(tower.Id) && GetMissingCards(tower) == 1)
@@ -103,9 +103,6 @@ public sealed class ContextFactory(
     }
 
     private bool IsIdle(OfferFullData offer) => data.IdleOffers.Exists(idle => idle.Id == offer.Id);
-
-    private IEnumerable<CharacterState> Towers(ERarityType rarity) => towerStates.CharacterStates.Where(tower =>
-        !tower.Blocked && towers.CanRandomTowerInRewards(tower.Id) && towers.GetConfigByTowerId(tower.Id).RarityType == rarity);
 
     private int GetMissingCards(CharacterState tower) =>
         towers.GetLevelDataForNextLevel(tower.Level, towers.GetConfigByTowerId(tower.Id).RarityType).CardsCount - tower.Cards;

@@ -53,7 +53,7 @@ public sealed class RatingScreen(
             new("Ground", Rect.Fill()) { new MenuGround("items/rating-points"), new PointerArea() },
             new("Track", Rect.Fill(top: LeagueHeader.Height - 8)) { new SceneObject("Rows", Rect.Top(0)), _list },
             new("League", Rect.Top(LeagueHeader.Height)) { header },
-            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             _lock,
         ];
     }

@@ -114,7 +114,7 @@ public sealed class CardSummon(
     /// <summary>Who can't receive a tower of the rarity yet gets one of the next lower.</summary>
     private InventoryItem? DrawTower(ERarityType rarity)
     {
-        var known = characters.CharacterStates.Where(state => !state.Blocked && towers.CanRandomTowerInRewards(state.Id)).Select(state => towers.GetConfigByTowerId(state.Id));
+        var known = towers.GetReceivable(characters).Select(state => towers.GetConfigByTowerId(state.Id));
         return known.Where(tower => tower.RarityType <= rarity).GroupBy(static tower => tower.RarityType).MaxBy(static group => group.Key) is { } best
             ? CardsOf(random.RandomElement(best.ToList())!.Id)
             : null;

@@ -17,9 +17,7 @@ public sealed class LegendCardGenerationForMetaActivitySummon(
     /// <summary>Monday, when the next ones come.</summary>
     public DateTime End => data.LastLegendCardForSummonGenerated.AddDays(DaysInWeek);
 
-    public IEnumerable<int> Candidates => characters.CharacterStates
-        .Where(state => !state.Blocked && towers.CanRandomTowerInRewards(state.Id) && towers.GetConfigByTowerId(state.Id).RarityType == ERarityType.Legendary)
-        .Select(static state => state.Id);
+    public IEnumerable<int> Candidates => towers.GetReceivable(characters, ERarityType.Legendary).Select(static state => state.Id);
 
     public TowerConfig Of(ESummonTabCode tab)
     {

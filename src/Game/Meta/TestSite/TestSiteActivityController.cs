@@ -30,8 +30,6 @@ public sealed class TestSiteActivityController(
     DevSettings settings,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
 {
-    private const int MostDaysSetBack = 28;
-
     public event Action? Changed;
 
     public MetaGameActivityConfig Config => activities.TestSite;
@@ -80,8 +78,7 @@ public sealed class TestSiteActivityController(
     {
         if (!IsAccessible) return;
         var (now, last) = (dateTime.Now, player.LastReInitializeData);
-        // A week that lies far ahead was begun by a clock that was wrong.
-        var isNew = last < testSite.Window.PeriodStart(now) || (last - now).TotalDays > MostDaysSetBack;
+        var isNew = last < testSite.Window.PeriodStart(now) || DateTimeService.IsWrong(last, now);
         // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
         if (last > default(DateTime) && (isNew || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
         if (data.TestSiteData.FirstActivityDate == default) data.TestSiteData.FirstActivityDate = now;

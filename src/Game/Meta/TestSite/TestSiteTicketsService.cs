@@ -8,8 +8,6 @@ namespace Corvane.Meta.TestSite;
 /// <summary>The tickets for battles at the test site. A few come each day; others are earned or bought.</summary>
 public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage)
 {
-    private const int MostDaysSetBack = 28;
-
     public TestSiteTicketsConfig Config => config.TicketsConfig;
 
     public int Count => data.TestSiteTickets.Value;
@@ -70,6 +68,5 @@ public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConf
         return true;
     }
 
-    /// <summary>A date that lies far ahead was written by a clock that was wrong.</summary>
-    private static bool IsDue(DateTime date, DateTime now) => now >= date || (date - now).TotalDays > MostDaysSetBack;
+    private static bool IsDue(DateTime date, DateTime now) => now >= date || DateTimeService.IsWrong(date, now);
 }

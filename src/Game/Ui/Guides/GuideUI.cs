@@ -128,7 +128,7 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         return true;
     }
 
-    private Vector2 PlaceOf(SceneObject target, Vector2 share) => Rect.FromRoot(Vector2.Transform(target.Rect!.Size * share, target.Rect.ToRoot));
+    private Vector2 PlaceOf(SceneObject target, Vector2 share) => Rect.PlaceOf(target.Rect!, target.Rect!.Size * share);
 
     private static Vector2 Centre(Box box) => new(box.CentreX, box.CentreY);
 }

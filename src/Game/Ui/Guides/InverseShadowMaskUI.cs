@@ -59,7 +59,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
         var (width, height) = (Math.Max(least, end.X - start.X + 2 * padding), Math.Max(least, end.Y - start.Y + 2 * padding));
         return Box.Centred((start.X + end.X) / 2, (start.Y + end.Y) / 2, width, height, radius);
 
-        Vector2 Own(Vector2 corner) => Rect.FromRoot(Vector2.Transform(corner, rect.ToRoot));
+        Vector2 Own(Vector2 corner) => Rect.PlaceOf(rect, corner);
     }
 
     public void Draw(Painter painter)

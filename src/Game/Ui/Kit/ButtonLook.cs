@@ -44,6 +44,12 @@ public abstract record FaceLook : Look
 /// <summary>A face with text, a picture, a price, or all of them. It finds its own arrangement from what it is given.</summary>
 public sealed record ButtonLook(string Text = "") : FaceLook
 {
+    /// <summary>Closes a popup.</summary>
+    public static readonly ButtonLook Close = new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 };
+
+    /// <summary>Closes a page of the menu.</summary>
+    public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
+
     private const string UsualPrice = "100";
     private const float Air = 16, HighShape = 1.8f, Tight = 0.7f;
 

@@ -44,7 +44,7 @@ public sealed class ScrollImpressionManager(ScrollView scroll, AnalyticsHelper a
         var (least, most) = (Vector2.Min(from, to), Vector2.Max(from, to));
         return least.X >= 0 && least.Y >= 0 && most.X <= scroll.Rect.Width && most.Y <= scroll.Rect.Height - BottomPadding;
 
-        Vector2 Corner(Vector2 own) => scroll.Rect.FromRoot(Vector2.Transform(own, item.ToRoot));
+        Vector2 Corner(Vector2 own) => scroll.Rect.PlaceOf(item, own);
     }
 }
 

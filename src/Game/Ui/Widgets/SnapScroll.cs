@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 
@@ -49,7 +48,7 @@ public sealed class SnapScroll : ScrollView
         for (var i = 0; i < Items.Count; i++)
         {
             var rect = Items[i].Rect!;
-            var middle = Rect.FromRoot(Vector2.Transform(rect.Size / 2, rect.ToRoot));
+            var middle = Rect.CentreOf(rect);
             var distance = Math.Abs((IsVertical ? middle.Y : middle.X) - Length / 2);
             if (distance < least) (nearest, least) = (i, distance);
         }

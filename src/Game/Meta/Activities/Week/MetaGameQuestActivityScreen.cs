@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -114,7 +113,7 @@ public sealed class MetaGameQuestActivityScreen(
     /// <summary>Loot flies into the bag, and all else into the player's purse.</summary>
     private void Claim(QuestCell cell)
     {
-        var start = Rect.FromRoot(Vector2.Transform(cell.Rect.Size with { X = cell.Rect.Width * 1.6f } / 2, cell.Rect.ToRoot));
+        var start = Rect.PlaceOf(cell.Rect, cell.Rect.Size with { X = cell.Rect.Width * 1.6f } / 2);
         var reward = week.Claim(cell.Quest);
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);

@@ -51,7 +51,7 @@ public sealed class EquipmentCollectionScreen(
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/settings") },
             new("Money", Rect.At(58, 50, 430, 58)) { money },
-            Parts.Button(Rect.At(960, 34, 92, 86), new("×") { Tones = Palette.Red, TextSize = 86, Radius = 30, Lip = 10 }, () => Close()),
+            Parts.Button(Rect.At(960, 34, 92, 86), ButtonLook.Close, () => Close()),
             new("Workbench tab", Rect.At(34, 164, 496, 94)) { _workBenchTab, new SceneObject("News", Rect.At(486, 8, 1, 1)) { _workBenchNews } },
             new("Merge tab", Rect.At(550, 164, 496, 94)) { _mergeTab, new SceneObject("News", Rect.At(486, 8, 1, 1)) { _mergeNews } },
             _workBench,

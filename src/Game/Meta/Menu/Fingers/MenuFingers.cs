@@ -90,9 +90,9 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
     private static void Reveal(SceneObject target)
     {
         if (target.GetInParents<ScrollView>() is not { } list) return;
-        var middle = list.Rect.FromRoot(Vector2.Transform(target.Rect!.Size / 2, target.Rect.ToRoot));
+        var middle = list.Rect.CentreOf(target.Rect!);
         if (middle.Y < 0 || middle.Y > list.Rect.Height) list.Centre(target, RollSeconds);
     }
 
-    private Vector2 TipOf(FingerHint hint) => Rect.FromRoot(Vector2.Transform(hint.Target.Rect!.Size * hint.Tip, hint.Target.Rect.ToRoot));
+    private Vector2 TipOf(FingerHint hint) => Rect.PlaceOf(hint.Target.Rect!, hint.Target.Rect!.Size * hint.Tip);
 }

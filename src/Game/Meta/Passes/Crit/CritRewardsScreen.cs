@@ -61,7 +61,7 @@ public sealed class CritRewardsScreen(
                 Parts.Picture(Rect.At(977, 149, 78, 78), "ui/gift"),
                 new SceneObject("Compare", Rect.At(736, 34, 88, 80)) { new Button(new() { Picture = "ui/trophy", Tones = Palette.Blue, Lip = 9 }, () => _note.Show(Texts.GetLocalization("CRIT_COMPARE", "Pass"), "ui/trophy")) },
                 new SceneObject("About crits", Rect.At(852, 34, 88, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
-                new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+                new SceneObject("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
                 new SceneObject("Crit pass", Rect.At(24, 276, 1032, 160))
                 {
                     new Visual(new PanelLook(Palette.Yellow.Face) { Radius = 44 }),

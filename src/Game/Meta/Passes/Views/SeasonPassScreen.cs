@@ -48,7 +48,7 @@ public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head)
             new("Ground", Rect.Fill()) { new MenuGround("items/pass-points"), new PointerArea() },
             new("Track", Rect.Fill(top: SeasonPassHead.Height)) { track },
             new("Season", Rect.Top(SeasonPassHead.Height)) { head },
-            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
         ];
     }
 

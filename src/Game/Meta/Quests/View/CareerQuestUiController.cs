@@ -148,7 +148,7 @@ public sealed class CareerQuestUiController(
     private void Fly(IReadOnlyList<InventoryItem> received, SceneObject from)
     {
         if (screens.Screen<MainScreen>() is not { } menu) return;
-        var start = menu.Rect.FromRoot(Vector2.Transform(from.Rect!.Size / 2, from.Rect.ToRoot));
+        var start = menu.Rect.CentreOf(from.Rect!);
         foreach (var item in received)
             if (item.InventoryType switch { EInventoryType.SoftCurrency => "Gold", EInventoryType.HardCurrency => "Gems", _ => null } is { } name && menu.Object.Find(name) is { } counter)
                 Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, counter, item.Count));

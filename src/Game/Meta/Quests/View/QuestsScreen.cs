@@ -77,7 +77,7 @@ public sealed class QuestsScreen(
             Counter(48, 176, EInventoryType.SoftCurrency, "items/soft-currency", currencies.SoftCurrency),
             Counter(282, 138, EInventoryType.HardCurrency, "items/hard-currency", currencies.HardCurrency),
             Counter(478, 138, EInventoryType.CustomCurrency, "items/chip", customCurrencies.GetReactiveCurrency(ECustomCurrency.Chip)),
-            new("Close", Rect.At(968, 34, 88, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()) },
+            new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 560, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
             new("Pass", Rect.At(664, 172, 386, 84)) { _progress },
@@ -189,7 +189,7 @@ public sealed class QuestsScreen(
             Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads) days.Replace(quest);
     }
 
-    private Vector2 PlaceOf(SceneObject item) => Rect.FromRoot(Vector2.Transform(item.Rect!.Size / 2, item.Rect.ToRoot));
+    private Vector2 PlaceOf(SceneObject item) => Rect.CentreOf(item.Rect!);
 
     /// <summary>One piece with the open tab above it.</summary>
     private sealed record PageLook : Look

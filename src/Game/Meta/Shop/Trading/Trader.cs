@@ -153,8 +153,7 @@ public sealed class Trader(
         };
     }
 
-    private List<TowerConfig> Candidates =>
-        [.. characters.CharacterStates.Where(state => !state.Blocked && towers.CanRandomTowerInRewards(state.Id)).Select(state => towers.GetConfigByTowerId(state.Id))];
+    private List<TowerConfig> Candidates => [.. towers.GetReceivable(characters).Select(state => towers.GetConfigByTowerId(state.Id))];
 
     /// <summary>One of the rarity or the next lower one; never the same twice, as long as the player has enough.</summary>
     private TowerConfig DrawTower(ERarityType rarity, HashSet<int> taken)

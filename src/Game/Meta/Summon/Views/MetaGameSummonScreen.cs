@@ -117,7 +117,7 @@ public sealed class MetaGameSummonScreen(
         new("Gems", Rect.At(674, 44, 140, 58)) { _gems },
         Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
             Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)))),
-        Parts.Button(Rect.At(968, 34, 88, 80), new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 }, () => Close()),
+        Parts.Button(Rect.At(968, 34, 88, 80), ButtonLook.ClosePage, () => Close()),
     ];
 
     private SceneObject ComposeTabs()

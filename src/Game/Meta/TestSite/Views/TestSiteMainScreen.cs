@@ -43,7 +43,7 @@ public sealed class TestSiteMainScreen(
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/target"), new Engine.Input.PointerArea() },
             .. _tabs.Select(static tab => tab.Page),
-            new("Close", Rect.At(24, 24, 92, 80)) { new Button(new("×") { Tones = Palette.Red, TextSize = 80, Lip = 9, Radius = 28 }, () => Close()) },
+            new("Close", Rect.At(24, 24, 92, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             new("Counters", Rect.At(184, 34, 640, 58)) { counters },
             new("Rules", Rect.At(862, 24, 92, 80)) { new Button(new() { Picture = "ui/quests", Tones = Palette.Blue, Lip = 9, Radius = 28 }, ShowRules) },
             new("Info", Rect.At(966, 24, 92, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9, Radius = 28 }, Explain) },

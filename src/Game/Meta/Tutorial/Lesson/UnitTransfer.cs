@@ -47,5 +47,5 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         return builder.Detach();
     }
 
-    private Vector2 Centre(SceneObject item) => Rect.FromRoot(Vector2.Transform(item.Rect!.Size / 2, item.Rect.ToRoot));
+    private Vector2 Centre(SceneObject item) => Rect.CentreOf(item.Rect!);
 }
