@@ -24,8 +24,9 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
     /// <summary>Where each currency of the menu is counted, or used.</summary>
     public Dictionary<EInventoryType, SceneObject> Counters { get; } = [];
 
-    /// <summary>False while a screen lies over the places where things are counted.</summary>
-    public bool IsAllowedVfx => !canvas.MainLayer.GetInChildren<Screen>().Any(static screen => screen.HidesCounters);
+    /// <summary>Nothing while another screen lies over it.</summary>
+    public SceneObject? FindCounter(EInventoryType type) =>
+        Counters.TryGetValue(type, out var counter) && counter.IsAlive && canvas.MainLayer.GetInChildren<Screen>().LastOrDefault(static screen => !screen.IsClosing) == counter.GetInParents<Screen>() ? counter : null;
 
     /// <summary>For money that the player has just been shown in the middle of the screen. Where no counter is seen, one looks in.</summary>
     public void EmitHome(IEnumerable<InventoryItem> received)
@@ -45,10 +46,6 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
         (EInventoryType.CustomCurrency, ECustomCurrency.Loot) => "items/loot",
         _ => null,
     };
-
-    /// <summary>Nothing while another screen lies over it.</summary>
-    private SceneObject? FindCounter(EInventoryType type) =>
-        Counters.TryGetValue(type, out var counter) && counter.IsAlive && canvas.MainLayer.GetInChildren<Screen>().LastOrDefault(static screen => !screen.IsClosing) == counter.GetInParents<Screen>() ? counter : null;
 
     private SceneObject ShowCounter(string picture, int gain, int place)
     {

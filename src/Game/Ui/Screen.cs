@@ -36,9 +36,6 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public virtual bool IsClosing => !IsAlive;
 
-    /// <summary>What the player has can't be seen behind it, so nothing should fly there.</summary>
-    public virtual bool HidesCounters => false;
-
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
 

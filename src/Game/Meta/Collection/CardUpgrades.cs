@@ -31,6 +31,8 @@ public sealed class CardUpgrades(
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
+    public event Action? OnSeen;
+
     public ICardState GetState(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id) : characterStates.FindById(card.Id);
 
     /// <summary>The state as it is now, for comparing it later.</summary>
@@ -116,12 +118,16 @@ public sealed class CardUpgrades(
             && level >= span.Min && level <= span.Max && level < GameConstants.MaxCharacterLevel;
     }
 
-    /// <summary>The player has looked at the card.</summary>
-    public void MarkSeen(ICardConfig card)
+    /// <summary>The player has looked at the cards.</summary>
+    public void MarkSeen(params IEnumerable<ICardConfig> cards)
     {
-        if (!GetState(card).New) return;
-        if (card is HeroConfig) heroStates.FindById(card.Id).New = false;
-        else characterStates.FindById(card.Id).New = false;
-        storage.Save(card is HeroConfig ? heroStates : characterStates);
+        var fresh = cards.Select(card => (card, State: GetState(card))).Where(static card => card.State.New).ToArray();
+        foreach (var (card, _) in fresh)
+        {
+            if (card is HeroConfig) heroStates.FindById(card.Id).New = false;
+            else characterStates.FindById(card.Id).New = false;
+            storage.Save(card is HeroConfig ? heroStates : characterStates);
+        }
+        if (fresh.Length > 0) OnSeen?.Invoke();
     }
 }

@@ -39,6 +39,7 @@ public sealed class CharactersContainer(
     private readonly SceneObject _choosing = new("Choosing", Rect.At(0, 0, 1004, 720));
     private SceneObject _lists = null!;
     private TowerConfig? _choosingCard;
+    private bool _isSeen;
 
     public event Action? OnChanged;
 
@@ -52,6 +53,7 @@ public sealed class CharactersContainer(
 
     public void UpdateView()
     {
+        _isSeen = true;
         var cards = Shown.Select(tower => (Tower: tower, State: characters.FindById(tower.Id)))
             .OrderBy(static card => card.Tower.InDevelop)
             // What can rise now is what he came for.
@@ -90,6 +92,14 @@ public sealed class CharactersContainer(
         _missing.OnItemClicked += (_, model) => Open(((CharacterModel)model).Config);
         filter.Clicked += () => OnChanged?.Invoke();
         deckPanel.OnCardClicked += ClickSlot;
+    }
+
+    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    protected override void OnDisabled()
+    {
+        if (!_isSeen) return;
+        _isSeen = false;
+        upgrades.MarkSeen(config.TowersConfig.Towers);
     }
 
     private SceneObject ComposeChoosing()

@@ -20,6 +20,7 @@ public sealed class CollectionNews : INews
     public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
     {
         (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
+        upgrades.OnSeen += () => Changed?.Invoke();
         equipment.ChangedEquipmentState += () => Changed?.Invoke();
         towerStates.OnTryChanged += () => Changed?.Invoke();
         heroStates.OnTryChanged += () => Changed?.Invoke();

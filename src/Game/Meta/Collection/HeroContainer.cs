@@ -20,10 +20,13 @@ public sealed class HeroContainer(
     RatingConfig ratings,
     DescriptorCardSource sources,
     LocalStorage storage,
+    CardUpgrades upgrades,
     GearContainer gear,
     LocalizationManager texts) : Behaviour, ICollectionPage
 {
     private readonly ItemsPanel _heroes = new(() => new UiBaseHeroCard(heroes, texts)), _closed = new(() => new UiBaseHeroCard(heroes, texts) { IsLow = true });
+
+    private bool _isSeen;
 
     public event Action? OnChanged;
 
@@ -36,6 +39,7 @@ public sealed class HeroContainer(
     /// <summary>Those that the player has, then the others as the ranks open them.</summary>
     public void UpdateView()
     {
+        _isSeen = true;
         var cards = heroes.Heroes.Select(hero => (Hero: hero, State: states.FindById(hero.Id)))
             .OrderByDescending(static card => card.State.Found)
             .ThenBy(card => ratings.GetNumberRankUnblockHero(card.Hero.Id) is > 0 and var rank ? rank : int.MaxValue)
@@ -59,6 +63,14 @@ public sealed class HeroContainer(
         gear.OnChanged += () => OnChanged?.Invoke();
         _heroes.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
         _closed.OnItemClicked += (_, model) => Open(((HeroModel)model).Config);
+    }
+
+    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    protected override void OnDisabled()
+    {
+        if (!_isSeen) return;
+        _isSeen = false;
+        upgrades.MarkSeen(heroes.Heroes);
     }
 
     private async Task Show(HeroConfig hero)

@@ -149,7 +149,7 @@ public sealed class TopBar(
     /// <summary>Champions see the medals that come back for the gems they spend.</summary>
     private void ShowGems(int gems)
     {
-        if (gems < _gems && championsPass.IsAccessible && vfx.IsAllowedVfx && vfx.Counters.TryGetValue(EInventoryType.Medal, out var counter))
+        if (gems < _gems && championsPass.IsAccessible && vfx.FindCounter(EInventoryType.Medal) is { } counter)
             _ = vfx.EmitMedals(Gems, counter, _gems - gems);
         Show(_hard, _gems = gems);
     }

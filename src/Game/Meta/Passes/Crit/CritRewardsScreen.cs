@@ -34,8 +34,6 @@ public sealed class CritRewardsScreen(
     private VirtualList _list = null!;
     private int[] _rows = [];
 
-    public override bool HidesCounters => true;
-
     protected override IEnumerable<SceneObject> Compose()
     {
         _rows = GetRows();

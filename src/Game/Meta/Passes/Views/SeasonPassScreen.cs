@@ -35,8 +35,6 @@ public sealed class ChampionsBattlePassScreen(ChampionsBattlePassController pass
 
 public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head) : Screen
 {
-    public override bool HidesCounters => true;
-
     protected abstract Task<ClosingResult> OfferPremium();
 
     protected override IEnumerable<SceneObject> Compose()

@@ -54,8 +54,6 @@ public sealed class QuestsScreen(
     private Quest? _quest;
     private bool _isStale;
 
-    public override bool HidesCounters => true;
-
     /// <summary>Opens it at a quest; otherwise it opens where something waits.</summary>
     public void Initialize(Quest quest) => (_quest, _page) = (quest, PageOf(quest));
 
