@@ -69,6 +69,7 @@ public sealed class Tour
         for (var step = 0; step < Most; step++)
         {
             look();
+            CheckCovers();
             if (_player.Get<SceneLoader>().Current == EScene.Game)
             {
                 LeaveBattle(look);
@@ -84,6 +85,16 @@ public sealed class Tour
             else return;
             _player.Wait(1.2f);
         }
+    }
+
+    /// <summary>A page that fills the screen must not let touches through to what it hides.</summary>
+    private void CheckCovers()
+    {
+        var pages = _player.Open.Where(static screen => !screen.IsClosing && screen.Object.Parent!.Name == nameof(CanvasMenu.MainLayer)).ToArray();
+        if (Array.FindLastIndex(pages, static page => page is not MainScreen) is not (> 0 and var top) || pages[top] is PopupScreen) return;
+        foreach (var area in Areas(_player.Loop.Stage.Root))
+            if (Array.IndexOf(pages, area.Object.GetInParents<Screen>()) is var page and >= 0 && page < top && CanTap(area))
+                throw new InvalidOperationException($"{area.Object} can be touched through {pages[top].GetType().Name}.");
     }
 
     private PointerArea? Next() => Areas(_player.Loop.Stage.Root)

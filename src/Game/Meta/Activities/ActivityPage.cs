@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
 using Corvane.Ui;
@@ -45,6 +46,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
 
     protected sealed override IEnumerable<SceneObject> Compose() =>
     [
+        new("Cover", Rect.Fill()) { new PointerArea() },
         .. ComposeGround(),
         new("Scene", Rect.Top(sceneHeight)) { _scene },
         // In a low scene, the clock stands in the middle.

@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Coop.Popups;
@@ -45,6 +46,7 @@ public sealed class CoopScreen(
         var heroes = config.HeroesConfig.Heroes;
         return
         [
+            new("Cover", Rect.Fill()) { new PointerArea() },
             new("Ground", Rect.Fill(top: 452)) { _ground },
             new("List", Rect.Fill(top: ListTop)) { _list, _scroll },
             Parts.Show(

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Passes;
@@ -43,7 +44,7 @@ public sealed class DnaBoosterScreen(
         countdown.Align = TextAlign.Left;
         return
         [
-            Parts.Show(Rect.Fill(), new FlatLook(Ground)),
+            new("Ground", Rect.Fill()) { new Visual(new FlatLook(Ground)), new PointerArea() },
             Parts.Show(Rect.At(0, 0, 1080, 206), new FlatLook(Palette.DarkPanel)),
             new("Rays", Rect.At(-60, -100, 400, 400)) { new Rays(SkiaSharp.SKColors.White.Fade(0.16f)) },
             Parts.Picture(Rect.At(56, 18, 172, 172), "items/x-dna"),

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -49,7 +50,7 @@ public sealed class EquipmentCollectionScreen(
         _merge.Add(merge);
         return
         [
-            new("Ground", Rect.Fill()) { new MenuGround("ui/settings") },
+            new("Ground", Rect.Fill()) { new MenuGround("ui/settings"), new PointerArea() },
             new("Money", Rect.At(58, 50, 430, 58)) { money },
             Parts.Button(Rect.At(960, 34, 92, 86), ButtonLook.Close, () => Close()),
             new("Workbench tab", Rect.At(34, 164, 496, 94)) { _workBenchTab, new SceneObject("News", Rect.At(486, 8, 1, 1)) { _workBenchNews } },
