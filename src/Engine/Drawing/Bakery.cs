@@ -6,9 +6,6 @@ namespace Corvane.Engine.Drawing;
 /// <summary>Keeps artworks that were drawn once, as sharp as the screen shows them. Small ones share the images of <see cref="BakeryPage"/>.</summary>
 internal sealed class Bakery(Assets assets)
 {
-    /// <summary>After the scale has changed, the old images do for some frames: all new ones at once would be felt.</summary>
-    private const int RenewedEachFrame = 4;
-
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
@@ -17,7 +14,7 @@ internal sealed class Bakery(Assets assets)
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale;
-    private int _frame, _renewed;
+    private int _frame;
     private TimeSpan _busy;
 
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
@@ -34,7 +31,7 @@ internal sealed class Bakery(Assets assets)
     public void Begin(Surface surface, float scale)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
-        (_surface, _scale, _renewed, _busy, IsBehind) = (surface, scale, 0, default, false);
+        (_surface, _scale, _busy, IsBehind) = (surface, scale, default, false);
         if (++_frame % 60 == 0) Forget();
         foreach (var page in _pages) page.Finish();
     }
@@ -51,7 +48,8 @@ internal sealed class Bakery(Assets assets)
             }
             _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
         }
-        else if ((baked.Scale != _scale * zoom || baked.Page.IsSparse) && _renewed++ < RenewedEachFrame)
+        // After the scale has changed, the old images do for some frames.
+        else if (HasTime && (baked.Scale != _scale * zoom || baked.Page.IsSparse))
         {
             Release(baked);
             _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);

@@ -70,11 +70,11 @@ public sealed class StagePainter(Stage stage)
         var (field, toPixels) = (Field, _toPixels);
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
         using var target = surface.CreateSimilar(width, height);
-        using var paint = new SKPaint { ImageFilter = filter };
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
-        target.Canvas.SaveLayer(paint);
+        using var paint = filter is null ? null : new SKPaint { ImageFilter = filter };
+        if (paint is not null) target.Canvas.SaveLayer(paint);
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
-        target.Canvas.Restore();
+        if (paint is not null) target.Canvas.Restore();
         _toPixels = toPixels;
         return surface.Finish(target);
     }
