@@ -4,6 +4,7 @@ using Corvane.App;
 using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Saves;
 using Corvane.Desktop;
 using Corvane.Dev.Kit;
@@ -51,7 +52,6 @@ var settings = game.Services.Resolve<DevSettings>();
 if (options.Developer) game.Loop.KeyPressed += ToggleConnection;
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
-game.Services.Resolve<SceneLoader>().OnChanged += WarmUpOnce;
 window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
 return 0;
 
@@ -92,6 +92,7 @@ GameApplication? TryCreate()
         {
             services.RegisterInstance(SdlSpeaker.Open(logger));
             services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
+            services.RegisterType<Rehearsal>().As<IStartStep>();
         });
     }
     catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -107,12 +108,6 @@ void ToggleConnection(Key key)
 {
     var internet = game.Services.Resolve<InternetChecker>();
     if (key == Key.F12) internet.HasInternet = !internet.HasInternet;
-}
-
-void WarmUpOnce(EScene scene)
-{
-    game.Services.Resolve<SceneLoader>().OnChanged -= WarmUpOnce;
-    game.Loop.Errors.Forget(nameof(CodeWarmUp), Task.Run(CodeWarmUp.Run));
 }
 
 void ShowKit(string page) => game.Loop.Errors.Forget(

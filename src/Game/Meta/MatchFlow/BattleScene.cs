@@ -6,6 +6,7 @@ using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
@@ -18,7 +19,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow;
 
 /// <summary>A battle that the player watches and plays.</summary>
-public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds) : IScene
+public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings, CoopTicketsService tickets, TestSiteTicketsService testSiteTickets, SceneDataTransfer transfer, GameEventsController events, SoundController sounds, Waits waits) : IScene
 {
     private readonly BattleSetup _setup = matchmaker.TakeBattle();
 
@@ -33,11 +34,13 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
         builder.RegisterType<BoardTouch>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 
-    public Task Begin(ILifetimeScope services)
+    public async Task Begin(ILifetimeScope services)
     {
         transfer.GenerateBattleID();
         var battle = services.Resolve<ScopeWorld>();
         BattleSystems.AddTo(battle.World, services, _setup.Mode);
+        // The battle wakes up behind the curtain, and is drawn a frame later: both at once would be felt.
+        await waits.NextFrame();
         services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<BattleScreen>();
         if (_setup.IsLesson) services.Resolve<Screens>().ShowScreenOnMainLayerImmediate<GameTutorialUI>();
         var (end, statistics) = (services.Resolve<BattleEndController>(), services.Resolve<BattleStatistics>());
@@ -59,6 +62,5 @@ public sealed class BattleScene(Matchmaker matchmaker, RatingController ratings,
             transfer.TestSiteScreenRequest = true;
         }
         else if (!_setup.IsLesson) ratings.TakeOnLoanRating(_setup.Mode);
-        return Task.CompletedTask;
     }
 }

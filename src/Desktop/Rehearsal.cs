@@ -1,0 +1,100 @@
+using Autofac;
+using Corvane.App;
+using Corvane.App.Start;
+using Corvane.Config;
+using Corvane.Config.Chests;
+using Corvane.Data;
+using Corvane.Data.Features;
+using Corvane.Data.Records;
+using Corvane.Engine;
+using Corvane.Engine.Drawing;
+using Corvane.Meta.Chests;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Settings;
+using Corvane.Ui;
+using SkiaSharp;
+
+namespace Corvane.Desktop;
+
+/// <summary>
+/// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle.
+/// Code is slow at its first run: his own first battle would stand still for a third of a second.
+/// </summary>
+internal sealed class Rehearsal(GameOptions options, GameConfig config, ILogger logger, Errors errors) : IStartStep, IDisposable
+{
+    private const float Frame = 0.1f;
+
+    private readonly CancellationTokenSource _end = new();
+    private Task _running = Task.CompletedTask;
+
+    public ETurn Turn => ETurn.Last;
+
+    public void Start() => errors.Forget(nameof(Rehearsal), _running = Task.Run(Run));
+
+    /// <summary>The player leaves before it is over: nothing may go on drawing while the program ends.</summary>
+    public void Dispose()
+    {
+        _end.Cancel();
+        Task.WaitAny(_running);
+        _end.Dispose();
+    }
+
+    public void Run()
+    {
+        var folder = Path.Combine(options.DataFolder, "rehearsal");
+        // The last one may have been cut short.
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        try
+        {
+            using var game = new GameApplication(new(folder) { Languages = options.Languages }, logger, configure: services => services.RegisterInstance(config).ExternallyOwned());
+            Play(game);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private void Play(GameApplication game)
+    {
+        using var pixels = SKSurface.Create(new SKImageInfo(270, 480, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var surface = new Surface(pixels.Canvas, 270, 480, SKColorType.Bgra8888, null);
+        game.Loop.Resize(surface.Width, surface.Height);
+        var (scenes, tutorial) = (Get<SceneLoader>(), Get<TutorialData>());
+        var loading = Task.CompletedTask;
+        game.Loop.Do(() => loading = Get<EntryPoint>().ActivatePoints());
+        while (!loading.IsCompleted) Wait(Frame);
+        tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = Get<DevSettings>().PlayerAsBot = true;
+
+        Do(scenes.GoToMenuScene, 1);
+        var screens = scenes.Services!.Resolve<Screens>();
+        foreach (var tab in Enum.GetValues<EMenuTab>())
+        {
+            game.Loop.Do(() => screens.Screen<MainScreen>()!.GoTo(tab));
+            Wait(0.3f);
+        }
+        Do(() => screens.ShowScreenOnMainLayer<SettingsScreen>(), 0.5f);
+        Do(() => screens.ShowScreenOnMainLayer<ChestScreen>(chest => chest.Initialize(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest))), 1.5f);
+        Do(() => scenes.GoToBattleScene(), 9);
+        Do(scenes.GoToMenuScene, Frame);
+
+        T Get<T>() where T : notnull => game.Services.Resolve<T>();
+
+        void Do(Func<Task> action, float seconds)
+        {
+            game.Loop.Do(() => game.Loop.Errors.Forget(nameof(Rehearsal), action()));
+            Wait(seconds);
+        }
+
+        void Wait(float seconds)
+        {
+            for (; seconds > 0; seconds -= Frame)
+            {
+                _end.Token.ThrowIfCancellationRequested();
+                game.Loop.Step(Frame);
+                game.Loop.Draw(surface);
+            }
+        }
+    }
+}
