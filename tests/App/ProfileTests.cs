@@ -1,7 +1,19 @@
+using System.Text.Json.Nodes;
 using Corvane.Config.Coop;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Meta.Dna;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Crit;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -81,6 +93,88 @@ public sealed class ProfileTests : IDisposable
             using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
             store.SetString(record, "{}");
         }
+    }
+
+    [Theory]
+    [InlineData("rating_screen_state", "_stateGifts")]
+    [InlineData("battle_pass_data", "BPStandardRewardTaken")]
+    [InlineData("player_crit_rewards_data", "ClaimData")]
+    [InlineData("dna", "TakenRewards")]
+    [InlineData("purchases", "Counts")]
+    [InlineData("quest_data_key", "LastCompletedCareerId")]
+    public void What_a_damaged_save_has_forgotten_is_not_paid_again(string record, string field)
+    {
+        using (var game = new StartedGame(_folder))
+        {
+            game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
+            game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.EndsGuidance;
+            game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
+            game.Get<BattlePassData>().BPPoints.Value = 1500;
+            game.Get<DnaData>().SpendCount = 30;
+            foreach (var tower in game.Get<CharactersStateData>().CharacterStates) tower.Level = 15;
+            game.Get<GlobalCrit>().SyncGlobalCrit();
+            Assert.Equal(5, TakeAll(game));
+            game.Get<DataSaver>().SaveAllData();
+        }
+        using (var game = new StartedGame(_folder)) Assert.Equal(0, TakeAll(game));
+
+        var path = Path.Combine(_folder, "save.json");
+        var save = JsonNode.Parse(File.ReadAllText(path))!;
+        var fields = JsonNode.Parse(save[record]!.GetValue<string>())!;
+        fields[field] = null;
+        save[record] = fields.ToJsonString();
+        File.WriteAllText(path, save.ToJsonString());
+        File.Delete(path + ".old");
+        using (var game = new StartedGame(_folder))
+        {
+            Assert.Equal(0, TakeAll(game));
+            Assert.True(game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance));
+        }
+    }
+
+    [Fact]
+    public void A_damaged_or_missing_record_is_taken_from_the_file_before_but_not_from_another_players()
+    {
+        using (var game = new StartedGame(_folder))
+        {
+            game.Get<PlayerCurrencyData>().HardCurrency.Value = 77;
+            game.Get<DataSaver>().SaveAllData();
+        }
+        using (new StartedGame(_folder)) { }
+        Damage(static save => (save["player_currency_data"], save["offers"]) = (null, "{"));
+        using (var game = new StartedGame(_folder)) Assert.Equal(77, game.Get<PlayerCurrencyData>().HardCurrency.Value);
+        using (new StartedGame(_folder)) { }
+        Damage(static save => (save["player_currency_data"], save["player_account_data"]) = (null, """{"AccountID":"somebody else"}"""));
+        using (var game = new StartedGame(_folder)) Assert.NotEqual(77, game.Get<PlayerCurrencyData>().HardCurrency.Value);
+
+        void Damage(Action<JsonNode> damage)
+        {
+            var path = Path.Combine(_folder, "save.json");
+            var save = JsonNode.Parse(File.ReadAllText(path))!;
+            damage(save);
+            File.WriteAllText(path, save.ToJsonString());
+        }
+    }
+
+    /// <returns>Of how many kinds there was something.</returns>
+    private static int TakeAll(StartedGame game)
+    {
+        var taken = 0;
+        game.Run(() =>
+        {
+            var (track, ranks, lab, career, packs) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<CareerQuestController>(), game.Get<GemPacks>());
+            var gifts = 0;
+            for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update()) gifts += ranks.TakeGift(next.Index).Count;
+            int[] kinds =
+            [
+                gifts, game.Get<BattlePassController>().ClaimAll().Received.Count, game.Get<CritRewardsService>().ClaimAll().Received.Count,
+                Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count),
+                packs.Packs.Select(packs.GetDeal).Where(deal => game.Get<PurchaseService>().GetPrice(deal) is null).Sum(deal => game.Get<PurchaseService>().Buy(deal).Received.Count),
+            ];
+            taken = kinds.Count(static kind => kind > 0);
+            return Task.CompletedTask;
+        });
+        return taken;
     }
 
     private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (

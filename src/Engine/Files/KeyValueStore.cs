@@ -20,6 +20,7 @@ public sealed class KeyValueStore : IDisposable
     private readonly ILogger _logger;
     private readonly FileStream _owner;
     private readonly Lock _writing = new();
+    private readonly Lazy<Dictionary<string, string>> _older;
     private Dictionary<string, string> _values = [];
     private byte[]? _next;
     private bool _changed;
@@ -32,6 +33,9 @@ public sealed class KeyValueStore : IDisposable
         _logger = logger;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
+        // Soon the next write takes its place.
+        var older = File.Exists(Backup) ? File.ReadAllBytes(Backup) : [];
+        _older = new(() => ReadOlder(older));
         if (!TryRead(path)) TryRead(Backup);
     }
 
@@ -45,6 +49,9 @@ public sealed class KeyValueStore : IDisposable
     public bool Has(string key) => _values.ContainsKey(key);
 
     public string GetString(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+
+    /// <summary>What the key held one write before the game began, for whoever can't read what it holds now.</summary>
+    public string GetOlder(string key) => _older.Value.GetValueOrDefault(key, "");
 
     public int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
@@ -136,14 +143,31 @@ public sealed class KeyValueStore : IDisposable
         else File.Move(fresh, _path);
     }
 
+    private static Dictionary<string, string> Read(byte[] content)
+    {
+        var values = JsonSerializer.Deserialize<Dictionary<string, string?>>(content) ?? throw new JsonException("There is nothing in it.");
+        // A key without a text is one that is not there.
+        return values.Where(static value => value.Value is not null).ToDictionary(static value => value.Key, static value => value.Value!);
+    }
+
+    private static Dictionary<string, string> ReadOlder(byte[] content)
+    {
+        try
+        {
+            return Read(content);
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
     private bool TryRead(string path)
     {
         if (!File.Exists(path)) return false;
         try
         {
-            var values = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) ?? throw new JsonException("There is nothing in it.");
-            // A key without a text is one that is not there.
-            _values = values.Where(static value => value.Value is not null).ToDictionary(static value => value.Key, static value => value.Value!);
+            _values = Read(File.ReadAllBytes(path));
             return true;
         }
         catch (JsonException exception)

@@ -8,6 +8,9 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 {
     private const int MostDaysSetBack = 28;
 
+    /// <summary>Far enough from the end of all time to add to it.</summary>
+    private static readonly long LastMoment = new DateTime(9000, 1, 1).Ticks;
+
     /// <summary>A developer has moved the clock.</summary>
     public event Action? Moved;
 
@@ -29,6 +32,9 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it.</summary>
     public static bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays > MostDaysSetBack;
+
+    /// <summary>A moment that was saved as a number, also where a damaged save has one that no calendar knows.</summary>
+    public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment));
 
     public void ChangeDateTimeDiff(TimeSpan delta)
     {

@@ -39,7 +39,6 @@ public sealed class NewProfile(
         decks.Repair(config.TowersConfig.CheckTowerId, id => config.HeroesConfig.Find(id) is not null);
         // Only a chapter that knows all its stages can tell when it is completed.
         foreach (var stage in config.CoopConfig.RewardData) coop.GetOrAddStage(stage.Chapter, stage.Stage);
-        critRewards.ClaimData ??= [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
     }
 
     private void GiveFirstCards()
@@ -59,6 +58,7 @@ public sealed class NewProfile(
         if (!isNew) return;
         int[] deck = [.. GameConstants.StartFoundCharacterId.Take(GameConstants.CardsInDeckCount)];
         players.UserDeck.Value = players.OpponentDeck.Value = deck;
+        critRewards.ClaimData = [.. config.Get<CritRewardsConfig>().Levels.Select(static _ => new CritRewardClaimData())];
         rating.SetupDefaultSave();
 
         storage.Save(players);

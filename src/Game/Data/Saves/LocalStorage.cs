@@ -3,6 +3,7 @@ using Corvane.Engine.Files;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using Corvane.Data.Records;
 
 namespace Corvane.Data.Saves;
 
@@ -14,8 +15,15 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    private static readonly string CardsKey = SavedRecords.KeyOf(new CharactersStateData());
+
     private readonly HashSet<ISaveData> _marked = [];
+    private readonly HashSet<(ISaveData, string)> _lost = [];
     private bool _isOver;
+    private bool? _isOlderOwn;
+
+    /// <summary>One write ago, the file held the progress of the same player. It doesn't after he began anew.</summary>
+    private bool IsOlderOwn => _isOlderOwn ??= ReadAccount(key => store.GetString(key)) is { Length: > 0 } own && own == ReadAccount(store.GetOlder);
 
     /// <summary>Writes and reads every record once, so that the first real time is quick.</summary>
     public static void WarmUp()
@@ -55,19 +63,26 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
     }
 
     /// <summary>
-    /// Each key is read on its own: one that is damaged costs only itself, and the whole text is kept aside.
+    /// Each field is read on its own: one that is damaged or missing is taken from one write ago, else it costs only itself.
+    /// A damaged text is kept aside.
     /// </summary>
     public void Load(ISaveData record)
     {
         var key = SavedRecords.KeyOf(record);
         var text = store.GetString(key);
-        if (text.Length > 0 && !TryRead(text, record))
+        var lost = Read(text, record, RecordField.Of(record.GetType()), out var isWhole);
+        if (!isWhole)
         {
             store.SetString(key + ".bak", text);
             logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
         }
+        if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
+        if (store.Has(CardsKey)) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
+
+    /// <summary>The save of a player who has played doesn't tell what a property held.</summary>
+    public bool HasLost(ISaveData record, string property) => _lost.Contains((record, property));
 
     /// <summary>Returns when everything saved is on the disk.</summary>
     public void ForceSave()
@@ -100,8 +115,18 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
         }
     }
 
-    private bool TryRead(string text, ISaveData record)
+    private string ReadAccount(Func<string, string> getText)
     {
+        var account = new PlayerAccountData();
+        Read(getText(SavedRecords.KeyOf(account)), account, RecordField.Of(typeof(PlayerAccountData)).Where(static field => field.Property == nameof(account.AccountID)), out _);
+        return account.AccountID;
+    }
+
+    /// <returns>The fields that the text doesn't have, or not in a way that can be read.</returns>
+    private List<RecordField> Read(string text, ISaveData record, IEnumerable<RecordField> fields, out bool isWhole)
+    {
+        isWhole = true;
+        if (text.Length == 0) return [.. fields];
         JsonDocument document;
         try
         {
@@ -110,17 +135,23 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
         catch (JsonException exception)
         {
             logger.PrintError($"{record.GetType().Name} cannot be read: {exception.Message}");
-            return false;
+            isWhole = false;
+            return [.. fields];
         }
 
         using (document)
         {
-            if (document.RootElement.ValueKind != JsonValueKind.Object) return false;
-            var whole = true;
-            foreach (var field in RecordField.Of(record.GetType()))
+            isWhole = document.RootElement.ValueKind == JsonValueKind.Object;
+            if (!isWhole) return [.. fields];
+            var lost = new List<RecordField>();
+            foreach (var field in fields)
             {
-                // A key that is not there was added to the game later.
-                if (!document.RootElement.TryGetProperty(field.Name, out var value)) continue;
+                // A key that is not there may have been added to the game later.
+                if (!document.RootElement.TryGetProperty(field.Name, out var value))
+                {
+                    lost.Add(field);
+                    continue;
+                }
                 try
                 {
                     field.Read(value, record);
@@ -128,10 +159,11 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
                 catch (Exception exception)
                 {
                     logger.PrintError($"{record.GetType().Name}.{field.Name} cannot be read: {exception.Message}");
-                    whole = false;
+                    lost.Add(field);
+                    isWhole = false;
                 }
             }
-            return whole;
+            return lost;
         }
     }
 }

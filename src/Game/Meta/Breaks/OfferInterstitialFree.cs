@@ -24,7 +24,7 @@ public sealed class OfferInterstitialFreeNews(
     public bool IsDue =>
         battles.CompletedBattlesInSession.Value > 0 && !breaks.AccountFree
         && account.InterstitialCount > 0 && account.InterstitialCount % settings.OfferInterstitialFreeSpan == 0
-        && time.Now - new DateTime(account.LastOfferInterstitialFreeScreenTime) > TimeSpan.FromSeconds(settings.OfferPauseSeconds);
+        && time.Now - DateTimeService.Read(account.LastOfferInterstitialFreeScreenTime) > TimeSpan.FromSeconds(settings.OfferPauseSeconds);
 
     public Task Show() => screens.ShowScreenOnMainLayer<OfferInterstitialFreeScreen>();
 }

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Data.Records.Mail;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -8,7 +9,7 @@ internal static class LetterTexts
 {
     /// <summary>When the letter came. Those that everybody gets have no date.</summary>
     public static string DateOf(this LocalizationManager texts, MailRecord letter) =>
-        letter is MailRecordExtended reward ? texts.GetLocalization("DATE_TIME_HM_DMY").SetTimeParameter(new DateTime(reward.FireTime)) : "";
+        letter is MailRecordExtended reward ? texts.GetLocalization("DATE_TIME_HM_DMY").SetTimeParameter(DateTimeService.Read(reward.FireTime)) : "";
 
     /// <summary>The colours of its sender.</summary>
     public static Tones TonesOf(string id) => id switch

@@ -10,7 +10,7 @@ public sealed class OfferPace(
 {
     private DateTime _openedAt;
 
-    private DateTime LastCame => offers.DisplayedOffersByMoments.Select(static moment => new DateTime(moment.DisplayedAt)).Concat(seasonOffers.DisplayedAt.Values).DefaultIfEmpty().Max();
+    private DateTime LastCame => offers.DisplayedOffersByMoments.Select(static moment => DateTimeService.Read(moment.DisplayedAt)).Concat(seasonOffers.DisplayedAt.Values).DefaultIfEmpty().Max();
 
     /// <param name="most">While so many offers run, no more come.</param>
     public bool MayCome(int most) => offers.IdleOffers.Count(static offer => offer.DisplayedAtTicks > 0) < most && (_openedAt > LastCame || (HasBegun && HasPaused));

@@ -56,7 +56,7 @@ public sealed class OffersService(
     public OfferFullData GetFullData(IdleOfferInfo offer) => config.Offers.First(full => full.Id == offer.Id);
 
     public DateTime ActiveEndsAt(IdleOfferInfo offer) =>
-        new DateTime(offer.DisplayedAtTicks, DateTimeKind.Local).AddHours(GetFullData(offer).DurationHours);
+        DateTime.SpecifyKind(DateTimeService.Read(offer.DisplayedAtTicks), DateTimeKind.Local).AddHours(GetFullData(offer).DurationHours);
 
     /// <summary>The player hasn't looked at it since it came, since half of its time, or in its last hour.</summary>
     public bool IsNew(IdleOfferInfo offer) => markers.ShowMarkerForOffer(KeyOf(offer));

@@ -80,7 +80,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     int INews.New => 0;
 
-    private int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
+    protected int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
 
     public abstract bool IsTaken(PassPlace place);
 

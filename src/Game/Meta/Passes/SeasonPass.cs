@@ -71,6 +71,7 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
     internal bool Enter(int season)
     {
         var last = record.CurrentBPSeason.Value;
+        if (last > 0 || services.Storage.HasLost(record, nameof(record.CurrentBPSeason))) FindLostClaims();
         FitClaims();
         if (last >= season) return false;
         if (last > 0)
@@ -127,6 +128,18 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         if (IsPremium || reached <= record.LastGridBpBuyNumber) return;
         (record.GridBpBuyScreenFlag, record.LastGridBpBuyNumber) = (true, reached);
         Save();
+    }
+
+    /// <summary>Who has played has marks. Where the save has forgotten them, all that was reached counts as taken.</summary>
+    private void FindLostClaims()
+    {
+        if (record.BPStandardRewardTaken.Count == 0)
+        {
+            for (var row = 0; row < Config.BPLevels.Count; row++) record.BPStandardRewardTaken.Add(row < ReachedCount ? 1 : 0);
+            TakenChests = EarnedChests;
+        }
+        if (record.BPPremiumRewardTaken.Count > 0 || !IsPremium) return;
+        for (var row = 0; row < ReachedCount; row++) record.BPPremiumRewardTaken.Add(1);
     }
 
     /// <summary>The season's table may have changed since the record was written.</summary>

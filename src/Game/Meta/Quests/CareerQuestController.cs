@@ -72,6 +72,10 @@ public sealed class CareerQuestController(
         GoOn();
     });
 
+    /// <summary>The quest that the player has tells how far he was, when a damaged save has forgotten it.</summary>
+    private int FindLastCompleted() =>
+        (data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place ? Chain.ElementAt(place - 2).Id : data.LastCompletedCareerId;
+
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.All.Append(chapter.Main));
 
     private int PlaceOf(int id) => Chain.Select(static (quest, i) => (quest.Id, Place: i + 1)).FirstOrDefault(quest => quest.Id == id).Place;
@@ -79,6 +83,7 @@ public sealed class CareerQuestController(
     /// <summary>Finds everything out from the last quest that was claimed, so that no saved state can stop the chain.</summary>
     private void GoOn()
     {
+        if (PlaceOf(data.LastCompletedCareerId) == 0) data.LastCompletedCareerId = FindLastCompleted();
         ActiveMainQuest?.StopListening();
         ActiveSubQuest?.StopListening();
         ActiveChapter = Chapters.FirstOrDefault(chapter => !IsCompleted(chapter.Main.Id));

@@ -82,6 +82,8 @@ public sealed class RatingController(
     {
         ChargeLeftBattle();
         UnlockEventTowers();
+        // Everybody has had a gift. Whose save has forgotten which ones must not get them all again.
+        if (gifts.Count == 0) CountAsTaken();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
         events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
@@ -162,6 +164,11 @@ public sealed class RatingController(
     }
 
     public EGiftState StateOf(int index) => index < gifts.Count ? gifts.GetStateAtIndex(index) : EGiftState.Close;
+
+    private void CountAsTaken()
+    {
+        foreach (var _ in config.GetReachRewardByPoints(rating.MaxRatingPoints.Value)) gifts.Add(EGiftState.Got);
+    }
 
     private void FillStates()
     {

@@ -53,10 +53,12 @@ public sealed class CardSummon(
 
     /// <summary>Summons for a break that are left on a tab.</summary>
     public int GetAdsLeft(ESummonTabCode tab) =>
-        DateTimeService.IsBack(new DateTime(data.AdsSummonLastRefreshTime[tab]), clock.Now, TimeSpan.FromDays(1)) ? config.AdsPerDay : data.AdsSummonCount[tab];
+        DateTimeService.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1)) ? config.AdsPerDay : data.AdsSummonCount.GetValueOrDefault(tab);
 
     /// <summary>When all of them are back.</summary>
-    public DateTime GetAdsBack(ESummonTabCode tab) => DateTime.SpecifyKind(new DateTime(data.AdsSummonLastRefreshTime[tab]), DateTimeKind.Local).AddDays(1);
+    public DateTime GetAdsBack(ESummonTabCode tab) => DateTime.SpecifyKind(GetLastAds(tab), DateTimeKind.Local).AddDays(1);
+
+    private DateTime GetLastAds(ESummonTabCode tab) => DateTimeService.Read(data.AdsSummonLastRefreshTime.GetValueOrDefault(tab));
 
     public SummonedCards Summon(ESummonTabCode tab, int count)
     {

@@ -31,7 +31,7 @@ public sealed class OffersStorageIndexData : ISaveData
             _ => "CurrencySoftMine",
         }))
         {
-            var bought = new DateTime(mine.Min(static reward => reward.MinTime)).AddDays(-1);
+            var bought = DateTimeService.Read(mine.Min(static reward => reward.MinTime) - TimeSpan.TicksPerDay);
             Purchases.Add(new() { Id = mine.Key, Context = new DelayedRewardContext(bought.Date.Ticks, [.. mine]), PurchasedAt = bought.Ticks });
         }
         OldDelayedRewards = null;

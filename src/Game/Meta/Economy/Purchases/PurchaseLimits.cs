@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Meta.Shop;
@@ -6,11 +7,19 @@ using Corvane.Meta.Shop;
 namespace Corvane.Meta.Economy.Purchases;
 
 /// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
-public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage)
+public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage) : IStartStep
 {
     private static readonly DateTime FirstDay = new(2025, 1, 6);
 
     private int Today => (clock.Today - FirstDay).Days;
+
+    /// <summary>Whose save has forgotten what he took today gets nothing of it twice: everything comes back with its next period.</summary>
+    public void Start()
+    {
+        if (!storage.HasLost(data, nameof(data.Counts))) return;
+        foreach (var (product, (_, _, limit, _)) in shop.PriceByShopProducts)
+            if (limit.Days > 0) data.Counts[product] = new(Today, limit.Count);
+    }
 
     /// <summary>How often the deal can still be made now.</summary>
     public int GetLeft(Deal deal)

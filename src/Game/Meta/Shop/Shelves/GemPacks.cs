@@ -25,7 +25,7 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
 
     public EGemPurchaseState GetState(GemShopItem pack)
     {
-        var (last, days) = (Packs[^1], (clock.Now - new DateTime(data.LastGemPurchaseDate)).Days);
+        var (last, days) = (Packs[^1], (clock.Now - DateTimeService.Read(data.LastGemPurchaseDate)).Days);
         if (data.LastGemPurchaseKey.Length == 0 || days >= DaysTillDiscount) return EGemPurchaseState.Discount;
         if (!pack.IsCanAction) return EGemPurchaseState.Default;
         var hadLast = data.LastGemPurchaseKey == last.DefaultProduct || data.LastGemPurchaseKey == last.DiscountProduct;
