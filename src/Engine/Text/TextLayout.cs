@@ -142,8 +142,13 @@ public sealed class TextLayout : IDisposable
         ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && char.IsDigit(next)),
         '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
         '\u200B' => true,
-        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
+        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next) && !IsOneWord(last, next),
     };
+
+    /// <summary>Japanese has no spaces, but its words end in hiragana, and what is borrowed stands in katakana. "お" and "ご" are polite beginnings.</summary>
+    private static bool IsOneWord(char last, char next) => last is 'お' or 'ご' || (next is >= 'ぁ' and <= 'ゟ' ? char.IsLetter(last) : IsKatakana(last) && IsKatakana(next));
+
+    private static bool IsKatakana(char character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
 
     private static bool EndsWithLoneLetter(ReadOnlySpan<char> text) => text is [.., var last] && char.IsLetter(last) && (text.Length == 1 || text[^2] == ' ');
 

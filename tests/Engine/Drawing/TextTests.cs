@@ -44,6 +44,8 @@ public sealed class TextTests
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
+    [InlineData("クエストでお宝を集めましょう", "クエストでお宝を集めま", "集めましょう")]
+    [InlineData("次はパスポイント", "次はパスポイ", "パスポイント")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {
         using var whole = new TextLayout(_fonts, room, _style);

@@ -33,7 +33,7 @@ public sealed class TicketsInfoPopup(CoopTicketsService tickets, CoopPlayerData 
             new("Picture", Rect.At(310, 60, 240, 200)) { _picture },
             new("Description", Rect.At(60, 270, 740, 160)) { _description },
             _timer,
-            Parts.Button(Rect.At(250, 530, 360, 120), new("OK"), () => Close()),
+            Parts.Button(Rect.At(250, 530, 360, 120), new(Text("BUTTON_OK")), () => Close()),
         ];
     }
 }
