@@ -12,6 +12,7 @@ public sealed class TextLayout : IDisposable
     private const string Followers = "、。，．・：；？！）」』】”’…ー〜～々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ)%!?,.:;";
 
     private readonly TextStyle _style;
+    private readonly bool _isJapanese;
 
     /// <summary>Words are measured once, however often the lines are broken anew. The widths are those of size 1.</summary>
     private readonly Dictionary<string, float> _words = [];
@@ -22,7 +23,7 @@ public sealed class TextLayout : IDisposable
     /// <param name="height">The field's height; 0 likewise.</param>
     public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
     {
-        (_style, Size) = (style, style.Size);
+        (_style, Size, _isJapanese) = (style, style.Size, wraps && text.Any(static character => IsHiragana(character) || IsKatakana(character)));
         _lines = Set(fonts, text, width, wraps);
         // One step is enough for a line; lines that break anew have to be tried.
         if (width > 0 && Width > width) Reset(Size * width / Width);
@@ -126,7 +127,7 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Up to the next place where a line may break.</summary>
-    private static int Word(ReadOnlySpan<char> text)
+    private int Word(ReadOnlySpan<char> text)
     {
         var end = 1;
         while (end < text.Length && !MayBreak(text[..end], text[end])) end++;
@@ -137,16 +138,18 @@ public sealed class TextLayout : IDisposable
     /// After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan. No dash begins a line, no word
     /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon.
     /// </summary>
-    private static bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
+    private bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
     {
         ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && char.IsDigit(next)),
         '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
         '\u200B' => true,
-        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next) && !IsOneWord(last, next),
+        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next) && !(_isJapanese && char.IsLetter(last) && IsOneWord(last, next)),
     };
 
-    /// <summary>Japanese has no spaces, but its words end in hiragana, and what is borrowed stands in katakana. "お" and "ご" are polite beginnings.</summary>
-    private static bool IsOneWord(char last, char next) => last is 'お' or 'ご' || (next is >= 'ぁ' and <= 'ゟ' ? char.IsLetter(last) : IsKatakana(last) && IsKatakana(next));
+    /// <summary>Japanese has no spaces, but a word keeps to one script and may end in hiragana. "お" and "ご" are polite beginnings.</summary>
+    private static bool IsOneWord(char last, char next) => last is 'お' or 'ご' || IsHiragana(next) || (!IsHiragana(last) && char.IsLetter(next) && IsKatakana(last) == IsKatakana(next));
+
+    private static bool IsHiragana(char character) => character is >= 'ぁ' and <= 'ゟ';
 
     private static bool IsKatakana(char character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
 

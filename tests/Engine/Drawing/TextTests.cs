@@ -46,6 +46,8 @@ public sealed class TextTests
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
     [InlineData("クエストでお宝を集めましょう", "クエストでお宝を集めま", "集めましょう")]
     [InlineData("次はパスポイント", "次はパスポイ", "パスポイント")]
+    [InlineData("ここに広告はない", "ここに広", "広告はない")]
+    [InlineData("这里没有广告", "这里没有广", "告")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {
         using var whole = new TextLayout(_fonts, room, _style);
