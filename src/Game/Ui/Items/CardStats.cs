@@ -8,6 +8,9 @@ namespace Corvane.Ui.Items;
 /// <summary>Writes what a card can do as rows for the player, with what a step further brings.</summary>
 public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
 {
+    /// <summary>Rows of a tower that no level changes: its kind of damage, and what it aims at.</summary>
+    public const int FixedRows = 2;
+
     /// <summary>As far the bar of a value that grows looks into the future.</summary>
     private const int LevelsAhead = 4;
 
@@ -16,6 +19,7 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
     public IReadOnlyList<StatRowLook> OfTower(TowerConfig tower, (int Level, int Tier, int Upgrades) from, (int Level, int Tier, int Upgrades) to) =>
     [
         .. tower.GetAttributesForInfo().Select(attribute => Row(attribute, Value(tower, attribute, from), Value(tower, attribute, to))),
+        new("ui/damage", texts.GetLocalization("DAMAGE_TYPE_KEY", LocalizationManager.Attributes), texts.GetLocalization(tower.DamageTypeAttribute)),
         new("ui/target", texts.GetLocalization("SELECT_TARGET_KEY", LocalizationManager.Attributes), texts.GetLocalization(tower.TargetTypeAttribute)),
     ];
 

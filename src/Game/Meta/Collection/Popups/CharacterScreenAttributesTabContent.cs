@@ -60,8 +60,7 @@ public sealed class CharacterScreenAttributesTabContent(CardStats stats, TowerNo
         ShowStats();
     }
 
-    /// <summary>With the row of what it aims at.</summary>
-    private static int RowsOf(TowerConfig tower) => tower.GetAttributesForInfo().Count + 1;
+    private static int RowsOf(TowerConfig tower) => tower.GetAttributesForInfo().Count + CardStats.FixedRows;
 
     /// <summary>What the next level brings, or whatever else the player wants to compare with.</summary>
     private void ShowStats()
