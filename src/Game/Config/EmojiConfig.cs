@@ -1,4 +1,3 @@
-
 namespace Corvane.Config;
 
 /// <summary>What players can say in battle, and how bots answer.</summary>

@@ -23,6 +23,8 @@ public static class GameConstants
     public const int StartGlobalCrit = 178;
     public const int MaxCritRewardLevel = 31;
     public const int ConvertChipsToLegendPrice = 1000;
+
+    // Ranks at which something opens.
     public const int SummonOpenRankNumber = 4;
     public const int OpenCoopRank = 7;
     public const int ChampionsBpOpenRankNumber = 8;

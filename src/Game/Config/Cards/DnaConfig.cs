@@ -27,10 +27,10 @@ public sealed class DnaConfig : LookupConfig
 }
 
 /// <param name="Attribute">The battle knows the bonus by this text.</param>
-public sealed record DnaItemData(int Id, string Module, int Level, string Attribute, float Value);
+public sealed record DnaItemData(int Id, int Level, string Attribute, float Value);
 
 public sealed record DnaItemViewData(
     int Id, string Module, string Icon, string TitleLocKey, string DescriptionLocKey, EAttributeUnit Unit, int Decimals = 0);
 
 /// <param name="SpendingCount">Experiments after which it can be taken.</param>
-public sealed record DnaRewardData(int Level, int SpendingCount, InventoryItem RewardItem);
+public sealed record DnaRewardData(int SpendingCount, InventoryItem RewardItem);

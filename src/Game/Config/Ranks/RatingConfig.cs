@@ -57,10 +57,7 @@ public sealed class RatingConfig
     }
 
     /// <summary>−1 for a hero that no rank opens.</summary>
-    public int GetNumberRankUnblockHero(int heroId) => GetNumberRankUnblockHero(id => id == heroId);
-
-    private int GetNumberRankUnblockHero(Predicate<int> isWanted) =>
-        RatingData.FirstOrDefault(rank => rank.OpenedHeroes.Any(id => isWanted(id)))?.RatingNumber ?? -1;
+    public int GetNumberRankUnblockHero(int heroId) => RatingData.FirstOrDefault(rank => rank.OpenedHeroes.Contains(heroId))?.RatingNumber ?? -1;
 
     /// <summary>Takes out what nobody can use yet, so that no gift is a card without a game.</summary>
     internal void RemoveUnreleased(TowersConfig towers, HeroesConfig heroes)

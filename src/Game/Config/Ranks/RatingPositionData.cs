@@ -57,8 +57,6 @@ public readonly record struct SubRatingDataExtended(RatingPositionData Rank, Sub
 
     public int LeagueNumber => Rank.LeagueNumber;
 
-    public string Icon => Rank.Icon;
-
     public bool Irreducible => Data.Irreducible;
 }
 
@@ -79,4 +77,4 @@ public enum ERatingActivityScreenType
 public sealed record UnblockActivityData(string Banner, string LocalizationKey, ERatingActivityScreenType Type) : IItemModel;
 
 /// <summary>A league as the rating track names it.</summary>
-public sealed record LeagueData(int LeagueNumber, string NameKey, IntRange Ranks, string Icon);
+public sealed record LeagueData(string NameKey, IntRange Ranks);

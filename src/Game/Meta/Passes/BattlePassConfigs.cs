@@ -12,9 +12,6 @@ public class BattlePassConfigs
 
     public required int SeasonDaysLength { get; init; }
 
-    /// <summary>Battles after which the pass opens.</summary>
-    public required int AccessBpBattleCompletedNumber { get; init; }
-
     /// <summary>Gems in place of something that the player has already.</summary>
     public required int HardRewardForOwnedItems { get; init; }
 
@@ -34,9 +31,8 @@ public class BattlePassConfigs
 /// <param name="Placement">Where the price was paid, for the log of all payments.</param>
 public sealed record SkipLevelsProduct(int SkipCount, InventoryItem PriceItem, string Placement);
 
-/// <param name="LeftCount">How often it can be taken.</param>
 /// <param name="Discount">In percent.</param>
-public sealed record SkipLevelsShopProduct(string ProductName, int SkipCount, int LeftCount, int Discount);
+public sealed record SkipLevelsShopProduct(string ProductName, int SkipCount, int Discount);
 
 [Table("champions-pass")]
 public sealed class ChampionsPassConfigs : BattlePassConfigs;

@@ -4,9 +4,8 @@ using Corvane.Data;
 namespace Corvane.Meta.Passes;
 
 /// <summary>Gifts on the way to stronger critical hits.</summary>
-/// <param name="PassPrice">Opens the golden side for good.</param>
 [Table("crit-track")]
-public sealed record CritRewardsConfig(IReadOnlyList<CritRewardLevelData> Levels, InventoryItem PassPrice);
+public sealed record CritRewardsConfig(IReadOnlyList<CritRewardLevelData> Levels);
 
 /// <param name="Damage">The player's crit that reaches the level.</param>
 /// <param name="IsAdsReward">The gift for everybody costs a short break.</param>

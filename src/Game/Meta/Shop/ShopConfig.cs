@@ -50,19 +50,18 @@ public sealed record ShopConvertItem(
     InventoryItem FakePriceItem,
     InventoryItem PriceItem,
     InventoryItem RewardItem,
-    string PriceAnalyticsKey,
-    string RewardAnalyticsKey);
+    string PriceAnalyticsKey);
 
 public sealed record ChestShopItem(int ChestType, string Icon);
 
 /// <param name="RewardItem">Cards of a drawn hero of the rarity.</param>
-public sealed record HeroShopItem(string DefaultProduct, InventoryItem RewardItem, int StockLimit);
+public sealed record HeroShopItem(string DefaultProduct, InventoryItem RewardItem);
 
 public sealed record BattlePassItem(string Product, IReadOnlyList<InventoryItem> RewardItems);
 
 /// <param name="Price">Nothing for a free product.</param>
 /// <param name="Reward">Comes on top.</param>
-public sealed record ProductData(int Id, InventoryItem? Price, ProductLimit Limit, InventoryItem? Reward = null);
+public sealed record ProductData(InventoryItem? Price, ProductLimit Limit, InventoryItem? Reward = null);
 
 /// <summary>How often a product can be taken. With 0 days its offer decides.</summary>
 public readonly record struct ProductLimit(int Count, int Days);
