@@ -17,8 +17,8 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
     public void Start()
     {
         if (!storage.HasLost(data, nameof(data.Counts))) return;
-        foreach (var (product, (_, _, limit, _)) in shop.PriceByShopProducts)
-            if (limit.Days > 0) data.Counts[product] = new(Today, limit.Count);
+        foreach (var (product, offer) in shop.PriceByShopProducts)
+            if (offer.Limit.Days > 0) data.Counts[product] = new(Today, offer.Limit.Count);
     }
 
     /// <summary>How often the deal can still be made now.</summary>
