@@ -61,10 +61,17 @@ public sealed class MatchTests
             // Last chance to take the chest.
             if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
-            // Its rewards fly in first.
-            player.Wait(2.5f);
-            // A win also opens the track, where a gift waits.
+            // Its rewards fly in and are counted first.
+            player.Wait(3.4f);
+            // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
+            if (won && player.Get<RatingController>().CurrentRank > 1)
+            {
+                player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
+                player.Wait(2.5f);
+                player.Tap(540, 1700);
+                player.Wait(1.5f);
+            }
             if (won) player.Tap("Close");
             else player.TakeFirstReward();
             player.Wait(0.5f);

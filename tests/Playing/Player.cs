@@ -77,7 +77,7 @@ public sealed class Player : IDisposable
     public void GoToBattle()
     {
         Loop.Do(() => Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene()));
-        WaitUntil(() => Get<SceneLoader>().Current == EScene.Game && Sees("Buy"));
+        WaitUntil(() => Sees("Buy"));
     }
 
     /// <summary>Takes the first reward of the career, before which nobody can do anything else, without looking at it.</summary>

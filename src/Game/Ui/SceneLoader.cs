@@ -76,6 +76,8 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
     /// <summary>Behind the old scene or the loading screen, the new one is painted until nothing is missing.</summary>
     private async Task Prepare()
     {
+        // Without a limit, the first picture is whole.
+        if (stage.Painter.MostForNew == TimeSpan.MaxValue) return;
         var end = stage.Clock.RealTime + MostSeconds;
         stage.Painter.IsPreparing = true;
         await stage.Waits.NextFrame();

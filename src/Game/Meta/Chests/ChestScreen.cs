@@ -19,13 +19,16 @@ namespace Corvane.Meta.Chests;
 /// <summary>
 /// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
 /// </summary>
-public sealed class ChestScreen : PopupScreen
+public sealed class ChestScreen : PopupScreen, IUpdate
 {
     /// <summary>Of a chest that is fuller than this, only the best few are taken out one by one: the list that follows has all.</summary>
     private const int Most = 12, Best = 6;
 
     /// <summary>The legendary card is seen so long after the tap.</summary>
     private const float RevealSeconds = 0.62f;
+
+    /// <summary>So long it waits for the first tap before it stirs again.</summary>
+    private const float PatienceSeconds = 2.2f;
 
     private readonly ChestGround _ground = new();
     private readonly Animator _animator = new();
@@ -37,11 +40,16 @@ public sealed class ChestScreen : PopupScreen
     private readonly SceneObject _chest = new("Chest", Rect.At(260, 1040, 560, 560)), _back = new("Back", Rect.At(260, 1058, 560, 560));
     private List<InventoryItem> _rewards = [];
     private int _shown;
+    private float _patience = float.MaxValue;
 
     public ChestScreen(RewardShow show, ItemCards cards, GameEventsController events)
     {
         (_show, _cards, OpenSound) = (show, cards, ESound.UX_ChestSpawn);
-        OnShowed += () => events.OnOpenedChestScreen.Raise(1);
+        OnShowed += () =>
+        {
+            _patience = PatienceSeconds;
+            events.OnOpenedChestScreen.Raise(1);
+        };
         show.ProgressTop = 1470;
         _badge = new("Badge", Rect.At(453, 1477, 174, 82))
         {
@@ -51,6 +59,13 @@ public sealed class ChestScreen : PopupScreen
         };
         _light = new("Light", Rect.At(120, 360, 840, 970)) { new Visual(new BeamLook()) };
         _skip = Parts.Button(Rect.At(846, 1796, 190, 84), new("") { Tones = Palette.Grey, Lip = 9 }, () => Close());
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (_shown > 0 || (_patience -= deltaTime) > 0) return;
+        _patience = PatienceSeconds;
+        _chest.Play(Tremble(new(), (4, 1.04f), (6, 1.07f)).Then(_chest.ScaleTo(1, 0.1f)));
     }
 
     /// <param name="chest">Its content was paid before.</param>
@@ -101,9 +116,14 @@ public sealed class ChestScreen : PopupScreen
             .Then(_chest.MoveTo(rest, 0.35f, Ease.In))
             .Then(_chest.ScaleTo(new Vector2(1.14f, 0.86f), 0.08f))
             .Then(_chest.ScaleTo(1, 0.25f, Ease.Back));
-        foreach (var (angle, size) in (ReadOnlySpan<(float, float)>)[(3, 1.03f), (5, 1.06f), (7, 1.1f)])
-            arrival.Wait(0.08f).Then(_chest.ScaleTo(size, 0.05f), _chest.TurnTo(angle, 0.05f)).Then(_chest.TurnTo(-angle, 0.08f)).Then(_chest.TurnTo(0, 0.05f));
-        return arrival.Then(_chest.ScaleTo(1, 0.1f));
+        return Tremble(arrival, (3, 1.03f), (5, 1.06f), (7, 1.1f)).Then(_chest.ScaleTo(1, 0.1f));
+    }
+
+    private Sequence Tremble(Sequence sequence, params ReadOnlySpan<(float Angle, float Size)> beats)
+    {
+        foreach (var (angle, size) in beats)
+            sequence.Wait(0.08f).Then(_chest.ScaleTo(size, 0.05f), _chest.TurnTo(angle, 0.05f)).Then(_chest.TurnTo(-angle, 0.08f)).Then(_chest.TurnTo(0, 0.05f));
+        return sequence;
     }
 
     private void TryOpenNextReward()

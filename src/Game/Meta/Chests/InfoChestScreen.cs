@@ -113,7 +113,7 @@ public sealed class InfoChestScreen(
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, 362))
             {
-                new Visual(new StageLook(Palette.Purple)),
+                new Visual(new StageLook(Palette.Purple) { Middle = 0.23f }),
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
                 new SceneObject("Picture", Rect.At(70, 62, 280, 280)) { _picture },
             },

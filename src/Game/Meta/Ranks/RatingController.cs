@@ -53,6 +53,9 @@ public sealed class RatingController(
     /// <summary>The first rank that opened by itself and was not shown yet, −1 for none.</summary>
     public int AutoOpenedRankIndex => _autoOpened.Count > 0 ? _autoOpened[0] : -1;
 
+    /// <summary>The highest of them, −1 for none.</summary>
+    public int NewRankIndex => _autoOpened is [.., var last] ? last : -1;
+
     /// <summary>The gift that the rating screen turns to, −1 for none.</summary>
     public int InterestedIndex
     {

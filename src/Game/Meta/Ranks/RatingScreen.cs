@@ -40,11 +40,15 @@ public sealed class RatingScreen(
     private VirtualList _list = null!;
     private bool _openedByPlayer;
 
+    /// <summary>It lies before the leagues and has handed its gift over by itself; −1 for none.</summary>
+    private int _newRank;
+
     /// <param name="openedByPlayer">Otherwise the screen shows him the way to his gift.</param>
     public void Initialize(bool openedByPlayer) => _openedByPlayer = openedByPlayer;
 
     protected override IEnumerable<SceneObject> Compose()
     {
+        _newRank = controller.NewRankIndex;
         TakeUnlocks();
         _lock.Active = false;
         _list = new() { Count = () => track.Rows.Count, SizeOf = HeightOf, Show = ShowRow, Padding = new(0, 40) };
@@ -74,24 +78,33 @@ public sealed class RatingScreen(
         if (!_lock.Active) Close();
     }
 
-    /// <summary>A new season, or ranks of a league that were not celebrated yet.</summary>
+    /// <summary>A new season, or ranks that were not celebrated yet.</summary>
     private async Task ShowNews()
     {
         if (rating.GoneSeasonMaxRating.Value >= 0) await OpenSubScreen<SeasonFinaleScreen>(screen => screen.Initialize());
         else
-            while (controller.TryGetFirstOpenedLeagueRank(out var index, out var rank))
+        {
+            // The first rank of a league stands for the last one before it.
+            if (_newRank > 0 && (controller.AfterBattleFlag || !_openedByPlayer) && !controller.TryGetFirstOpenedLeagueRank(out _, out _)) await Celebrate(_newRank);
+            while (IsAlive && controller.TryGetFirstOpenedLeagueRank(out var index, out _))
             {
-                _lock.Active = true;
-                await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone();
-                if (await Stage.Waits.Seconds(0.7f, this)) return;
-                await OpenSubScreen<NewLeagueScreen>(screen => screen.Initialize(rank.Value));
-                controller.TakeGift(index);
-                _openedByPlayer = false;
+                await Celebrate(index);
+                if (IsAlive) controller.TakeGift(index);
             }
+        }
         if (!IsAlive) return;
         _lock.Active = false;
         Refresh();
         if (!_openedByPlayer) Roll();
+    }
+
+    private async Task Celebrate(int index)
+    {
+        _lock.Active = true;
+        await _list.JumpToIndex(track.RowOf(index), seconds: 1).WhenDone();
+        if (await Stage.Waits.Seconds(0.7f, this)) return;
+        await OpenSubScreen<NewLeagueScreen>(screen => screen.Initialize(track.Rows[track.RowOf(index)]!.Step));
+        _openedByPlayer = false;
     }
 
     private float HeightOf(int row) => track.Rows[row] switch

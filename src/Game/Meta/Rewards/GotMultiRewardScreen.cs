@@ -3,6 +3,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -10,7 +11,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Several rewards, side by side. Many of them stand in rows by their rarity.</summary>
-public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> createCard, RewardRows rows) : ReceivedRewardScreen
+public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades, RewardRows rows) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
     private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 48;
@@ -43,13 +44,15 @@ public sealed class GotMultiRewardScreen(ItemCards cards, Func<RewardCard> creat
         foreach (var (i, item) in rewards.Index())
         {
             var start = 0.1f + i * CardSeconds;
-            var card = createCard();
-            var cell = new SceneObject(item.ToString(), new()) { card };
+            var card = cards.CardOf(item);
+            var cell = new SceneObject(item.ToString(), new())
+            {
+                new Card(cards.LookOf(item) with { Sign = card is null ? null : cards.SignOf(item, upgrades.GetState(card)) }),
+            };
             // Everybody knows gold, but not who this is.
-            if (cards.CardOf(item) is not null && ItemCards.CountOf(item) is not "")
+            if (card is not null && ItemCards.CountOf(item) is not "")
                 cell.Add(Parts.Text(Rect.At(0, grid.Cell.Y + 16, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38), TextAlign.Centre));
             _place.Add(cell);
-            card.Init(item);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
             entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));
         }

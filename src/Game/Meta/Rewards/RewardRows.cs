@@ -84,14 +84,10 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
         Parts.Text(Rect.At(-20, rect.Height + 20, rect.Width + 40, NameHeight - 8), cards.NameOf(item).ToUpper(texts), Lettering.Loud(40, Palette.Yellow.Shine)),
     };
 
-    private SceneObject ComposeTile(InventoryItem item, Rect rect)
+    private SceneObject ComposeTile(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
-        var isFirst = ItemCards.IsFirst(item, upgrades.GetState(cards.CardOf(item)!));
-        return new(item.ToString(), rect)
-        {
-            new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item), cards.TonesOf(item)) { Sign = isFirst ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null }),
-        };
-    }
+        new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item), cards.TonesOf(item)) { Sign = cards.SignOf(item, upgrades.GetState(cards.CardOf(item)!)) }),
+    };
 
     private SceneObject ComposePill(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {

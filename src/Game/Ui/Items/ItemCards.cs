@@ -68,11 +68,15 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     {
         Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
         Shield = CardOf(item) is TowerConfig tower ? config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon : null,
-        Sign = IsFirst(item, state) ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null,
+        Sign = SignOf(item, state),
     };
 
-    /// <summary>The player had nothing of the card before. One that he has not looked at yet may be old.</summary>
-    public static bool IsFirst(InventoryItem item, ICardState state) => state.New && state.Level <= 1 && state.Cards <= item.Count;
+    /// <summary>"New", if the player had nothing of the card before. One that he has not looked at yet may be old.</summary>
+    public string? SignOf(InventoryItem item, ICardState state)
+    {
+        var firstLevel = CardOf(item) is TowerConfig tower ? config.TowersConfig.GetOpenLevel(tower.RarityType) : 1;
+        return state.New && state.Level <= firstLevel && state.Cards <= item.Count ? texts.GetLocalization("NEW", "Ui").ToUpper(texts) : null;
+    }
 
     /// <summary>The random card or piece that stands for a drawn one. Towers of events never come where others do, and stand for themselves.</summary>
     public InventoryItem AnyOf(InventoryItem item) => item.InventoryType switch
