@@ -80,7 +80,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
 
     private void Hide(InventoryItem item, SceneObject place, SceneObject parent)
     {
-        var card = new RevealCard(cards.LookOf(item) with { Sign = ItemCards.IsFirst(item, upgrades.GetState(cards.CardOf(item)!)) ? Text("NEW").ToUpper(Texts) : null }, cards.RarityOf(item)!.Value);
+        var card = new RevealCard(cards.LookOf(item) with { Sign = cards.SignOf(item, upgrades.GetState(cards.CardOf(item)!)) }, cards.RarityOf(item)!.Value);
         place.Add(card);
         parent.Add(place);
         _hidden.Add(card);
