@@ -53,8 +53,11 @@ public sealed class InfoCurrencySourcePopup(
         _ways,
     ];
 
-    /// <summary>Over what the player comes from, so that he is back there when he closes it.</summary>
-    private void Open<T>() where T : Screen => Stage.Errors.Forget(typeof(T).Name, Screens.ShowScreenOnMainLayer<T>());
+    /// <summary>Over what the player comes from, so that he is back there when he closes it. He may be there already.</summary>
+    private void Open<T>() where T : Screen
+    {
+        if (Screens.Screen<T>() is null) Stage.Errors.Forget(typeof(T).Name, Screens.ShowScreenOnMainLayer<T>());
+    }
 
     /// <summary>It ends soon, so it stands first.</summary>
     private void AddOffer(IdleOfferInfo offer) => AddWay(

@@ -52,7 +52,7 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
 
     private void ShowNumber(float reward, Vector2 place)
     {
-        var number = Parts.Text(Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150), $"+{TextDischargeFormatter.GetFormattedText(reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        var number = Parts.Text(Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150), $"+{TextDischargeFormatter.GetCounterText((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));
