@@ -97,7 +97,7 @@ public sealed class SettingsTests
         using var player = Player.InMenu();
         player.Tap("Settings");
         player.Wait(0.7f);
-        player.Tap("Terms of use");
+        player.Tap("TERMS OF USE");
         player.Wait(0.7f);
         player.Picture("terms");
         player.Tap("OK");

@@ -42,7 +42,7 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
     {
         _message.Text = Texts.GetLocalization("START_FAILED", LocalizationManager.Start);
         _bar.Object.Destroy();
-        var quit = new Button(new(Texts.GetLocalization("QUIT", LocalizationManager.Start)) { Tones = Palette.Red });
+        var quit = new Button(new(Texts.GetLocalization("QUIT", LocalizationManager.Start).ToUpper(Texts)) { Tones = Palette.Red });
         quit.Clicked += Window.Close;
         Object.Add(new SceneObject("Reason", Rect.At(90, 1500, 900, 120)) { new Label(reason, Lettering.Plain(30, Palette.SoftText)) { Wraps = true } });
         Object.Add(new SceneObject("Quit", Rect.At(340, 1650, 400, 110)) { quit });

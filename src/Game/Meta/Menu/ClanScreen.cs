@@ -5,7 +5,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Menu;
 
 /// <summary>Nobody has built a clan house yet.</summary>
-[MenuTab(EMenuTab.Clan)]
+[MenuTab(EMenuTab.Clan, IsLocked = true)]
 public sealed class ClanScreen : Screen
 {
     protected override IEnumerable<SceneObject> Compose() =>

@@ -118,6 +118,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         button.Init(BarHeight);
         var page = new Page(tab, button, screen, analyticsName);
         face.Clicked += () => Tap(page);
+        if (page.Settings.IsLocked) item.Add(Parts.Picture(Rect.At(112, 82, 54, 54), "ui/lock"));
         if (page.Settings.News is not { } news) return page;
         page = page with { News = new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } } };
         item.Add(page.News);

@@ -30,5 +30,8 @@ public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
     /// <summary>The <see cref="INews"/> that the tab's marker shows while another tab is open.</summary>
     public Type? News { get; init; }
 
+    /// <summary>There is nothing to do yet.</summary>
+    public bool IsLocked { get; init; }
+
     public static Type ScreenOf(EMenuTab tab) => Screens[tab];
 }

@@ -6,6 +6,7 @@ using Corvane.Meta.Menu.Flow;
 using Corvane.Services;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Profile;
 
@@ -37,7 +38,7 @@ public sealed class RateUsScreen(RateUsController rating, ServiceSettings settin
             new SceneObject("Hero", Rect.At(240, 70, 340, 340)) { new Picture("towers/21-electrician") { Floats = true } },
         };
         for (var i = 0; i < Stars; i++) yield return Star(i);
-        yield return Parts.Button(Rect.At(50, 760, 760, 140), new(Text("RATE_BUTTON")) { Lip = 14 }, Rate);
+        yield return Parts.Button(Rect.At(50, 760, 760, 140), new(Text("RATE_BUTTON").ToUpper(Texts)) { Lip = 14 }, Rate);
     }
 
     protected override void OnStart()

@@ -9,26 +9,26 @@ namespace Corvane.Meta.Settings;
 /// <summary>The system's language, and all that have their texts, each by its own name.</summary>
 public sealed class LanguagesScreen() : FramedPopup(760, 0)
 {
-    private const float RowHeight = 118, MostHeight = 1300;
+    private const float RowHeight = 132, MostHeight = 1300;
 
     private float ListHeight => Math.Min(MostHeight, (Texts.Languages.Count + 1) * RowHeight + 30);
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Text("SETTINGS_LANGUAGE");
-        var list = new SceneObject("Languages", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(10, 10, 10, 20) } };
+        var list = new SceneObject("Languages", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 36, Padding = new(10, 10, 10, 20) } };
         foreach (var (id, name) in Texts.Languages.Select(static language => (language.Id, language.DisplayName)).Prepend((ELanguage.None, Text("LANGUAGE_DEFAULT"))))
         {
             var look = new ButtonLook(name) { Tones = id == Texts.Chosen ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 44 };
-            list.Add(Parts.Button(Rect.At(0, 0, 620, RowHeight - 22), look, () => Choose(id)));
+            list.Add(Parts.Button(Rect.At(0, 0, 620, RowHeight - 36), look, () => Choose(id)));
         }
-        yield return new("List", Rect.At(60, 80, 640, ListHeight)) { new ScrollView(), list };
+        yield return new("List", Rect.At(60, 96, 640, ListHeight)) { new ScrollView(), list };
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        Height = ListHeight + 130;
+        Height = ListHeight + 146;
     }
 
     private void Choose(ELanguage language)

@@ -9,6 +9,7 @@ using Corvane.Services.Analytics;
 using Corvane.Services.Notifications;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Settings;
 
@@ -71,8 +72,8 @@ public sealed class LocalNotificationTurnOnOfferScreen(LocalNotificationControll
         [
             new("Bell", Rect.At(300, 84, 260, 260)) { new Picture("ui/notifications") { Floats = true } },
             Parts.Sentence(Rect.At(60, 360, 740, 170), Text("NOTIFY_OFFER"), Lettering.Plain(42)),
-            Parts.Button(Rect.At(50, 590, 320, 124), new(Text("NOTIFY_NO")) { Tones = Palette.Grey }, () => Answer("disable")),
-            Parts.Button(Rect.At(400, 590, 410, 124), new(Text("NOTIFY_YES")), () => Answer("enable")),
+            Parts.Button(Rect.At(50, 590, 320, 124), new(Text("NOTIFY_NO").ToUpper(Texts)) { Tones = Palette.Grey }, () => Answer("disable")),
+            Parts.Button(Rect.At(400, 590, 410, 124), new(Text("NOTIFY_YES").ToUpper(Texts)), () => Answer("enable")),
         ];
     }
 

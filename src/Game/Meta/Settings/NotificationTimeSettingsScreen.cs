@@ -4,6 +4,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Settings;
@@ -27,7 +28,7 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
             Parts.Text(Rect.At(470, 76, 300, 50), Text("NOTIFY_TO"), Lettering.Plain(36, Palette.SecondaryText)),
             Wheel("From", 90, _from, first: 0),
             Wheel("To", 470, _to, first: 1),
-            Parts.Button(Rect.At(50, 530, 320, 124), new(Text("BUTTON_CANCEL")) { Tones = Palette.Grey }, () => Close()),
+            Parts.Button(Rect.At(50, 530, 320, 124), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close()),
             Parts.Button(Rect.At(400, 530, 410, 124), new(Text("BUTTON_OK")), Apply),
         ];
     }

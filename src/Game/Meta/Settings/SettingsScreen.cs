@@ -6,6 +6,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Settings;
@@ -45,9 +46,9 @@ public sealed class SettingsScreen(
         if (consent.IsRequired) texts = [.. texts, ("SETTINGS_CONSENT", AskConsent)];
         var width = (840f - 20 * (texts.Length - 1)) / texts.Length;
         foreach (var (i, (name, open)) in texts.Index())
-            yield return Parts.Button(Rect.At(50 + i * (width + 20), _end, width, 92), new(Text(name)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, open);
+            yield return Parts.Button(Rect.At(50 + i * (width + 20), _end, width, 92), new(Text(name).ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 36 }, open);
         _end += 130;
-        yield return new("Delete", Rect.At(50, _end, 410, 92)) { new Button(new(Text("SETTINGS_DELETE")) { Tones = Palette.Red, Lip = 10, TextSize = 36 }, AskToDelete) };
+        yield return new("Delete", Rect.At(50, _end, 410, 92)) { new Button(new(Text("SETTINGS_DELETE").ToUpper(Texts)) { Tones = Palette.Red, Lip = 10, TextSize = 36 }, AskToDelete) };
         yield return Parts.Text(Rect.At(480, _end + 20, 410, 50), $"{Text("SETTINGS_ID")}: {account.ShortAccountId}", Lettering.Plain(30, Palette.SecondaryText));
         _end += 150;
     }
@@ -75,7 +76,7 @@ public sealed class SettingsScreen(
 
     private SceneObject Button(string name, string text, Action clicked) => new(name, Rect.At(470, 14, 340, 82))
     {
-        new Button(new(text) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
+        new Button(new(text.ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 40 }, clicked),
     };
 
     private Switch Follow(ReactiveProperty<bool> setting, ISaveData record)
