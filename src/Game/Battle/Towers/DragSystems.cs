@@ -111,6 +111,8 @@ public sealed class EndDragTowerSystem : EntitySystem
         // In the ice it can only go back.
         var nearest = isFrozen ? null : FindNearest(entity.Get<TransformComponent>().Position);
         request.Set(new MergeTowerRequest { DragTower = entity, PlaceNearest = nearest });
+        if (nearest?.TowerOnPlace() is { } other && other != entity && !entity.Get<TowerDrop>().Drop.CanDrop(entity, other))
+            World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_DisabledBtn });
         request.Set<ClearEntity>();
         entity.Remove<IsDragged>();
         foreach (var tower in _dark) tower.Set<ResetDarkTowersTrigger>();

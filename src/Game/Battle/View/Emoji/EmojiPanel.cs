@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
@@ -14,7 +15,7 @@ namespace Corvane.Battle.View.Emoji;
 /// <summary>The player's phrases and stickers. While it is open, the board takes no touches.</summary>
 /// <param name="bubble">The player's own: while it shows something, there is nothing to add.</param>
 public sealed class EmojiPanel(
-    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics, Pointer pointer) : Behaviour
+    EmojiBubble bubble, GameConfig config, PlayerAccountData account, ApplicationSettingsData settings, LocalStorage storage, LocalizationManager texts, AnalyticsHelper analytics, Pointer pointer, BattleSetup setup) : Behaviour
 {
     private const float Width = 1020;
 
@@ -39,7 +40,8 @@ public sealed class EmojiPanel(
     {
         _outside.Clicked += Close;
         _mute = new(new() { Lip = 10, Radius = 30 }, SwitchMute);
-        _panel = new("Emoji panel", Rect.At(30, 712, Width, 300))
+        // Above the button, over the other side: the player goes on building below it.
+        _panel = new("Emoji panel", Rect.At(30, setup.IsCoop ? 470 : 236, Width, 300))
         {
             new PointerArea(),
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
