@@ -67,20 +67,20 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
     /// <summary>Done when the first of them arrives.</summary>
     /// <param name="start">On the canvas.</param>
     /// <param name="target">Pops with each that arrives.</param>
-    public Task Emit(string picture, Vector2 start, SceneObject target, int amount)
+    public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76)
     {
         if (amount <= 0) return Task.CompletedTask;
         var sound = Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
-        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), () => sounds.PlaySound(sound));
+        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => sounds.PlaySound(sound));
         canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
         return effect.Arrival;
     }
 }
 
 /// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
-internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, Action arrived) : Behaviour, IUpdate, IDraw
+internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Action arrived) : Behaviour, IUpdate, IDraw
 {
-    private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900, Size = 76;
+    private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900;
 
     private readonly TaskCompletionSource _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Vector2[] _ways = new Vector2[count];
@@ -110,7 +110,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
             var burst = start + _ways[i] * Ease.Out(Math.Min(1, _time / BurstSeconds));
             var way = Math.Clamp((_time - BurstSeconds - i * Between) / _flight, 0, 1);
             var place = Vector2.Lerp(burst, _end, way * way);
-            painter.Picture(picture, place.X, place.Y, Size * (1 - 0.25f * way));
+            painter.Picture(picture, place.X, place.Y, size * (1 - 0.25f * way));
         }
     }
 

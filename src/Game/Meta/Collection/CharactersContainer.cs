@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
@@ -119,8 +120,9 @@ public sealed class CharactersContainer(
             Open(model.Config);
             return;
         }
+        var start = Vector2.Transform(_chooseCharacterCard.Rect.Size / 2, _chooseCharacterCard.Rect.ToRoot);
         SwitchToNormalMode();
-        deckPanel.SetCard(slot, chosen);
+        deckPanel.SetCard(slot, chosen, start with { Y = Stage.CanvasSize.Y - start.Y });
         storage.Save(decks);
     }
 

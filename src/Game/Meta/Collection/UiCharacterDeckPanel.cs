@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Factions;
 using Corvane.Services.Sound;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -15,7 +16,7 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>The current deck: its number and its five towers.</summary>
 public sealed class UiCharacterDeckPanel(
-    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, SoundController sounds, LocalizationManager texts, GameConfig config) : Behaviour
+    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, SoundController sounds, CanvasVfx vfx, LocalizationManager texts, GameConfig config) : Behaviour
 {
     private const float CardWidth = 183, CardHeight = 240;
 
@@ -34,9 +35,17 @@ public sealed class UiCharacterDeckPanel(
     }
 
     /// <summary>Whoever calls it saves the decks.</summary>
-    public void SetCard(int slot, TowerConfig tower)
+    /// <param name="start">On the canvas: from there the tower flies into its slot.</param>
+    public void SetCard(int slot, TowerConfig tower, Vector2 start)
     {
         decks.ChangeCardInCurrentDeckByIndex(slot, tower.Id);
+        Stage.Errors.Forget(nameof(SetCard), Fly(slot, tower, start));
+    }
+
+    private async Task Fly(int slot, TowerConfig tower, Vector2 start)
+    {
+        await vfx.Emit(tower.TowerUpgradeSprite, start, _cards[slot].Object, 1, 220);
+        if (!IsAlive) return;
         ShowSlot(slot);
         _cards[slot].SetPunchScale();
         sounds.PlaySound(ESound.UX_CardLands);
