@@ -23,7 +23,7 @@ public sealed class AccessTests : IDisposable
         var (rating, opened) = (game.Get<PlayerRatingData>(), 0);
         var access = new ByRank(rating, 3, game.Get<RatingController>(), game.Get<LocalizationManager>());
         access.WaitForAccess(() => opened++);
-        Assert.Equal((false, "Rank 3", 0), (access.IsAccessible, access.AccessDescription, opened));
+        Assert.Equal((false, "Opens at Rookie III", 0), (access.IsAccessible, access.AccessDescription, opened));
 
         rating.MaxRatingPoints.Value = 5000;
         rating.MaxRatingPoints.Value = 5100;

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
+using Corvane.Meta.Ranks;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;
@@ -15,7 +16,7 @@ public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManag
         // Cards of a hero can come before he does.
         if (!state.Blocked && !state.Found) return texts.GetLocalization(card is HeroConfig && state.Cards > 0 ? "NOT_SUMMON_KEY" : "NOT_FOUND_KEY");
         return FindRank(card) is { } rank
-            ? $"{texts.GetLocalization("WILL_AVAILABLE_KEY")} {rank.RankNumber}"
+            ? $"{texts.GetLocalization("WILL_AVAILABLE_KEY")} {texts.NameOfRank(rank.RankNumber)}"
             : texts.GetLocalization(card is HeroConfig ? "NOT_FOUND_KEY" : "SPECIAL_EVENT_KEY");
     }
 

@@ -9,6 +9,7 @@ using Corvane.Meta.Chests;
 using Corvane.Meta.Coop.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -109,7 +110,7 @@ public sealed class CoopStageItem(
                 {
                     new Button(new(texts.GetLocalization("PLAY", "Coop").ToUpper(texts)) { Picture = "ui/coop", Tones = Palette.Yellow, Lip = 16, Radius = 46, TextSize = 82 }, Play) { Breathes = true },
                 }
-                : Parts.Sentence(Rect.At(410, 302, 436, 156), texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(GameConstants.OpenCoopRank), Lettering.Plain(38, Palette.SoftText)));
+                : Parts.Sentence(Rect.At(410, 302, 436, 156), texts.GetLocalization("COOP_MODE_AVAILABLE_TEXT").With(texts.NameOfRank(GameConstants.OpenCoopRank)), Lettering.Plain(38, Palette.SoftText)));
     }
 
     /// <summary>A tap tells what can be in it.</summary>

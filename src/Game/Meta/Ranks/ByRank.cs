@@ -12,7 +12,7 @@ public sealed class ByRank(PlayerRatingData rating, int rank, RatingController r
     public bool IsAccessible => ratings.MaxRank >= rank;
 
     /// <summary>What is missing, for the label of a closed feature.</summary>
-    public string AccessDescription => $"{texts.GetLocalization("RANK_KEY")} {rank}";
+    public string AccessDescription => texts.OpensAtRank(rank);
 
     /// <summary>Calls back once, as soon as the feature opens; never if it is open.</summary>
     public void WaitForAccess(Action opened)

@@ -8,6 +8,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Views;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -41,7 +42,7 @@ public sealed class InfoCurrencySourcePopup(
             if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
         }
         if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
-        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Text("CHAMPIONS_LOCKED").With(GameConstants.ChampionsBpOpenRankNumber)}.";
+        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber)}.";
         Height = FirstWay + _ways.Children.Count * (WayHeight + Gap) + 30;
     }
 

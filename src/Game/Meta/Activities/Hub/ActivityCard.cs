@@ -3,6 +3,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Activities.Looks;
+using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -77,7 +78,7 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
             Object.Add(Parts.Text(Rect.At(20, 232, 130, 40), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText), TextAlign.Right));
             Object.Add(new SceneObject("Countdown", Rect.At(158, 232, 150, 40)) { countdown });
         }
-        else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.GetLocalization("OPENS_AT_RANK", "Ui").With(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
+        else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));

@@ -27,7 +27,7 @@ public sealed class AccessDeckGeneration(PlayerRatingData rating, RatingControll
         _button.Clicked += () =>
         {
             if (_rule.IsAccessible) OnSuccessClick?.Invoke();
-            else OnRefused?.Invoke(texts.GetLocalization("OPENS_AT_RANK", "Ui").With(Rank));
+            else OnRefused?.Invoke(_rule.AccessDescription);
         };
         _rule.WaitForAccess(UpdateView);
         UpdateView();

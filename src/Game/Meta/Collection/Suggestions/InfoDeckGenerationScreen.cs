@@ -20,7 +20,7 @@ public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, D
         var list = new SceneObject("Decks", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 22, Padding = new(0, 16, 0, 30) } };
         var rank = rating.CurrentRank;
         list.Add(Parts.Show(Rect.At(0, 0, RowWidth, 70), new PanelLook(Palette.DarkPanel) { Radius = 35, HasShadow = false, Outline = 5 },
-            Parts.Text(Rect.At(0, 6, RowWidth, 58), $"{Texts.GetLocalization("RANK_KEY")} {rank}".ToUpper(Texts), Lettering.Loud(46))));
+            Parts.Text(Rect.At(0, 6, RowWidth, 58), Texts.NameOfRank(rank).ToUpper(Texts), Lettering.Loud(46))));
         var (now, earlier) = (config.Configs.Where(deck => deck.Rank == rank).Reverse().ToList(), config.Configs.Where(deck => deck.Rank < rank).Reverse().ToList());
         foreach (var deck in now) list.Add(ComposeRow(deck, isNow: true));
         if (earlier.Count > 0) list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));

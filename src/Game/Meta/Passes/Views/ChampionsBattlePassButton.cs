@@ -4,6 +4,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Config;
 using Corvane.Meta.Activities.Hub;
+using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -39,7 +40,7 @@ public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass
         if (!isOpen)
         {
             Object.Add(Parts.Picture(Rect.At(36, 166, 92, 92), "ui/lock"));
-            Object.Add(Parts.Text(Rect.At(146, 180, 480, 64), texts.GetLocalization("CHAMPIONS_LOCKED", "Ui").With(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40), TextAlign.Left));
+            Object.Add(Parts.Text(Rect.At(146, 180, 480, 64), texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber), Lettering.Loud(40), TextAlign.Left));
             return;
         }
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });

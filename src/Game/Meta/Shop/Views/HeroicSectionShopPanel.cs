@@ -40,7 +40,7 @@ public sealed class HeroicSectionShopPanel(
         {
             Product = deal.Product!,
             Badge = left > 0 && !isClosed ? Texts.GetLocalization("STOCK_LEFT", "Shop").With(left).ToUpper(Texts) : "",
-            Lock = isClosed ? Text("OPENS_AT_RANK").With(sources.FindRank(hero)?.RankNumber ?? 0) : "",
+            Lock = isClosed ? sources.GetSource(hero, upgrades.GetState(hero)) : "",
         };
     });
 

@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -27,7 +28,7 @@ public sealed class SummonButton(
         if (!news.IsOpen)
         {
             Object.Add(Parts.Picture(Rect.At(300, 58, 80, 80), "ui/lock"));
-            Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.GetLocalization("OPENS_AT_RANK", "Ui").With(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
+            Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
             return;
         }
         Add(ESummonTabCode.FirstLegend, 216, 248);
