@@ -109,7 +109,7 @@ public sealed class SettingsTests
         player.Tap("Star 4");
         player.Wait(0.4f);
         player.Picture("rate");
-        player.Tap("Rate");
+        player.Tap("RATE");
         player.Wait(1);
         Assert.Equal(4, player.Get<RateUsData>().ResultRating);
         Assert.True(player.Sees("Thank you! It means a lot to us."));
