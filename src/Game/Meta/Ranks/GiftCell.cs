@@ -59,7 +59,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _name.Text = step.Gift switch
         {
             [] => "",
-            [{ InventoryType: EInventoryType.UnblockCharacterCard }, _, ..] => texts.GetLocalization("NEW_TOWERS", "Ranks"),
+            [{ InventoryType: EInventoryType.UnblockCharacterCard }, _, ..] => texts.GetLocalization("NEW_IN_CHESTS", "Ranks"),
             [var first, ..] => cards.NameOf(first),
         };
         _state.Name = step.State == EGiftState.Got ? "ui/check" : "ui/lock";
