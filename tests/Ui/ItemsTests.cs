@@ -1,10 +1,7 @@
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Tests.Playing;
-using Corvane.Ui.Items;
-using Corvane.Ui.Kit;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
@@ -14,23 +11,6 @@ public sealed class ItemsTests : IDisposable
     private readonly Player _player = new();
 
     public void Dispose() => _player.Dispose();
-
-    [Fact]
-    public void A_card_counts_up_to_what_was_received()
-    {
-        var config = _player.Get<GameConfig>();
-        var card = _player.Get<UiBaseCharacterCard>();
-        _player.Loop.Stage.Root.Add(new SceneObject("Card", Rect.At(400, 100, 243, 318)) { card });
-        card.Init(new CharacterModel(config.TowersConfig.GetConfigByTowerId(TowerIds.Cop), new CharacterState { Id = TowerIds.Cop, Found = true, Level = 2, Cards = 13 }));
-        Assert.Equal(("13/8", true), Shown());
-
-        card.RunAnimationGrowingCards(9);
-        Assert.Equal(("4/8", false), Shown());
-        _player.Wait(3.1f);
-        Assert.Equal(("13/8", true), Shown());
-
-        (string?, bool?) Shown() => card.Object.Get<Card>()!.Progress is { } progress ? (progress.Text, progress.IsReady) : default;
-    }
 
     [Fact]
     public void A_line_of_the_result_shows_what_a_reason_brings()

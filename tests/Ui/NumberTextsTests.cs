@@ -25,12 +25,6 @@ public class NumberTextsTests
     public void Prices_stay_exact_for_longer(int value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value));
 
     [Theory]
-    [InlineData(1_234_567, 1_000_000)]
-    [InlineData(12_345, 12_000)]
-    [InlineData(999, 999)]
-    public void A_short_text_stands_for_a_round_value(double value, int shown) => Assert.Equal(shown, TextDischargeFormatter.GetFormattedValue(value));
-
-    [Theory]
     [InlineData("Wave {0} of {1}, {0}", "Wave 3 of 0.5, 3")]
     [InlineData("{[0]}/{[1]}", "3/0.5")]
     [InlineData("Round {[value]}", "Round {[value]}")] // which of the two?

@@ -119,24 +119,6 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void Closing_down_to_a_screen_leaves_it_and_what_was_there_before()
-    {
-        _player.Do(() => Screens.ShowScreenOnMainLayer<Page>());
-        var host = Screens.Screen<Page>()!;
-        Type[] opened = [typeof(Page), typeof(OtherPage), typeof(Page), typeof(Question)];
-        foreach (var type in opened) _player.Do(() => host.OpenSubScreen(type));
-        _player.Wait(0.1f);
-
-        _player.Loop.Do(() => host.CloseSubScreens(typeof(OtherPage)));
-        _player.Wait(1);
-
-        Assert.Equal([typeof(Page), typeof(Page), typeof(OtherPage)], Screens.MainScreens.Select(static screen => screen.GetType()));
-        _player.Loop.Do(() => Screens.Screen<OtherPage>()!.CloseHostWithSubScreens(typeof(Page)));
-        _player.Wait(0.1f);
-        Assert.Same(host, Assert.Single(Screens.MainScreens));
-    }
-
-    [Fact]
     public void The_first_tap_ends_a_long_entrance_and_the_second_closes()
     {
         var result = _player.Do(() => Screens.ShowScreenOnTopLayer<Reward>());

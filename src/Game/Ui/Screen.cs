@@ -15,7 +15,6 @@ public abstract class Screen : Behaviour
 {
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly List<Screen> _subScreens = [];
-    private Screen? _hostScreen;
 
     public required Screens Screens { protected get; init; }
 
@@ -61,7 +60,6 @@ public abstract class Screen : Behaviour
             {
                 opened = screen;
                 _subScreens.Add(screen);
-                screen._hostScreen = this;
                 screen.Initializer = onCreated;
                 onCreated?.Invoke(screen);
             });
@@ -73,22 +71,13 @@ public abstract class Screen : Behaviour
     }
 
     /// <summary>Closes the sub-screens, newest first.</summary>
-    /// <param name="depthClose">A screen of exactly this type stays open, and all that were opened before it.</param>
-    public void CloseSubScreens(Type? depthClose = null)
+    public void CloseSubScreens()
     {
-        while (_subScreens is [.., var newest] && newest.GetType() != depthClose)
+        while (_subScreens is [.., var newest])
         {
             _subScreens.Remove(newest);
             newest.Close();
         }
-    }
-
-    /// <summary>Closes what lies between this screen and its host of the type, and whatever else that host had opened.</summary>
-    public void CloseHostWithSubScreens(Type targetType)
-    {
-        if (!IsAlive || GetType() == targetType || !HasHost(targetType)) return;
-        for (var screen = this; screen is not null; screen = screen.GetType() == targetType ? null : screen._hostScreen)
-            screen.CloseSubScreens();
     }
 
     /// <summary>What the screen shows, back to front.</summary>
@@ -134,13 +123,6 @@ public abstract class Screen : Behaviour
 
     private static string NameOf(Type type) =>
         Regex.Replace(Regex.Replace(type.Name, "(Screen|Popup)+$", ""), "(?<=[a-z])(?=[A-Z])", "_").ToLowerInvariant();
-
-    private bool HasHost(Type type)
-    {
-        for (var host = _hostScreen; host is not null; host = host._hostScreen)
-            if (host.GetType() == type) return true;
-        return false;
-    }
 
     private async Task OpenWhenReady()
     {

@@ -5,8 +5,7 @@ using Corvane.Engine.Scene;
 namespace Corvane.Ui;
 
 /// <summary>A popup drops in from above and bounces, while the background behind it darkens.</summary>
-public sealed class ScreenAppearanceAnimation(
-    SceneObject popup, SceneObject? background, float delayBeforePopup = 0, float fadeAlpha = Backdrop.Full, float fadeDuration = 0.3f)
+public sealed class ScreenAppearanceAnimation(SceneObject popup, SceneObject background)
 {
     private readonly Vector2 _rest = popup.Rect!.Position;
     private Tween? _drop;
@@ -23,7 +22,6 @@ public sealed class ScreenAppearanceAnimation(
     public async Task Animate(Action? onStarted = null)
     {
         var drop = new Sequence()
-            .Wait(delayBeforePopup)
             .Then(popup.MoveTo(new(0, 2500), 0), popup.ScaleTo(new Vector2(0.9f, 1.1f), 0))
             .Then(() => onStarted?.Invoke())
             .Then(popup.MoveTo(_rest - new Vector2(0, 45), 0.25f), popup.ScaleTo(new Vector2(1.078935f, 0.860495f), 0.25f))
@@ -31,7 +29,7 @@ public sealed class ScreenAppearanceAnimation(
             .Then(popup.MoveTo(_rest - new Vector2(0, 7.8f), 0.1166667f), popup.ScaleTo(new Vector2(1.017225f, 0.9884773f), 0.1166667f))
             .Then(popup.MoveTo(_rest, 0.2333333f), popup.ScaleTo(1, 0.2333333f));
 
-        background?.Play(background.FadeTo(fadeAlpha, fadeDuration, Ease.OutQuad));
+        background.Play(background.FadeTo(Backdrop.Full, 0.3f, Ease.OutQuad));
         await (_drop = popup.Play(drop)).WhenDone();
     }
 }

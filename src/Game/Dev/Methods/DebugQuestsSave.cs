@@ -10,9 +10,10 @@ public sealed class DebugQuestsSave(QuestsData data, QuestsConfig config)
 {
     public IEnumerable<DebugQuestItem> Items => new[] { data.CareerMainQuestProgress, data.CareerSubQuestProgress, data.ChallengeQuest }.OfType<QuestProgressData>()
         .Concat(data.SavedQuests).Concat(data.TestQuests).Concat(data.MetaGameQuestActivityProgress.Values.SelectMany(static day => day))
-        .Where(record => config.GetQuestByID(record.ConfigId) is not null)
-        .Select(record => config.GetQuestByID(record.ConfigId)! is var quest
-            ? new DebugQuestItem(record.ConfigId, quest.Type, quest.SectionType, record.Completed, record.Progress1, record.RewardState, data.Refreshed.Contains(record.ConfigId)) : null!);
+        .Select(record => config.GetQuestByID(record.ConfigId) is { } quest
+            ? new DebugQuestItem(record.ConfigId, quest.Type, quest.SectionType, record.Completed, record.Progress1, record.RewardState, data.Refreshed.Contains(record.ConfigId))
+            : null)
+        .OfType<DebugQuestItem>();
 
     /// <param name="Progress">Nothing as long as nothing was counted.</param>
     /// <param name="IsRefreshed">It came in exchange for another one.</param>

@@ -7,15 +7,13 @@ namespace Corvane.Services.Web;
 
 public enum EHttpResult
 {
-    InProgress = 0,
-    Success = 1,
+    Success,
 
     /// <summary>No answer came.</summary>
-    ConnectionError = 2,
+    ConnectionError,
 
     /// <summary>The answer was an error.</summary>
-    ProtocolError = 3,
-    DataProcessingError = 4,
+    ProtocolError,
 }
 
 /// <param name="Data">Nothing when the request failed, or when the answer couldn't be understood.</param>

@@ -8,8 +8,6 @@ namespace Corvane.Ui.Items;
 /// <summary>What the cards of towers, heroes and gear have in common: the way to the next level, and how they take it.</summary>
 public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
 {
-    private const float GrowingSeconds = 3;
-
     private readonly Card _card = new(new("", ERarityType.Common));
 
     /// <summary>In the deck, the level says enough.</summary>
@@ -44,20 +42,6 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
             left = value;
             // Where a level costs no cards, none are seen going.
             if (GetNeededCards(before.Level) is > 0 and var needed) _card.Progress = new(value, $"{(int)float.Lerp(after.Cards, before.Cards, value)}/{needed}", false) { IsCall = true };
-        }
-    }
-
-    /// <summary>Counts up to the cards that the player has now.</summary>
-    public Tween RunAnimationGrowingCards(int addedCards)
-    {
-        var state = CardModel!.State!;
-        var shown = (float)(state.Cards - addedCards);
-        return Object.Play(Moves.Number(() => shown, Grow, state.Cards, GrowingSeconds, Ease.Out));
-
-        void Grow(float value)
-        {
-            shown = value;
-            _card.Progress = GetProgress(state.Level, (int)value);
         }
     }
 

@@ -22,10 +22,6 @@ public static class TextDischargeFormatter
             ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", CultureInfo.InvariantCulture) + Suffixes[group]
             : value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The value without what the short text leaves out.</summary>
-    public static int GetFormattedValue(double value) =>
-        Shorten(value) is var (shown, group) ? (int)(shown * Math.Pow(1000, group)) : (int)value;
-
     private static (double Shown, int Group)? Shorten(double value)
     {
         // Negative numbers are written in full.

@@ -15,13 +15,6 @@ public sealed class Carousel : Behaviour
     private readonly Button _back = new(new("<") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
     private readonly Button _next = new(new(">") { Tones = Palette.Blue, Lip = 8, TextSize = 56 });
 
-    /// <summary>Another item is shown.</summary>
-    public event Action<int>? Turned
-    {
-        add => _scroll.Turned += value;
-        remove => _scroll.Turned -= value;
-    }
-
     public int Current => _scroll.Current;
 
     /// <summary>It becomes as large as the carousel has room for. A tap on it goes on to the next.</summary>

@@ -1,7 +1,6 @@
 using Corvane.Battle.View;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
-using Corvane.Engine.Scene;
 using static Corvane.Battle.Components.ComponentOps;
 
 namespace Corvane.Battle.Components;
@@ -91,7 +90,6 @@ public struct NcMechanic : ITowerAbility
     public int SpawnCount;
     public UnitConfig UnitConfig;
     public float UnitHealthMultiplier, UnitMutagenRewardMultiplier;
-    public Template SpawnProjectileTemplate;
 }
 
 [Ops(Has | Filters)]
@@ -112,11 +110,7 @@ public struct OperatorAbility : ITowerAbility { public float DamageValue, CritCh
 public struct NcPhotographer : ITowerAbility { public float StunChance, StunChanceDecrease, StunDuration; }
 
 /// <summary>The chance is that of a curse to heal instead of hurt.</summary>
-public struct NcPredictor : ITowerAbility
-{
-    public Template ProjectileTemplate, ProjectileCoopTemplate;
-    public float Value, Chance;
-}
+public struct NcPredictor : ITowerAbility { public float Value, Chance; }
 
 [Ops(Filters)]
 public struct Priest : IComponent { public float VerticalBuff, HorizontalBuff, CrossBuff, SkillBuff; }
@@ -145,7 +139,6 @@ public struct NcRumbo : IComponent
     public int MinUnitCount;
     public float DamageBuffCoefficient;
     public float DamageBossCoefficient;
-    public float DurationBoost;
     public float ThirdPhaseWeakDuration;
     public float SecondPhaseStrongDuration;
 }
@@ -176,11 +169,7 @@ public struct NcShaman : IComponent
 public struct SheriffAbility : IComponent { public float DurationPhaseOne, DurationPhaseTwo, DurationPhaseThree; }
 
 [Ops(Filters)]
-public struct Singer : IComponent
-{
-    public Template ProjectileBuffTemplate;
-    public float CurrentAoeRadius;
-}
+public struct Singer : IComponent { public float CurrentAoeRadius; }
 
 [Ops(Copy)]
 public struct NcTechbarbarian : IComponent { public float DamageBuffCoefficient, DamageRareAndBossCoefficient; }

@@ -33,7 +33,7 @@ public struct NcAppliedInspiration : IComponent;
 public struct SingerSkillTag : IComponent;
 
 [Ops(Filters)]
-public struct UsingSingerSkillInTeamFlag : IComponent { public float RemainingTime; }
+public struct UsingSingerSkillInTeamFlag : IComponent;
 
 [Ops(With)]
 public struct UsingSingerSkillFlagInitialized : IComponent;

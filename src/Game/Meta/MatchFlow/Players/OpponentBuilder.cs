@@ -16,7 +16,6 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
 
     public PlayerData Build(BotStrength strength)
     {
-        var (bot, user) = (strength.Bot, strength.User);
         // A new player's rival may be drawn below zero, where no rank is.
         var points = Math.Max(0, strength.DrawRating() / 5 * 5);
         var rank = config.RatingConfig.GetRatingDataByPoints(points).RatingNumber;
@@ -37,7 +36,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
             RatingPoints = points,
             HeroId = ChooseHero(strength, points),
             HeroLvl = settings.BotHeroLevel > 0 ? settings.BotHeroLevel : strength.DrawHeroLevel(),
-            Equipments = settings.IsBotDeckEqualToPlayerDeck ? user.Equipments : DrawEquipment(rank),
+            Equipments = settings.IsBotDeckEqualToPlayerDeck ? strength.User.Equipments : DrawEquipment(rank),
             Difficulty = strength.Difficulty,
             Talents = settings.OpponentTalents.Count > 0 ? [.. settings.OpponentTalents] : DrawTalents(deck, levels),
             Dna = DrawDna(strength.DrawDnaPoints()),
