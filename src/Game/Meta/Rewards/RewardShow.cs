@@ -80,7 +80,7 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         _progress.Value = Share(state.Cards - item.Count);
         _progress.Text = $"{state.Cards}/{needed}";
         _progress.Tones = isReady ? Palette.Green : Palette.Blue;
-        _ready.Text = isReady ? texts.GetLocalization("CAN_RISE", "Ui") : "";
+        _ready.Text = isReady ? texts.GetLocalization(state.Found ? "CAN_RISE" : "CAN_CALL", "Ui") : "";
         _way.Active = true;
         _entrance!.Then(() => _progress.Value = Share(state.Cards));
 

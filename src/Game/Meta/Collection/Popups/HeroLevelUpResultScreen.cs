@@ -13,7 +13,7 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
     private readonly UiBaseHeroCard _card;
     private readonly Label _title = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
-    private readonly SceneObject _skill = new("Skill", Rect.At(56, 1600, 968, 150)) { new Visual(new PanelLook()) };
+    private readonly SceneObject _skill = new("Skill", Rect.At(56, 1620, 968, 150)) { new Visual(new PanelLook()) };
 
     public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, OpenSound) = (card, ESound.UX_HeroRises);
 
