@@ -4,13 +4,14 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu.Scenery;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Menu;
 
 /// <summary>The towers of a deck round their hero: the player's own, or others. They breathe, look after the pointer, and jump when they are tapped.</summary>
 public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer here) : PointerArea, IDraw
 {
-    private const float JumpSeconds = 0.4f, HeroSize = 410;
+    private const float JumpSeconds = 0.4f, HeroSize = 410, HangingAngle = 9;
 
     private static readonly (float X, float Y, float Size)[] Places =
         [(300, 322, 236), (752, 416, 258), (150, 424, 256), (930, 424, 262), (352, 460, 268)];
@@ -20,6 +21,17 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
     private int _hero;
     private Place? _place;
     private double _tappedAt = double.NegativeInfinity;
+
+    /// <summary>After a defeat they hang their heads.</summary>
+    public bool IsBeaten
+    {
+        get;
+        set
+        {
+            field = value;
+            Compose();
+        }
+    }
 
     public void Draw(Painter painter)
     {
@@ -32,6 +44,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
             var lift = jump < 1 ? 4 * jump * (1 - jump) * 40 : 0;
             painter.Canvas.Save();
             painter.Canvas.Translate(figure.X, figure.Y + figure.Size / 2 - lift);
+            if (IsBeaten) painter.Canvas.RotateDegrees(figure.X < 500 ? -HangingAngle : HangingAngle);
             painter.Canvas.Scale(1 - 0.01f * breath, 1 + 0.015f * breath);
             painter.Draw(figure.Art, 0, -figure.Size / 2);
             painter.Canvas.Restore();
@@ -54,7 +67,8 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
     private void Compose()
     {
         _figures.Clear();
-        var tint = (_place = here.Shown).Tint;
+        _place = here.Shown;
+        var tint = IsBeaten ? Filters.CannotMerge : _place.Tint;
         var deck = _towers.Select(id => config.TowersConfig.GetConfigByTowerId(id).TowerUpgradeSprite).ToArray();
         for (var i = 0; i < 4; i++) Add(deck[i], Places[i]);
         Add(config.HeroesConfig.GetConfigByHeroId(_hero).PreviewSprite, (540, 338, HeroSize));

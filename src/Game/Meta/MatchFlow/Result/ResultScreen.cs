@@ -48,10 +48,13 @@ public sealed class ResultScreen(
     public void Initialize(EndedBattle battle, Action? onBackClicked)
     {
         (_battle, _onBackClicked) = (battle, onBackClicked);
-        _stars.Active = _confetti.Active = battle.Won;
+        _confetti.Active = battle.Won;
+        if (!battle.Won)
+            foreach (var star in _stars.GetInChildren<Picture>()) star.Filter = Filters.NotFound;
         _ticket.Active = transfer.IsCoop && transfer.CoopTicket != ECoopTicketKind.None;
         _title.Look = new RibbonLook(Texts.GetLocalization(battle.Won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(Texts), battle.Won ? Palette.Blue : Palette.Red);
         squad.Show(battle.Deck, battle.HeroId);
+        squad.IsBeaten = !battle.Won;
         carousel.Show(battle);
         ratingBar.Initialize(battle);
         Arrange(rewards.Show(battle));
