@@ -77,7 +77,6 @@ public sealed class RemoveTowerRequestSystem : EntitySystem
         {
             var removal = tower.RemoveFromBoard();
             removal.SetComponentFromEntity<KilledByBossTag>(entity);
-            removal.SetComponentFromEntity<KilledByTowerTag>(entity);
             removal.SetComponentFromEntity<KilledByUnitTag>(entity);
         }
         entity.Remove<KilledByBossTag>();

@@ -66,7 +66,7 @@ public sealed class PowerfulBotSystem(GameConfig config, DevSettings settings, I
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
+        if (World.First<ScreensaverAnimationSideBar>() is not null) return;
         _decision.Begin(entity, World.First<GameState>()!);
         foreach (var (block, rule) in Rules)
             if ((settings.CustomBotLogicBlocks & block) == block && rule(_decision)) return;

@@ -59,10 +59,6 @@ public struct LookAtQuaternionTargetEffect : IComponent;
 [Ops(Set)]
 public struct RememberLastPositionTargetEntity : IComponent { public Vector3 Position; }
 
-/// <summary>Already moved by its tree in this frame.</summary>
-[Ops(Set)]
-public struct NcMoveWaitFrame : IComponent;
-
 [Ops(Remove)]
 public struct ReachedPositionFlag : IComponent;
 

@@ -29,7 +29,7 @@ public abstract class FlightSystem<TGoal, TReached> : EcsSystem where TGoal : st
     public override void Awake()
     {
         var movers = World.Filter.With<MoveSpeed>().With<PositionComponent>().With<TGoal>().With<ConstructorFlag>()
-            .Without<Pause>().Without<MoveReachedFlag>().Without<MoveDirectionEffect>().Without<NcMoveWaitFrame>();
+            .Without<Pause>().Without<MoveReachedFlag>().Without<MoveDirectionEffect>();
         _straight = movers.Without<NcMoveParabolic>().Without<TReached>().Build();
         _arcs = movers.With<NcMoveParabolic>().With<NcMoveTimeComponent>().With<NcStartPosition>().Without<ReachedTargetFlag>().Build();
     }

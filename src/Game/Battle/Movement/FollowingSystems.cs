@@ -3,14 +3,6 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
 
-/// <summary>What a tree has moved by itself moves on by itself from the next frame on.</summary>
-public sealed class NsClearMoveWaitFrameSystem : EntitySystem
-{
-    protected override FilterBuilder Match(FilterBuilder filter) => filter.With<NcMoveWaitFrame>().Without<Delay>();
-
-    protected override void Update(Entity entity, float deltaTime) => entity.Remove<NcMoveWaitFrame>();
-}
-
 public sealed class AttachPositionUpdateSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<AttachPosition>().With<PositionComponent>().Without<ClearEntity>();

@@ -12,7 +12,7 @@ public sealed class NsMoveDirectionEffectSystem : EcsSystem
     public override void Awake()
     {
         var movers = World.Filter.With<MoveSpeed>().With<PositionComponent>().With<MoveDirectionEffect>().With<NcMoveDirection>()
-            .With<ConstructorFlag>().Without<ReachedPositionFlag>().Without<MoveReachedFlag>().Without<NcMoveWaitFrame>().Without<Pause>();
+            .With<ConstructorFlag>().Without<ReachedPositionFlag>().Without<MoveReachedFlag>().Without<Pause>();
         _toTargets = movers.With<TargetEntity>().Build();
         _toDestinations = movers.With<MoveDestination>().Build();
     }

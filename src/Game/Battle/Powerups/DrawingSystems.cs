@@ -51,7 +51,7 @@ public sealed class PickPowerupsSystem(Random random) : EntitySystem
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<BattleStartScreenSaver>() is not null || World.First<ScreensaverAnimationSideBar>() is not null) return;
+        if (World.First<ScreensaverAnimationSideBar>() is not null) return;
         var state = World.First<COOPWavesData>()!;
         if (!state.Has<PickPowerupsQueues>()) state.Set(new PickPowerupsQueues { Buffs = [], Debuffs = [] });
         var queues = state.Get<PickPowerupsQueues>();

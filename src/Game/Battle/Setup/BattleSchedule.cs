@@ -55,7 +55,6 @@ public static class BattleSchedule
         Always<TiltInitializer>(),
         Always<AfkInitializer>(),
         Always<ClearWaitFrameEventSystem>(),
-        Always<NsClearMoveWaitFrameSystem>(),
         Always<HeroSkillInitializer>(),
 
         // Input, clocks

@@ -6,7 +6,7 @@ namespace Corvane.Battle.Towers;
 public sealed class NsUpdateThiefTimeSystem : EntitySystem
 {
     protected override FilterBuilder Match(FilterBuilder filter) =>
-        filter.With<NcThief>().With<AbilityTag>().Without<ClearEntity>().Without<FrozenTowerState>().Without<NcStealFlag>().Without<Pause>();
+        filter.With<NcThief>().With<AbilityTag>().Without<ClearEntity>().Without<FrozenTowerState>().Without<Pause>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.Get<NcThief>().RemainBlockTime -= deltaTime;
 }

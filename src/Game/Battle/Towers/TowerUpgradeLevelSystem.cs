@@ -21,7 +21,7 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsControl
         var team = entity.GetTeam();
         if (team.GetTowerType(towerId) is not { } type || !type.Has<UpgradeLevel>() || type.Has<TowerUpgradeUnavailable>()) return;
         ref var upgrade = ref type.Get<UpgradeLevel>();
-        if (upgrade.Level >= GameConstants.MaxTowerUpgradeLevel && !entity.Has<IgnoreMaxUpgradeTowerFlag>()) return;
+        if (upgrade.Level >= GameConstants.MaxTowerUpgradeLevel) return;
         if (!team.TrySpendMana(team.GetUpgradePrice(config.TowersConfig, towerId))) return;
 
         upgrade.Level = Math.Min(upgrade.Level + 1, GameConstants.MaxTowerUpgradeLevel);

@@ -17,7 +17,7 @@ public sealed class NsVfxRequestSystem(GameConfig config, BattleTemplates templa
         var instance = effect.Get<PoolData>().SceneObject;
         if (entity.Has<RotationComponent>()) instance.Transform.Rotation = entity.Get<RotationComponent>().Rotation;
 
-        effect.Set(new ClearEntityTimer { LastTimeAlive = entity.Has<LifeTime>() ? entity.Get<LifeTime>().Value : vfx.LifeTime });
+        effect.Set(new ClearEntityTimer { LastTimeAlive = vfx.LifeTime });
         effect.SetComponentFromEntity<EntityChild>(entity);
         effect.SetComponentFromEntity<UpdateChildPositionWithParent>(entity);
         effect.SetComponentFromEntity<VfxParticleSmoothClear>(entity);

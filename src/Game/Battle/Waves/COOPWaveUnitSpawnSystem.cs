@@ -22,7 +22,6 @@ public sealed class COOPWaveUnitSpawnSystem(SpawnUnitTool units, ResourcesConfig
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (World.First<BattleStartScreenSaver>() is not null) return;
         ref var waves = ref entity.Get<COOPWavesData>();
         if (waves.IntervalBeforeWave > 0)
         {

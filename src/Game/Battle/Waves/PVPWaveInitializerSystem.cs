@@ -20,7 +20,7 @@ public sealed class PVPWaveInitializerSystem(BattleSetup setup, GameConfig confi
     public override void Awake()
     {
         _states = World.Filter.With<GameState>().With<CommonWavesData>().With<PVPWavesData>()
-            .Without<Pause>().Without<BattleStartScreenSaver>().Without<EndBattleState>().Build();
+            .Without<Pause>().Without<EndBattleState>().Build();
         _units = World.Filter.With<Unit>().Without<ClearEntity>().Build();
         _bosses = World.Filter.With<Boss>().Build();
     }

@@ -11,7 +11,7 @@ public sealed class RandomizeBossSystem(Random random) : EntitySystem
 {
     public override void Update(float deltaTime)
     {
-        if (World.First<EndBattleState>() is null && World.First<BattleStartScreenSaver>() is null) base.Update(deltaTime);
+        if (World.First<EndBattleState>() is null) base.Update(deltaTime);
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<RandomizeBoss>().Without<RandomizeBossCompleted>().Without<Pause>();

@@ -70,16 +70,6 @@ public struct NcLab : IComponent { public int MiningPerTick; }
 
 public struct NcLady : ITowerAbility { public float AddDamageValue; }
 
-/// <summary>Stronger by the tiers of all its kind.</summary>
-[Ops(Has | Filters)]
-public struct Lecanthrop : IComponent
-{
-    public float BuffDamagePerTier;
-    public int OverBuffPerCount;
-    public float OverBuffDamagePerTier;
-    public static int GetPhaseByTowersTier(int sumTier) => sumTier switch { < 20 => 1, < 40 => 2, _ => 3 };
-}
-
 /// <summary>The Marine: stronger with every interval, up to the maximum.</summary>
 [Ops(Has)]
 public struct MoreDamageByTime : IComponent { public float DeltaPercent, MaxPercent, CurrentPercent, Interval; }

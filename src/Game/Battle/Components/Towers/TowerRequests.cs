@@ -44,10 +44,6 @@ public struct RemoveTowerEvent : IComponent;
 
 public struct UpgradedTowerEvent : IComponent;
 
-/// <summary>The upgrade is paid for and applied even at the highest level.</summary>
-[Ops(Set)]
-public struct IgnoreMaxUpgradeTowerFlag : IComponent;
-
 /// <summary>Towers have changed: auras, phases and values are worked out anew.</summary>
 [Ops(Set | Filters)]
 public struct UpdateStatsEvent : IComponent { public bool DidUpdate; }

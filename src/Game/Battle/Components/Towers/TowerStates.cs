@@ -38,9 +38,6 @@ public struct UsingSingerSkillInTeamFlag : IComponent;
 [Ops(With)]
 public struct UsingSingerSkillFlagInitialized : IComponent;
 
-[Ops(Set | Remove | Has)]
-public struct NcStealFlag : IComponent;
-
 /// <summary>Stands on a place, beside the tower there. What is in it is a number of the team's Thieves.</summary>
 [Ops(Set | Filters)]
 public struct ThiefSafe : IComponent { public float Room; }

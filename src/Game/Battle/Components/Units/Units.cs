@@ -33,9 +33,6 @@ public struct DeathTold : IComponent;
 /// <summary>A unit's health has run out; carries copies of that unit's components.</summary>
 public struct FragEvent : IComponent;
 
-[Ops(Set | Has)]
-public struct KilledByTowerTag : IComponent;
-
 [Ops(Has)]
 public struct KilledByUnitTag : IComponent;
 

@@ -23,10 +23,6 @@ public struct WaitGameEndCheck : IComponent;
 [Ops(Filters)]
 public struct EndedGameState : IComponent { public bool UserWon; public Entity TeamWon, TeamLoses; }
 
-/// <summary>The opening still covers the board: no wave begins.</summary>
-[Ops(Set | Remove)]
-public struct BattleStartScreenSaver : IComponent;
-
 /// <summary>The players are being introduced: no bot acts.</summary>
 [Ops(Set | Remove)]
 public struct ScreensaverAnimationSideBar : IComponent;

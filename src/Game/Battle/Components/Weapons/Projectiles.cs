@@ -50,6 +50,3 @@ public struct ProjectileReached : IComponent;
 
 [Ops(Copy)]
 public struct TrapLifeTime : IComponent { public float Value; }
-
-[Ops(Copy)]
-public struct LifeTime : IComponent { public float Value; }

@@ -73,7 +73,7 @@ public sealed class LecanthropTowerPhaseProvider : IIntValueProvider
     /// <summary>The tiers of all of its kind together.</summary>
     public required IIntValueProvider ChargeCountProvider { get; init; }
 
-    public int GetValue(Entity entity) => Lecanthrop.GetPhaseByTowersTier(ChargeCountProvider.GetValue(entity));
+    public int GetValue(Entity entity) => ChargeCountProvider.GetValue(entity) switch { < 20 => 1, < 40 => 2, _ => 3 };
 }
 
 public sealed class InfectedDowngradeCountProvider : IIntValueProvider
