@@ -92,8 +92,8 @@ public sealed class TopBar(
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(avatars.Looks, look => avatar.Look = look);
         Watch(rating.RatingPoints, value => points.Text = value.ToString("N0", texts));
-        Watch(currencies.SoftCurrency, _ => ShowGold());
-        Watch(currencies.HardCurrency, ShowGems);
+        Watch(Told(currencies.SoftCurrency), _ => ShowGold());
+        Watch(Told(currencies.HardCurrency), ShowGems);
         inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
         ShowNewLooks();
@@ -105,7 +105,7 @@ public sealed class TopBar(
     {
         _watchingCustom?.Dispose();
         _custom.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)currency)), "");
-        _watchingCustom = customCurrencies.GetReactiveCurrency(currency).Subscribe(value => Show(_custom, value));
+        _watchingCustom = Told(customCurrencies.GetReactiveCurrency(currency)).Subscribe(value => Show(_custom, value));
     }
 
     protected override void OnStart()
@@ -168,6 +168,11 @@ public sealed class TopBar(
             ShowGold();
         }
     }
+
+    /// <summary>An amount, as soon as the player may see it.</summary>
+    private Observable<int> Told(Observable<int> amount) => amount
+        .CombineLatest(arriving.IsSecret, static (amount, isSecret) => (Amount: amount, IsSecret: isSecret))
+        .Where(static change => !change.IsSecret).Select(static change => change.Amount);
 
     private void Watch<T>(Observable<T> value, Action<T> show) => Keep(value.Subscribe(show));
 }

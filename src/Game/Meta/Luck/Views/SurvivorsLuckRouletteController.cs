@@ -1,6 +1,7 @@
 using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -13,7 +14,7 @@ namespace Corvane.Meta.Luck.Views;
 
 /// <summary>The wheel among the shelves of the shop.</summary>
 public sealed class SurvivorsLuckRouletteController(
-    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, Screens screens, ClockPill countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
+    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, ArrivingRewards arriving, Screens screens, ClockPill countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
 {
     private const float BulbSeconds = 0.4f;
 
@@ -79,12 +80,23 @@ public sealed class SurvivorsLuckRouletteController(
         var isPremium = luck.CanGetPremiumRewards;
         if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette}");
         if (!isPremium && !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.ShopAdsRoulette)) return;
-        if (strip.IsSpinning || luck.Spin(isPremium) is not { } turn) return;
-        var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
-        Refresh();
-        await spinning;
-        await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(
-            screen => screen.Initialize([.. _prizes.Select(static prize => prize.InventoryItem)], Array.IndexOf(_prizes, turn.Prize)));
+        if (strip.IsSpinning) return;
+        arriving.IsSecret.Value = true;
+        (SurvivorsLuckRewardConfig Prize, Receipt Receipt) turn;
+        try
+        {
+            if (luck.Spin(isPremium) is not { } drawn) return;
+            turn = drawn;
+            var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
+            Refresh();
+            await spinning;
+            await screens.ShowScreenOnMainLayer<SurvivorsLuckRouletteScreen>(
+                screen => screen.Initialize([.. _prizes.Select(static prize => prize.InventoryItem)], Array.IndexOf(_prizes, turn.Prize)));
+        }
+        finally
+        {
+            arriving.IsSecret.Value = false;
+        }
         await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble), "shop_roulette_double");
         if (IsAlive) Refresh();
     }

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using R3;
 
 namespace Corvane.Meta.Menu.Flow;
 
@@ -7,6 +8,9 @@ public sealed class ArrivingRewards
 {
     private readonly Dictionary<EInventoryType, int> _counts = [];
     private bool _isFlying;
+
+    /// <summary>The counters stand still, so that they don't tell what a wheel is about to show.</summary>
+    public ReactiveProperty<bool> IsSecret { get; } = new(false);
 
     /// <summary>Something flies, or waits to.</summary>
     public bool IsUnderWay => _isFlying || _counts.Values.Any(static count => count > 0);
