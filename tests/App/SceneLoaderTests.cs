@@ -44,6 +44,30 @@ public sealed class SceneLoaderTests
         Assert.Equal(EScene.Game, scenes.Current);
     }
 
+    [Fact]
+    public void The_menu_stays_until_nothing_of_the_battle_is_missing()
+    {
+        using var player = Play();
+        var (scenes, painter) = (player.Get<SceneLoader>(), player.Loop.Stage.Painter);
+        Go(player, scenes.GoToMenuScene);
+
+        // Each frame has time for one new artwork, and the battle has three.
+        painter.MostForNew = TimeSpan.Zero;
+        using var canvas = new Canvas(540, 960);
+        Task task = null!;
+        player.Loop.Do(() => task = scenes.GoToBattleScene());
+        var unfinished = 0;
+        while (!task.IsCompleted)
+        {
+            player.Loop.Step(0.02f);
+            player.Loop.Draw(canvas.Surface);
+            if (painter.IsComplete) continue;
+            Assert.Equal(EScene.Menu, scenes.Current);
+            Assert.InRange(++unfinished, 1, 50);
+        }
+        Assert.Equal((true, EScene.Game), (unfinished > 0, scenes.Current));
+    }
+
     private static void Go(Player player, Func<Task> where)
     {
         Task task = null!;
@@ -73,7 +97,12 @@ public sealed class SceneLoaderTests
         {
             Begun++;
             services.Resolve<Light>();
-            services.Resolve<CanvasMenu>().MainLayer.Add(new SceneObject("Room", Rect.Fill()) { new Label("Room", Lettering.Plain(40)) });
+            services.Resolve<CanvasMenu>().MainLayer.Add(new SceneObject("Room", Rect.Fill())
+            {
+                new Label("Room", Lettering.Plain(40)),
+                new Visual(new PanelLook(Palette.DarkPanel)),
+                new Picture("ui/lock"),
+            });
             await Task.Yield();
             if (Failure is not null) throw Failure;
         }
