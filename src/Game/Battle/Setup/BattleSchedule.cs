@@ -154,7 +154,6 @@ public static class BattleSchedule
         Always<MultiProjectileDelayInitializeSystem>(),
         Always<CreateProjectileSystem>(),
         Always<ProjectileInitializeSystem>(),
-        Always<HomingProjectileVfxSystem>(),
         Always<PVPWaveTimerSystem>(),
         Always<InitPathMovementSystem>(),
         Always<NsProjectileLostTargetEntityEffectSystem>(),

@@ -55,9 +55,6 @@ public struct ProjectileRotateWithNormalizedMoveTime : IComponent
 /// <summary>When the target is lost the flight goes on to where it was last.</summary>
 public struct ProjectileRetargetPosition : IComponent { public Vector3 LastPosition; }
 
-/// <summary>Leaves a trail of smoke.</summary>
-public struct Rocket : IComponent;
-
 /// <summary>A shot too soon after the last one: it hits, but nobody sees it.</summary>
 public struct ProjectileWithoutView : IComponent;
 

@@ -6,6 +6,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Guides;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 
@@ -155,7 +156,11 @@ public sealed class GameTutorialUI(
         {
             StopsBattle = true,
             Mana = 210,
-            Update = ShowBoughtTowers,
+            Update = () =>
+            {
+                for (var i = _seen; i < battle.Bought; i++) ShowExpense(GameConstants.GetNextTowerPrice(i));
+                ShowBoughtTowers();
+            },
             IsDone = () => battle.Bought >= 6,
         };
         yield return new(ETutorialStep.S2Step3SecondBattle)
@@ -228,6 +233,16 @@ public sealed class GameTutorialUI(
             guide.HideSpeaker();
             guide.Add(Tower(LessonPlan.PlaceOf(_seen)));
         }
+    }
+
+    /// <summary>He sees that each tower costs more than the last.</summary>
+    private void ShowExpense(int price)
+    {
+        var purse = Rect.CentreOf(_screen.Player.ManaPlace.Rect!);
+        var number = Parts.Text(Rect.At(purse.X - 150, purse.Y - 104, 300, 90), $"-{price}", Lettering.Loud(76, Palette.Rgb(0xF0B8FF)));
+        number.TakesInput = false;
+        Object.Add(number);
+        number.Play(new Sequence().Then(number.MoveBy(new(0, 80), 0.6f, Ease.OutQuad)).Then(number.FadeTo(0, 0.2f)).Then(number.Destroy));
     }
 
     private void BuildForRival()
