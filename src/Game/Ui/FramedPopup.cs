@@ -40,6 +40,8 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         var close = new Button(ButtonLook.Close);
         CloseButton = close;
         _content = [.. ComposeContent()];
+        var beside = (width - RibbonWidth) / 2;
+        _ribbon.Look = (RibbonLook)_ribbon.Look with { Room = (beside - 12, Math.Max(0, beside - 100)) };
         return _body = new("Popup", Rect.Centre(width, height))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),

@@ -18,7 +18,7 @@ namespace Corvane.Meta.Collection;
 public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes, HeroesStateData states, GlobalCrit globalCrit, CritRewardsService critRoad, BattlePassController pass, LocalizationManager texts) : Behaviour
 {
     private readonly Picture _picture = new("");
-    private readonly Label _name = new("", Lettering.Loud(36)) { Align = TextAlign.Left };
+    private readonly Label _name = new("", Lettering.Loud(36) with { LineHeight = 1 }) { Align = TextAlign.Left, Wraps = true };
     private readonly Label _level = new("", Lettering.Loud(32, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Label _crit = new("", Lettering.Loud(52, Palette.Rgb(0xFFEB04))) { Align = TextAlign.Right };
 
@@ -38,12 +38,12 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
     protected override void OnAwake()
     {
         Object.Add(new SceneObject("Hero", Rect.At(4, -6, 112, 112)) { _picture });
-        Object.Add(new SceneObject("Hero name", Rect.At(128, 10, 210, 44)) { _name });
-        Object.Add(new SceneObject("Hero level", Rect.At(128, 54, 210, 40)) { _level });
+        Object.Add(new SceneObject("Hero name", Rect.At(126, 2, 206, 58)) { _name });
+        Object.Add(new SceneObject("Hero level", Rect.At(126, 58, 206, 38)) { _level });
         var swap = new ButtonLook(texts.GetLocalization("SWAP", "Collection").ToUpper(texts)) { Tones = Palette.Blue, Lip = 9, TextSize = 38 };
-        Object.Add(Parts.Button(Rect.At(352, 18, 170, 66), swap, () => OnSwap?.Invoke()));
+        Object.Add(Parts.Button(Rect.At(350, 18, 180, 66), swap, () => OnSwap?.Invoke()));
         Object.Add(Parts.Picture(Rect.At(612, 12, 78, 78), "ui/crit"));
-        Object.Add(Parts.Text(Rect.At(700, 28, 110, 48), texts.GetLocalization("CRIT", "Ui").ToUpper(texts), Lettering.Loud(36), TextAlign.Left));
+        Object.Add(CritWord.Compose(Stage.Assets.Fonts, Rect.At(696, 28, 94, 48), texts));
         Object.Add(new SceneObject("Crit", Rect.At(812, 20, 168, 64)) { _crit });
         if (pass.IsAccessBattlePass) Object.Add(ComposeWayToCritRoad());
         UpdateView();

@@ -98,7 +98,7 @@ public sealed class CoopStageItem(
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
             Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill()) { Asked(ExplainWaves) }),
             Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", texts.Percent(stage.OpenStageCrit)), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),
-            Parts.Text(Rect.At(36, 284, 200, 50), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText), TextAlign.Left),
+            Parts.Sentence(Rect.At(36, 278, 206, 62), texts.GetLocalization("FIRST_WIN", "Coop").ToUpper(texts), Lettering.Loud(34, Palette.YellowText) with { LineHeight = 1 }, TextAlign.Left),
             Parts.Show(Rect.At(248, 288, 82, 42), new PillLook($"×{stage.FirstClearMultiplier}", Palette.Orange.Face)),
             Parts.Well(
                 Rect.At(30, 348, 358, 118),

@@ -61,13 +61,6 @@ internal sealed record LetterLook(string Picture, Tones Tones, string Header, st
             canvas.Line(x - 10, y - 20, x + 10, y, 10, Arrow);
             canvas.Line(x + 10, y, x - 10, y + 20, 10, Arrow);
         }
-        if (!IsNew) return;
-        canvas.Save();
-        canvas.Translate(44, 14);
-        canvas.RotateDegrees(-8);
-        canvas.Fill(Box.Centred(0, 0, 96, 46, 23), Palette.Ink);
-        canvas.Fill(Box.Centred(0, 0, 86, 36, 18), Palette.Orange.Face);
-        painter.Write(Sign, 0, 10, Lettering.Loud(28), TextAlign.Centre, 76);
-        canvas.Restore();
+        if (IsNew) CornerSign.Paint(painter, Sign, 1, 20, side: -1, most: 190);
     }
 }

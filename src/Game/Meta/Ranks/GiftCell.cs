@@ -16,7 +16,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
 {
     public const float Height = 200;
 
-    private const float Width = 400, PanelHeight = 172;
+    private const float Width = 420, PanelHeight = 172;
 
     private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
 
@@ -42,8 +42,8 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             new SceneObject("Rays", Rect.At(8, -6, 180, 180)) { new Rays(SKColors.White.Fade(0.32f), 12) },
             _things,
             new SceneObject("Name", new()) { _name },
-            new SceneObject("State", Rect.At(252, 82, 72, 72)) { _state },
-            new SceneObject("Claim", Rect.At(192, 84, 192, 64)) { _claim },
+            new SceneObject("State", Rect.At(262, 82, 72, 72)) { _state },
+            new SceneObject("Claim", Rect.At(190, 84, 216, 64)) { _claim },
         };
         Object.Add(_gift);
         Object.Add(new SceneObject("Points", Rect.At(480, (Height - 48) / 2, 120, 48)) { _points });
@@ -53,7 +53,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     {
         var isLeft = step.Index % 2 == 1;
         Object.Name = $"Gift {step.Points}";
-        _gift.Rect!.Put(new(isLeft ? 80 : 600, (Height - PanelHeight) / 2), new(Width, PanelHeight));
+        _gift.Rect!.Put(new(isLeft ? 60 : 600, (Height - PanelHeight) / 2), new(Width, PanelHeight));
         _panel.Look = new GiftLook(step.State, isLeft, step.IsNext);
         _points.Look = new PillLook(step.Points.ToString("N0", texts), step.Now >= 0.5f ? Reached : Ahead);
         _name.Text = step.Gift switch
@@ -66,7 +66,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _claim.Object.Active = step.IsNext;
         _state.Object.Active = step.State != EGiftState.Open;
         // A gift that waits its turn has nothing below its name.
-        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(186, 78));
+        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(212, 78));
         ShowThings(step.Gift);
     }
 

@@ -79,7 +79,7 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                 Rect.At(left + i * (width + Gap), top, width, CardHeight), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
                 Parts.Picture(Rect.At(width / 2 - 76, 10, 152, 152), card.Picture),
                 Parts.Show(Rect.At(5, CardHeight - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
-                Parts.Sentence(Rect.At(8, CardHeight - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(27))));
+                Parts.Sentence(Rect.At(8, CardHeight - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
         }
     }
 

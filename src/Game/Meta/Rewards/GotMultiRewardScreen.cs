@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
-using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
@@ -14,7 +13,7 @@ namespace Corvane.Meta.Rewards;
 public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades, RewardRows rows) : ReceivedRewardScreen
 {
     private const int MostLarge = 12;
-    private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 48;
+    private const float Middle = 900, CardSeconds = 0.07f, NameHeight = 66;
 
     private readonly SceneObject _place = new("Rewards", new());
 
@@ -51,7 +50,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             };
             // Everybody knows gold, but not who this is.
             if (card is not null && ItemCards.CountOf(item) is not "")
-                cell.Add(Parts.Text(Rect.At(0, grid.Cell.Y + 16, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38), TextAlign.Centre));
+                cell.Add(Parts.Sentence(Rect.At(-8, grid.Cell.Y + 14, grid.Cell.X + 16, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
             entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));

@@ -27,7 +27,7 @@ public sealed class SettingsScreen(
     /// <summary>Whoever has come so far knows how to play.</summary>
     private const int FirstRankWithoutHints = 3;
 
-    private float _end = 84;
+    private float _end = 104;
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {

@@ -38,7 +38,7 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
         : [.. card.GetAttributesForInfo().Select(attribute => Growth(card, attribute, before, after)).Where(static growth => growth.Format(growth.Before) != growth.Format(growth.After))];
 
     private StatGrowth Growth(ICardConfig card, AttributeAsset attribute, int before, int after) =>
-        new(attribute.Icon, texts.GetLocalization(attribute.NameAttribute), Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1)))
+        new(attribute.Icon, formats.NameOf(attribute), Value(card, attribute, (before, 1, 1)), Value(card, attribute, (after, 1, 1)))
         {
             Goal = Value(card, attribute, (Math.Min(after + LevelsAhead, GameConstants.MaxHeroUpgradeLevel), 1, 1)),
             Format = value => formats.Format(attribute, value),
@@ -50,7 +50,7 @@ public sealed class CardStats(AttributeTexts formats, LocalizationManager texts)
             : card.CalculateAttributesForKey(attribute.Key, at.Level, at.Tier, at.Upgrades);
 
     private StatRowLook Row(AttributeAsset attribute, float before, float after) => new(
-        attribute.Icon, texts.GetLocalization(attribute.NameAttribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after))
+        attribute.Icon, formats.NameOf(attribute), formats.Format(attribute, before), formats.FormatChange(attribute, before, after))
     {
         Info = attribute.Info is { } info ? texts.GetLocalization(info) : "",
     };

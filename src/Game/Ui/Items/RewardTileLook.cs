@@ -26,10 +26,6 @@ public sealed record RewardTileLook(string Picture, string Count, Tones Tones) :
         canvas.Fill(new Box(0, Height - foot, Width, foot), Tones.Lip);
         canvas.Restore();
         painter.Write(Count, Width / 2, Height - foot * 0.26f, Lettering.Loud(foot * 0.82f), TextAlign.Centre, Width - 12);
-        if (Sign is null) return;
-        var sign = new Box(Width * 0.48f, -16, Width * 0.6f, 38, 19);
-        canvas.Fill(sign.Inflate(4), Palette.Ink);
-        canvas.Fill(sign, Palette.Orange.Face);
-        painter.Write(Sign, sign.X + sign.Width / 2, sign.Y + 28, Lettering.Loud(27), TextAlign.Centre, sign.Width - 10);
+        if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 12, 6, side: 1, most: Width + 14);
     }
 }

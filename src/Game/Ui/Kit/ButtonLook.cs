@@ -51,7 +51,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
     private const string UsualPrice = "100";
-    private const float Air = 16, HighShape = 1.8f, Tight = 0.7f;
+    private const float Air = 16, HighShape = 1.8f, Tight = 0.8f;
 
     /// <summary>0 follows from the button's height.</summary>
     public float TextSize { get; init; }
@@ -104,7 +104,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         var size = TextSize > 0 ? TextSize : Height * 0.235f;
         PaintPicture(painter, Picture!, Width / 2, Height * 0.4f, Math.Min(Width, Height) * 0.86f);
         // The text hangs a little over the edge, as if it were glued on.
-        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width - 12);
+        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width + 8);
     }
 
     private void PaintHigh(Painter painter)
@@ -137,13 +137,25 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         if (Picture is not null)
         {
             var picture = Height * (hasText ? 0.7f : 0.82f);
-            using var text = new TextLayout(painter.Assets.Fonts, Text, Style(size), room - picture - 3 * Air);
+            using var text = Lay(painter, size, room - picture - 2.5f * Air);
             left = (room - picture - (hasText ? text.Width + Air : 0)) / 2;
             PaintPicture(painter, Picture, left + picture / 2, middle, picture);
             left += picture + Air;
-            if (hasText) painter.Write(Text, left, middle + 0.36f * size, Style(size), TextAlign.Left, room - picture - 3 * Air);
+            if (hasText) text.Draw(painter.Canvas, new(left, middle, text.Width, 0), TextAlign.Centre);
         }
-        else if (hasText) painter.Write(Text, room / 2 + (price > 0 ? Air / 2 : 0), middle + 0.36f * size, Style(size), TextAlign.Centre, room - 3.5f * Air);
+        else if (hasText)
+        {
+            using var text = Lay(painter, size, room - 2.5f * Air);
+            text.Draw(painter.Canvas, new(room / 2 + (price > 0 ? Air / 2 : 0), middle, 0, 0), TextAlign.Centre);
+        }
+    }
+
+    /// <summary>Words that are too long for one line stand in two, if they are larger so.</summary>
+    private TextLayout Lay(Painter painter, float size, float room)
+    {
+        var (fonts, style) = (painter.Assets.Fonts, Style(size) with { LineHeight = 1 });
+        using var line = new TextLayout(fonts, Text, style);
+        return line.Width * Tight < room ? new(fonts, Text, style, room) : new(fonts, Text, style, room, Height * (IsStriped ? 0.72f : 0.9f), wraps: true);
     }
 
     private float PriceWidth(Painter painter, string price)

@@ -99,7 +99,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             painter.Picture("ui/lock", Width - 34, 38, 70);
         }
         if (IsChosen || Applied != EAppliedType.None) painter.Picture("ui/check", Width - 34, 34, 70, 1, Applied == EAppliedType.GrayApplied ? Filters.NotFound : null);
-        if (Sign is not null) PaintSign(painter, Sign);
+        if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 8, 22, side: 1, most: 200);
     }
 
     private void PaintPicture(Painter painter)
@@ -119,6 +119,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
 
     private void PaintFoot(Painter painter)
     {
+        var canvas = painter.Canvas;
         if (!IsFound)
         {
             painter.Write(Source!, Middle, Bottom - 31 + (IsLow ? 6 : 0), Lettering.Loud(30), TextAlign.Centre, Width - 44);
@@ -127,24 +128,14 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         }
         if (!HasBar)
         {
-            painter.Write(Level, Middle, 289, Lettering.Loud(34), TextAlign.Centre, Width - 44);
+            using var text = new TextLayout(painter.Assets.Fonts, Level, Lettering.Loud(34) with { LineHeight = 1 }, Width - 32, 61, wraps: true);
+            text.Draw(canvas, new(Middle, 276, 0, 0), TextAlign.Centre);
             return;
         }
         // A hero who was not called yet has words there.
         var pill = Box.Centred(Middle, Foot, Level.Length > 8 ? 196 : 96, 30, 15);
-        painter.Canvas.Fill(pill.Inflate(4), Palette.Ink);
-        painter.Canvas.Fill(pill, Tones.Lip);
+        canvas.Fill(pill.Inflate(4), Palette.Ink);
+        canvas.Fill(pill, Tones.Lip);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);
-    }
-
-    private static void PaintSign(Painter painter, string sign)
-    {
-        painter.Canvas.Save();
-        painter.Canvas.Translate(Width - 42, 16);
-        painter.Canvas.RotateDegrees(8);
-        painter.Canvas.Fill(Box.Centred(0, 0, 110, 44, 22), Palette.Ink);
-        painter.Canvas.Fill(Box.Centred(0, 0, 100, 34, 17), Palette.Orange.Face);
-        painter.Write(sign, 0, 10, Lettering.Loud(27), TextAlign.Centre, 92);
-        painter.Canvas.Restore();
     }
 }

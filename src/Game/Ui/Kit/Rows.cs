@@ -69,14 +69,25 @@ public sealed record CurrencyLook(string Picture, string Amount) : Look, IText
 /// <summary>A short word on a coloured pill: a rarity, a class, "READY".</summary>
 public sealed record PillLook(string Text, Shade Face) : Look, IText
 {
+    private const float Air = 24;
+
+    /// <summary>How far it may grow to both sides for a long word.</summary>
+    public (float Left, float Right) Room { get; init; }
+
+    private TextStyle Style => Lettering.Loud(Height * 0.74f);
+
+    public override SKRect Measure(Assets assets) => Body(assets).Inflate(8);
+
     public override void Paint(Painter painter)
     {
-        var box = new Box(0, 0, Width, Height, Height / 2);
+        var box = Body(painter.Assets);
         painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
         painter.Canvas.Fill(box, Face);
-        painter.Canvas.Fill(new Box(Height * 0.3f, 4, Width - Height * 0.6f, Height * 0.3f, Height * 0.15f), SKColors.White.Fade(0.25f));
-        painter.Write(Text, Width / 2, Height / 2 + Height * 0.27f, Lettering.Loud(Height * 0.74f), TextAlign.Centre, Width - 24);
+        painter.Canvas.Fill(new Box(box.X + Height * 0.3f, 4, box.Width - Height * 0.6f, Height * 0.3f, Height * 0.15f), SKColors.White.Fade(0.25f));
+        painter.Write(Text, box.CentreX, Height / 2 + Height * 0.27f, Style, TextAlign.Centre, box.Width - Air);
     }
+
+    private Box Body(Assets assets) => new Box(0, 0, Width, Height, Height / 2).GrowWith(assets.Fonts, Text, Style, Air, Room);
 }
 
 /// <summary>Any tower or hero in the player's frame, or the frame alone.</summary>

@@ -7,11 +7,14 @@ public sealed class AttributeTexts(LocalizationManager localization)
 {
     private const string Group = LocalizationManager.Attributes;
 
-    public string Format(AttributeAsset attribute, float value)
+    /// <summary>With what its value is a share of: the value itself is only a number.</summary>
+    public string NameOf(AttributeAsset attribute)
     {
-        var text = FormatShort(attribute, value);
-        return attribute.Unit == EAttributeUnit.HealthPercent ? localization.GetLocalization("OF_HEALTH", Group).With(text) : text;
+        var name = localization.GetLocalization(attribute.NameAttribute);
+        return attribute.Unit == EAttributeUnit.HealthPercent ? $"{name} ({localization.GetLocalization("OF_HEALTH", Group).With(localization.Percent("").Trim())})" : name;
     }
+
+    public string Format(AttributeAsset attribute, float value) => Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);
 
     public string Format(EAttributeUnit unit, int decimals, float value)
     {
@@ -34,13 +37,10 @@ public sealed class AttributeTexts(LocalizationManager localization)
         // Of the numbers that are seen: 27.4 and 27.6 read as 27 and 28.
         var unit = attribute.Unit == EAttributeUnit.Share ? 100 * attribute.Scale : attribute.Scale;
         var change = (Round(after) - Round(before)) / unit;
-        return change > 0 ? $"+{FormatShort(attribute, change)}" : FormatShort(attribute, change);
+        return change > 0 ? $"+{Format(attribute, change)}" : Format(attribute, change);
 
         float Round(float value) => MathF.Round(Truncate(attribute, value) * unit, attribute.Decimals);
     }
-
-    private string FormatShort(AttributeAsset attribute, float value) =>
-        Format(attribute.Unit, attribute.Decimals, Truncate(attribute, value) * attribute.Scale);
 
     private static float Truncate(AttributeAsset attribute, float value) => attribute.IsTruncated ? (int)value : value;
 }

@@ -42,11 +42,11 @@ public sealed class ActivityCard(
     private void AddClock(TimeSpan left)
     {
         countdown.Until = dateTime.Now + left;
-        Object.Add(new SceneObject("Time left", Rect.At(98, 23, 200, 50))
+        Object.Add(new SceneObject("Time left", Rect.At(98, 23, 228, 50))
         {
             new Visual(new PanelLook(Palette.DarkPanel) { Radius = 25, HasShadow = false, Outline = 5 }),
             Parts.Picture(Rect.At(-3, -5, 58, 58), "ui/time"),
-            new SceneObject("Countdown", Rect.At(54, 0, 136, 50)) { countdown },
+            new SceneObject("Countdown", Rect.At(52, 0, 168, 50)) { countdown },
         });
     }
 
@@ -75,8 +75,8 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
-            Object.Add(Parts.Text(Rect.At(20, 232, 130, 40), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText), TextAlign.Right));
-            Object.Add(new SceneObject("Countdown", Rect.At(158, 232, 150, 40)) { countdown });
+            Object.Add(Parts.Sentence(Rect.At(12, 227, 116, 50), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText) with { LineHeight = 0.9f }, TextAlign.Right));
+            Object.Add(new SceneObject("Countdown", Rect.At(136, 232, 180, 40)) { countdown });
         }
         else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }

@@ -42,11 +42,11 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
             new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
             Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
                 Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_info)))),
-            new("Time left", Rect.At(596, 114, 216, 60))
+            new("Time left", Rect.At(566, 114, 246, 60))
             {
                 new Visual(new PanelLook(Palette.DarkPanel) { Radius = 30, HasShadow = false, Outline = 5 }),
                 Parts.Picture(Rect.At(-2, -6, 70, 70), "ui/time"),
-                new SceneObject("Countdown", Rect.At(64, 0, 144, 60)) { countdown },
+                new SceneObject("Countdown", Rect.At(62, 0, 176, 60)) { countdown },
             },
             new("Text", Rect.At(60, 590, 740, 200)) { _text },
             new("Join", Rect.At(60, 836, 740, 140)) { _join },

@@ -91,8 +91,8 @@ public sealed class MetaGameQuestActivityScreen(
         var price = checkout.PutPrice(new(), week.Config.Ticket);
         _tabs.Add(Parts.Button(Rect.At(700, 0, 332, 100), new ButtonLook { IsAffordable = price.IsAffordable }, BuyTicket));
         AddTicket(
-            Parts.Picture(Rect.At(152, 42, 52, 52), price.Currency!),
-            Parts.Text(Rect.At(206, 42, 110, 52), price.Price!, price.IsAffordable ? Lettering.Loud(44) : Lettering.Loud(44, Palette.PriceTooHigh)));
+            Parts.Picture(Rect.At(152, 46, 48, 48), price.Currency!),
+            Parts.Text(Rect.At(206, 46, 110, 48), price.Price!, price.IsAffordable ? Lettering.Loud(44) : Lettering.Loud(44, Palette.PriceTooHigh)));
     }
 
     private void AddTab(string key, float x, bool isRewards, int ready)
@@ -106,7 +106,7 @@ public sealed class MetaGameQuestActivityScreen(
     {
         var button = _tabs.Children[^1];
         button.Add(Parts.Picture(Rect.At(-2, -8, 124, 112), "items/golden-ticket"));
-        button.Add(Parts.Text(Rect.At(122, 6, 200, 38), Text("EVENT_TICKET").ToUpper(Texts), Lettering.Loud(28)));
+        button.Add(Parts.Sentence(Rect.At(118, 3, 208, 48), Text("EVENT_TICKET").ToUpper(Texts), Lettering.Loud(28) with { LineHeight = 0.95f }));
         foreach (var item in below) button.Add(item);
     }
 

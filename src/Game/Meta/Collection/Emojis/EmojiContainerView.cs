@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -44,14 +43,7 @@ public sealed class EmojiContainerView(LocalizationManager texts) : AnimatedItem
             if (Emoji.IsSent) canvas.Fill([new(40, Height - 14), new(36, Height + 12), new(70, Height - 14)], Palette.LightPanel.Bottom);
             painter.Picture(Emoji.Config.PreviewSprite, Width / 2, Height / 2, Height * 0.8f, Emoji.IsFound ? 1 : 0.5f, Emoji.IsFound ? null : Filters.NotFound);
             if (!Emoji.IsFound) painter.Picture("ui/lock", Width - 34, Height - 34, 58);
-            if (Emoji is not { IsFound: true, IsNew: true }) return;
-            canvas.Save();
-            canvas.Translate(Width - 34, 14);
-            canvas.RotateDegrees(8);
-            canvas.Fill(Box.Centred(0, 0, 92, 44, 22), Palette.Ink);
-            canvas.Fill(Box.Centred(0, 0, 82, 34, 17), Palette.Orange.Face);
-            painter.Write(New, 0, 10, Lettering.Loud(27), TextAlign.Centre, 74);
-            canvas.Restore();
+            if (Emoji is { IsFound: true, IsNew: true }) CornerSign.Paint(painter, New, Width + 7, 20, side: 1, most: Width);
         }
     }
 }

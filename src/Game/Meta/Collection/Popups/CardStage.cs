@@ -20,7 +20,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
     {
         var tones = Palette.Of(rarity);
         (_stage.Look, _picture.Name) = (new StageLook(tones), picture);
-        _rarity.Look = new PillLook(texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts), tones.Face);
+        _rarity.Look = new PillLook(texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(rarity)).ToUpper(texts), tones.Face) { Room = (60, 0) };
         _level.Look = _level.Look with { Tones = tones, Radius = 40 };
     }
 

@@ -29,7 +29,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
         return
         [
             .. Rules.Select((rule, i) => Parts.Show(
-                Rect.At(40, 70 + i * 130, Width, 118),
+                Rect.At(40, 92 + i * 126, Width, 118),
                 new RowLook(),
                 Parts.Text(Rect.At(16, 24, 70, 70), $"{i + 1}", Lettering.Loud(54, Palette.YellowText)),
                 Parts.Sentence(Rect.At(96, 8, 790, 98), Texts.GetLocalization(rule, "Coop"), Lettering.Plain(36), TextAlign.Left))),

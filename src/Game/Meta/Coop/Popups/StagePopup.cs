@@ -153,14 +153,14 @@ public sealed class StagePopup(
 
         foreach (var pill in _pills.Children.ToArray()) pill.Destroy();
         var x = 0f;
-        if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 256);
+        if (IsFirstWin) AddPill($"{Texts.GetLocalization("FIRST_WIN", "Coop")} ×{_stage.FirstClearMultiplier}", Palette.Orange, 284);
         if (_ticket != ECoopTicketKind.None) AddPill($"{Texts.GetLocalization("TICKET", "Coop")} ×{TicketFactor}", Palette.Purple, 212);
         _why.Object.Active = _ticket != ECoopTicketKind.None || _isPremium;
 
         void AddPill(string why, Tones tones, float width)
         {
             _pills.Add(Parts.Show(Rect.At(x, 0, width, 48), new PillLook(why.ToUpper(Texts), tones.Face)));
-            x += width + 18;
+            x += width + 10;
         }
     }
 

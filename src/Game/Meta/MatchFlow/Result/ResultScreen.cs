@@ -93,7 +93,7 @@ public sealed class ResultScreen(
             },
             _buttons = new("Buttons", Rect.At(0, ButtonsTop, 1080, 136))
             {
-                (_back = Parts.Button(Rect.At(50, 0, 330, 136), new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
+                (_back = Parts.Button(Rect.At(50, 0, 360, 136), new(Text("BUTTON_STATS").ToUpper(Texts)) { Picture = "ui/statistics", Tones = Palette.Blue, Lip = 14, TextSize = 50 }, GoBack)),
                 (_continue = Parts.Button(new(), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { TextSize = 70, Lip = 14 }, () => Stage.Errors.Forget("The way to the menu", Continue()))),
             },
         ];
@@ -109,7 +109,7 @@ public sealed class ResultScreen(
         _ground.Show(_battle.Won, LightTop + lower);
         var hasBack = _onBackClicked is not null;
         _back.Active = hasBack;
-        _continue.Rect!.Put(new(hasBack ? 410 : 230, 0), new(620, 136));
+        _continue.Rect!.Put(new(hasBack ? 440 : 230, 0), new(hasBack ? 590 : 620, 136));
 
         void Put(Behaviour part, float height)
         {

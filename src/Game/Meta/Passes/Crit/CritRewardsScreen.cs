@@ -26,7 +26,7 @@ public sealed class CritRewardsScreen(
     private const int Own = -1;
     private const float HeadHeight = 470;
 
-    private readonly Label _passTitle = new("", Lettering.Loud(50)) { Align = TextAlign.Left };
+    private readonly Label _passTitle = new("", Lettering.Loud(50) with { LineHeight = 1.05f }) { Align = TextAlign.Left, Wraps = true };
     private readonly Button _pass = new(new()), _claimAll = new(new()) { Breathes = true };
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private readonly Picture _lock = new("ui/lock");
@@ -64,7 +64,7 @@ public sealed class CritRewardsScreen(
                 {
                     new Visual(new PanelLook(Palette.Yellow.Face) { Radius = 44 }),
                     new SceneObject("Lock", Rect.At(16, 20, 118, 118)) { _lock },
-                    new SceneObject("Title", Rect.At(150, 44, 330, 72)) { _passTitle },
+                    new SceneObject("Title", Rect.At(150, 22, 330, 116)) { _passTitle },
                     ComposeTotals(),
                     new SceneObject("Get", Rect.At(766, 24, 246, 98)) { _pass },
                 },

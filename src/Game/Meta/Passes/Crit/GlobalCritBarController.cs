@@ -27,7 +27,7 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
         [
             Parts.Show(Rect.Fill(), new PanelLook(new(Palette.Rgb(0xF0764A), Palette.Rgb(0xB8401F))) { Radius = 32 }),
             Parts.Picture(Rect.At(6, -6, 100, 100), "ui/crit"),
-            Parts.Text(Rect.At(110, 20, 86, 52), texts.GetLocalization("CRIT", "Ui").ToUpper(texts), Lettering.Loud(34), TextAlign.Left),
+            .. CritWord.Compose(Stage.Assets.Fonts, Rect.At(106, 20, 86, 52), texts),
             new("Value", Rect.At(206, 14, 146, 64)) { _crit },
             new("News", Rect.At(300, 8, 64, 60)) { new NewsMarker(track) },
         ]);

@@ -24,15 +24,18 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryIt
     {
         _season = pass.Season;
         var name = texts.GetLocalization(pass.Config.NameKey ?? "Ui/CHAMPIONS_TITLE").ToUpper(texts);
+        var season = texts.GetLocalization("PASS_SEASON", "Ui").With(pass.Season).ToUpper(texts);
+        using var layout = new TextLayout(Stage.Assets.Fonts, season, Lettering.Loud(38));
+        var width = Math.Clamp(layout.Width + 24, 206, 330);
         clock.Until = pass.SeasonEndTime;
         clock.Expired += () => clock.Object.Active = false;
         Object.Add(
         [
             Parts.Show(Rect.At(0, 0, 1080, Height), new SeasonSceneLook(pass.Config.PreviewSprite)),
             Parts.Show(Rect.At(0, Height - 8, 1080, 18), new StripesLook { HasEdges = true }),
-            Parts.Show(Rect.At(32, 34, 206, 52), new PillLook(texts.GetLocalization("PASS_SEASON", "Ui").With(pass.Season).ToUpper(texts), new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
-            new("Ends", Rect.At(256, 34, 210, 52)) { clock },
-            new("Name", Rect.At(32, 100, 480, 210)) { new Label(name, Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
+            Parts.Show(Rect.At(32, 34, width, 52), new PillLook(season, new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
+            new("Ends", Rect.At(50 + width, 34, 210, 52)) { clock },
+            new("Name", Rect.At(32, 100, 512, 210)) { new Label(name, Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
             new("Progress", Rect.At(32, 348, 420, 88)) { _progress, _points },
         ]);
         _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));

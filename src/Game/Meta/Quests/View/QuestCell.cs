@@ -15,7 +15,7 @@ public sealed class QuestCell(
 {
     public const float Height = 188;
 
-    private const float IconSize = 136, ButtonWidth = 268, Edge = 22;
+    private const float IconSize = 136, ButtonWidth = 290, Edge = 22;
 
     private float _left, _right;
 
@@ -61,15 +61,15 @@ public sealed class QuestCell(
 
     private void Compose(EQuestState state)
     {
-        var rewards = AddRewards(20);
-        Object.Add(Parts.Sentence(Rect.At(_left, 18, rewards - _left - 14, 92), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left));
-        if (AddAction(state) is { } button) _right = button - 24;
+        var (rewards, button) = (AddRewards(20), AddAction(state) ?? _right + 24);
+        Object.Add(Parts.Sentence(Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left));
+        _right = button - 24;
         Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
         {
             new Bar(Palette.Green) { Value = quest.Share, Text = $"{TextDischargeFormatter.GetFormattedCurrencyText(quest.Count)}/{TextDischargeFormatter.GetFormattedCurrencyText(quest.Target)}" },
         });
         if (quest.Record.IsNew && quest.Count == 0)
-            Object.Add(Parts.Show(Rect.At(88, -16, 128, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face)));
+            Object.Add(Parts.Show(Rect.At(88, -16, 128, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
 
     /// <returns>Where the button begins, if there is one.</returns>

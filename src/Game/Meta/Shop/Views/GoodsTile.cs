@@ -90,8 +90,8 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
             _taken = Parts.Picture(Rect.At(width / 2 - 33, foot - 6, 66, 66), "ui/check"),
             _waits = new("Waits", Rect.At(edge, foot, width - 2 * edge, height))
             {
-                Parts.Picture(Rect.At(2, 10, 40, 40), "ui/time"),
-                new SceneObject("Countdown", Rect.Fill(left: 40)) { countdown },
+                Parts.Picture(Rect.At(-9, 12, 36, 36), "ui/time"),
+                new SceneObject("Countdown", Rect.Fill(left: 27, right: -9)) { countdown },
             },
             new("Lock", Rect.At(edge, foot, width - 2 * edge, height)) { _lock },
             new("Badge", Rect.At((width - badge) / 2, -24, badge, 40)) { _badge },
