@@ -31,6 +31,8 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
         game.Step(1 / 60f);
     }
 
+    public bool Prepare(int width, int height) => game.Prepare(width, height);
+
     public void Resize(int width, int height) => game.Resize(width, height);
 
     public void PointerDown(Vector2 position) => game.PointerDown(position);

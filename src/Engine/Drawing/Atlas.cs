@@ -10,107 +10,75 @@ namespace Corvane.Engine.Drawing;
 /// <param name="room">The side of a square for all sprites that will be needed, in units. Growing later would be felt.</param>
 public sealed class Atlas(Assets assets, float room = 0) : IDisposable
 {
-    /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
-    private const int Gap = 2;
-
     private const int SmallestSide = 1024, GreatestSide = 8192;
 
-    private readonly Dictionary<Artwork, Sprite> _sprites = [];
-    private readonly List<Sprite> _missing = [];
+    private readonly Dictionary<Artwork, Sprite> _byArtwork = [];
+    private readonly List<Sprite> _sprites = [];
     private readonly Painter _painter = new(assets, null);
-    private Surface? _target;
-    private SKSurface? _surface;
-    private SKImage? _image;
-    private int _side = SmallestSide, _x, _y, _rowHeight;
+    private AtlasSheet? _sheet, _next;
+    private int _placed;
 
     /// <summary>Pixels for one unit.</summary>
     internal float Scale { get; private set; }
 
     public Sprite Get(Artwork artwork)
     {
-        if (_sprites.TryGetValue(artwork, out var sprite)) return sprite;
-        _sprites[artwork] = sprite = new(artwork);
-        _missing.Add(sprite);
+        if (!_byArtwork.TryGetValue(artwork, out var sprite)) _sprites.Add(_byArtwork[artwork] = sprite = new(artwork));
         return sprite;
     }
 
     public void Dispose()
     {
-        _image?.Dispose();
-        _surface?.Dispose();
-        (_image, _surface, _target) = (null, null, null);
+        _sheet?.Dispose();
+        _next?.Dispose();
+        (_sheet, _next) = (null, null);
     }
 
-    /// <summary>The image with everything that was asked for, at the painter's scale.</summary>
+    /// <summary>The image with all that was asked for and that there was time to paint.</summary>
     internal SKImage Image(Painter painter)
     {
-        var target = painter.Surface;
-        // At another size, nothing that was there may be missing.
-        var canWait = _surface is null || Scale == painter.Scale;
-        if (_surface is null || Scale != painter.Scale || target.Gpu != _target!.Gpu || target.ColorType != _target.ColorType)
+        if (_sheet?.Suits(painter.Surface) == false) Dispose();
+        if (_sheet is null) Show(Begin(painter.Surface, painter.Scale));
+        var coming = painter.ComingScale;
+        if (_next?.Scale != coming) Replace(_sheet!.Scale == coming ? null : Begin(painter.Surface, coming));
+        if (!Fill(_sheet!, painter) && _next is null) Replace(Begin(painter.Surface, coming, 2 * _sheet!.Side));
+        while (_next is not null && !Fill(_next, painter)) Replace(Begin(painter.Surface, coming, 2 * _next.Side));
+        // The old image does until the new one is whole and its size has come.
+        if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
         {
-            _side = SmallestSide;
-            Restart(target, painter.Scale);
+            _sheet!.Dispose();
+            Show(_next);
+            _next = null;
         }
-        if (_missing.Count > 0)
-        {
-            // The surface must not be shared while it is drawn on, else all of it is copied.
-            _image?.Dispose();
-            _image = null;
-            while (!AddMissing(canWait ? painter : null))
-            {
-                if (_side == GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
-                _side *= 2;
-                Restart(target, Scale);
-            }
-        }
-        return _image ??= target.Finish(_surface!);
+        for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
+        painter.IsBehind |= (_next ?? _sheet).Places.Count < _sprites.Count;
+        return _sheet.Image;
     }
 
-    private void Restart(Surface target, float scale)
+    private AtlasSheet Begin(Surface target, float scale, int side = SmallestSide)
     {
-        Dispose();
-        (_target, Scale, _x, _y, _rowHeight) = (target, scale, Gap, Gap, 0);
-        while (_side < room * scale && _side < GreatestSide) _side *= 2;
-        _surface = target.CreateSimilar(_side, _side);
-        _missing.Clear();
-        _missing.AddRange(_sprites.Values);
+        while (side < room * scale && side < GreatestSide) side *= 2;
+        if (side > GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
+        return new(target, scale, side);
     }
 
-    /// <param name="painter">Tells when the frame has no time for more. Without one, all are added.</param>
+    private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed) = (sheet, sheet.Scale, 0);
+
+    private void Replace(AtlasSheet? next)
+    {
+        _next?.Dispose();
+        _next = next;
+    }
+
     /// <returns>False when there is no room.</returns>
-    private bool AddMissing(Painter? painter)
+    private bool Fill(AtlasSheet sheet, Painter painter)
     {
-        var added = 0;
-        for (; added < _missing.Count && painter?.HasTimeForNew != false; added++)
+        while (sheet.Places.Count < _sprites.Count && painter.HasTimeForNew)
         {
             var start = Stopwatch.GetTimestamp();
-            if (!Add(_missing[added])) return false;
-            painter?.CountNew(Stopwatch.GetElapsedTime(start));
+            if (!sheet.TryAdd(_sprites[sheet.Places.Count].Artwork, _painter)) return false;
+            painter.CountNew(Stopwatch.GetElapsedTime(start));
         }
-        _missing.RemoveRange(0, added);
-        if (_missing.Count > 0 && painter is not null) painter.IsBehind = true;
-        return true;
-    }
-
-    private bool Add(Sprite sprite)
-    {
-        var bounds = sprite.Artwork.Measure(assets);
-        var (width, height) = ((int)MathF.Ceiling(bounds.Width * Scale) + 1, (int)MathF.Ceiling(bounds.Height * Scale) + 1);
-        if (_x + width + Gap > _side) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
-        if (_y + height + Gap > _side || width + 2 * Gap > _side) return false;
-
-        sprite.Source = SKRectI.Create(_x, _y, width, height);
-        sprite.Origin = new(-bounds.Left * Scale, -bounds.Top * Scale);
-        var canvas = _surface!.Canvas;
-        canvas.Save();
-        canvas.ClipRect(sprite.Source);
-        canvas.Translate(_x + sprite.Origin.X, _y + sprite.Origin.Y);
-        canvas.Scale(Scale);
-        _painter.Begin(_target! with { Canvas = canvas, Width = _side, Height = _side }, Scale);
-        sprite.Artwork.Paint(_painter);
-        canvas.Restore();
-        (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
         return true;
     }
 }

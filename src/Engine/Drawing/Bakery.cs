@@ -9,11 +9,14 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
+    /// <summary>Pixels that are painted anew in one go.</summary>
+    private const int Strip = 150_000;
+
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
-    private float _scale;
+    private float _scale, _coming;
     private int _frame;
     private TimeSpan _busy;
 
@@ -28,10 +31,11 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Others are busy with new artworks, too.</summary>
     public void Count(TimeSpan time) => _busy += time;
 
-    public void Begin(Surface surface, float scale)
+    /// <param name="coming">The scale to get ready for.</param>
+    public void Begin(Surface surface, float scale, float coming)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
-        (_surface, _scale, _busy, IsBehind) = (surface, scale, default, false);
+        (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
         if (++_frame % 60 == 0) Forget();
         foreach (var page in _pages) page.Finish();
     }
@@ -48,50 +52,83 @@ internal sealed class Bakery(Assets assets)
             }
             _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
         }
-        // After the scale has changed, the old images do for some frames.
-        else if (HasTime && (baked.Scale != _scale * zoom || baked.Page.IsSparse))
-        {
-            Release(baked);
-            _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
-        }
+        else if (baked.Scale != _coming * zoom || baked.Page.IsSparse) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
         baked.LastFrame = _frame;
         return baked;
     }
 
     private Baked Bake(Artwork artwork, float zoom)
     {
-        var start = Stopwatch.GetTimestamp();
-        var scale = _scale * zoom;
+        var baked = Reserve(artwork, _scale * zoom);
+        try
+        {
+            Paint(artwork, baked, baked.Source.Height);
+            return baked;
+        }
+        catch
+        {
+            Release(baked);
+            throw;
+        }
+    }
+
+    /// <summary>The new image takes the old one's place when it is whole, which is a matter of several frames for a ground, and when its size has come.</summary>
+    private Baked Renew(Baked old, Artwork artwork, float zoom)
+    {
+        if (old.Next is { } begun && begun.Scale != _coming * zoom)
+        {
+            Release(begun);
+            old.Next = null;
+        }
+        if (HasTime) old.Next ??= Reserve(artwork, _coming * zoom);
+        while (HasTime && !old.Next!.IsWhole) Paint(artwork, old.Next, Math.Max(1, Strip / old.Next.Source.Width));
+        if (old.Next is not { IsWhole: true } next)
+        {
+            IsBehind = true;
+            return old;
+        }
+        if (_scale != _coming) return old;
+        old.Next = null;
+        Release(old);
+        return next;
+    }
+
+    private Baked Reserve(Artwork artwork, float scale)
+    {
         var bounds = artwork.Measure(assets);
         // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
         var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
         var (page, place) = Place(Math.Max(1, area.Width), Math.Max(1, area.Height));
-        var canvas = page.Canvas;
-        var (baked, saves) = (new Baked(page, place, new(area.Left, area.Top), scale), canvas.Save());
-        canvas.ClipRect(place);
-        canvas.Translate(place.Left - area.Left, place.Top - area.Top);
-        canvas.Scale(scale);
-        _painter.Begin(_surface! with { Canvas = canvas }, scale);
+        return new(page, place, new(area.Left, area.Top), scale);
+    }
+
+    private void Paint(Artwork artwork, Baked baked, int rows)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var (canvas, place) = (baked.Page.Canvas, baked.Source);
+        var saves = canvas.Save();
+        var top = place.Top + baked.Painted;
+        canvas.ClipRect(new(place.Left, top, place.Right, Math.Min(top + rows, place.Bottom)));
+        canvas.Translate(place.Left - baked.Offset.X, place.Top - baked.Offset.Y);
+        canvas.Scale(baked.Scale);
+        _painter.Begin(_surface! with { Canvas = canvas }, baked.Scale);
         try
         {
             artwork.Paint(_painter);
         }
-        catch
+        finally
         {
-            // Its neighbours on the page must not suffer from it.
+            // Its neighbours on the page must not suffer from a failure.
             canvas.RestoreToCount(saves);
-            Release(baked);
-            throw;
         }
-        canvas.RestoreToCount(saves);
+        baked.Painted += rows;
         _busy += Stopwatch.GetElapsedTime(start);
-        return baked;
     }
 
     private (BakeryPage Page, SKRectI Place) Place(int width, int height)
     {
         // A screen's worth of small things fits on a page or two.
-        var side = Math.Clamp((int)(2048 * _scale) / 1024 * 1024, 1024, 4096);
+        var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
         if (width <= side / 2 && height <= side / 4)
         {
             foreach (var page in _pages)
@@ -105,6 +142,7 @@ internal sealed class Bakery(Assets assets)
 
     private void Release(Baked baked)
     {
+        if (baked.Next is { } next) Release(next);
         baked.Page.Release(baked.Source);
         if (!baked.Page.IsEmpty) return;
         _pages.Remove(baked.Page);
@@ -133,5 +171,13 @@ internal sealed class Bakery(Assets assets)
     internal sealed record Baked(BakeryPage Page, SKRectI Source, SKPointI Offset, float Scale)
     {
         public int LastFrame { get; set; }
+
+        /// <summary>Takes its place when it is whole.</summary>
+        public Baked? Next { get; set; }
+
+        /// <summary>So many rows are done.</summary>
+        public int Painted { get; set; }
+
+        public bool IsWhole => Painted >= Source.Height;
     }
 }

@@ -36,6 +36,9 @@ public sealed class Painter
     /// <summary>Pixels for one unit of the 1080 × 1920 canvas: images are baked at this scale.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>The one that the window will have next. Images are baked for it ahead.</summary>
+    internal float ComingScale { get; private set; } = 1;
+
     internal bool HasTimeForNew => _bakery?.HasTime != false;
 
     /// <inheritdoc cref="Bakery.IsBehind"/>
@@ -53,10 +56,10 @@ public sealed class Painter
 
     internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
-    public void Begin(Surface surface, float scale)
+    public void Begin(Surface surface, float scale, float? comingScale = null)
     {
-        (Surface, Scale, Alpha) = (surface, scale, 1);
-        _bakery?.Begin(surface, scale);
+        (Surface, Scale, ComingScale, Alpha) = (surface, scale, comingScale ?? scale, 1);
+        _bakery?.Begin(surface, scale, ComingScale);
     }
 
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>

@@ -94,6 +94,8 @@ public sealed class GameLoop : IWindowClient
 
     public void Draw(Surface surface) => Stage.Painter.Draw(surface);
 
+    public bool Prepare(int width, int height) => Stage.Painter.Prepare(width, height);
+
     public void Resize(int width, int height) => Stage.Painter.Resize(width, height);
 
     public void PointerDown(Vector2 position) => Pointer.Down(Stage.Painter.ToStage(position));

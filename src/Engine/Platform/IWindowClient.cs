@@ -6,6 +6,9 @@ namespace Corvane.Engine.Platform;
 /// <summary>What a window, or a test in its place, tells the game. Positions are pixels of the surface, y down.</summary>
 public interface IWindowClient
 {
+    /// <summary>Called in each frame before the surface changes its size, until the client is ready or it takes too long.</summary>
+    bool Prepare(int width, int height);
+
     /// <summary>Called once before the first frame and after every change of the surface's size.</summary>
     void Resize(int width, int height);
 

@@ -17,7 +17,7 @@ internal abstract unsafe class WindowCanvas : IDisposable
     public abstract string Name { get; }
 
     /// <summary>The window's size in pixels.</summary>
-    protected (int Width, int Height) WindowSize { get; private set; }
+    public (int Width, int Height) WindowSize { get; private set; }
 
     /// <summary>Takes over the window's size if it is a new one. The surface keeps its own until <see cref="Settle"/>.</summary>
     public bool Follow(SDL_Window* window)

@@ -13,8 +13,8 @@ internal sealed unsafe class WindowLoop
     private const int RestMilliseconds = 1000;
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
-    /// <summary>How long a new size must hold before the game draws at it.</summary>
-    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2);
+    /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -73,7 +73,8 @@ internal sealed unsafe class WindowLoop
             else SDL_StopTextInput(_window);
         }
 
-        if (_resized is { } resized && Stopwatch.GetElapsedTime(resized) > Rest)
+        if (_resized is { } resized && Stopwatch.GetElapsedTime(resized) is var rested && rested > Rest
+            && (_client.Prepare(_canvas.WindowSize.Width, _canvas.WindowSize.Height) || rested > Longest))
         {
             _canvas.Settle();
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);

@@ -9,6 +9,7 @@ public sealed class StagePainter(Stage stage)
 {
     private readonly Painter _painter = new(stage.Assets);
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
+    private float _comingScale = 1;
     private Surface? _surface;
     private ICover? _cover;
 
@@ -27,8 +28,17 @@ public sealed class StagePainter(Stage stage)
     /// <summary>Takes the size of the surface that is drawn on and touched.</summary>
     public void Resize(int width, int height)
     {
-        var scale = Math.Min(width / Stage.CanvasSize.X, height / Stage.CanvasSize.Y);
+        var scale = _comingScale = ScaleOf(width, height);
         _toPixels = new(scale, 0, 0, -scale, (width - Stage.CanvasSize.X * scale) / 2, (height + Stage.CanvasSize.Y * scale) / 2);
+    }
+
+    /// <summary>Paints what is seen for another size, too, some of it in each frame.</summary>
+    /// <returns>Whether all of it is ready.</returns>
+    public bool Prepare(int width, int height)
+    {
+        var (before, isComplete) = (_comingScale, IsComplete);
+        _comingScale = ScaleOf(width, height);
+        return isComplete && before == _comingScale;
     }
 
     /// <summary>The place on the stage that is seen at a pixel of the surface.</summary>
@@ -82,8 +92,8 @@ public sealed class StagePainter(Stage stage)
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
     private void DrawAll(Surface surface, float scale)
     {
-        _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 4 * MostForNew : MostForNew;
-        _painter.Begin(surface, scale);
+        _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 1.5 * MostForNew : MostForNew;
+        _painter.Begin(surface, scale, _comingScale);
         _cover = IsPreparing ? null : FindCover(stage.Root, 1);
         Draw(stage.Root, 1);
     }
@@ -99,6 +109,8 @@ public sealed class StagePainter(Stage stage)
             if (item.Behaviours[i] is ICover cover && item.Behaviours[i].IsWorking && cover.Hides(alpha) && FillsCanvas(rect)) return cover;
         return null;
     }
+
+    private static float ScaleOf(int width, int height) => Math.Min(width / Stage.CanvasSize.X, height / Stage.CanvasSize.Y);
 
     private static bool FillsCanvas(Rect rect)
     {

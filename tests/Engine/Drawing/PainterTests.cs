@@ -14,22 +14,26 @@ public sealed class PainterTests : IDisposable
     public void Dispose() => _canvas.Dispose();
 
     [Fact]
-    public void Equal_artworks_are_painted_once_and_a_few_at_a_time_after_a_change_of_scale()
+    public void Equal_artworks_are_painted_once_and_for_a_coming_scale_ahead_a_few_in_each_frame()
     {
         var log = new List<float>();
 
-        Frame(1);
-        Frame(1);
+        Frame(1, 1);
+        Frame(1, 1);
         Assert.Equal(10, log.Count);
 
-        Frame(0.5f);
-        Assert.InRange(log.Count, 11, 19);
-        for (var i = 0; i < 10; i++) Frame(0.5f);
+        _painter.MostForNew = TimeSpan.Zero;
+        Frame(1, 0.5f);
+        Assert.Equal(11, log.Count);
+        for (var i = 0; i < 10; i++) Frame(1, 0.5f);
         Assert.Equal(20, log.Count);
 
-        void Frame(float scale)
+        Frame(0.5f, 0.5f);
+        Assert.Equal(20, log.Count);
+
+        void Frame(float scale, float comingScale)
         {
-            _painter.Begin(_canvas.Surface, scale);
+            _painter.Begin(_canvas.Surface, scale, comingScale);
             for (var i = 0; i < 10; i++) _painter.Draw(new Dot(log, new(255, 0, (byte)i)));
         }
     }
