@@ -40,9 +40,9 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
 
     private static readonly ShotLook[] Shots =
     [
-        new(Palette.Rgb(0xFFF3A0), Palette.Rgb(0xFFB21E)), new(Palette.Rgb(0xFFB0E6), Palette.Rgb(0xFF4FB8)),
-        new(Palette.Rgb(0xE8FBFF), Palette.Rgb(0x6FCBFF)) { Picture = "projectiles/ice" },
-        new(Palette.Rgb(0xFFD0A0), Palette.Rgb(0xFF7A1A)) { Picture = "projectiles/flame" },
+        new(Palette.Rgb(0xFFF3A0), new(Palette.Rgb(0xFFB21E))), new(Palette.Rgb(0xFFB0E6), new(Palette.Rgb(0xFF4FB8))),
+        new(Palette.Rgb(0xE8FBFF), new(Palette.Rgb(0x6FCBFF))) { Picture = "projectiles/ice" },
+        new(Palette.Rgb(0xFFD0A0), new(Palette.Rgb(0xFF7A1A))) { Picture = "projectiles/flame" },
     ];
 
     private static readonly LaserLook Laser = new(240, Palette.Red.Full, Palette.Red.Light);
@@ -133,7 +133,9 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
         for (var i = 0; i < Shots.Length; i++)
         {
             var way = (_time * 1.2f + i * 0.27f) % 1;
-            _batch.Add(_atlas.Get(Shots[i]), 60 + way * 520, 1540 + i * 42, alpha: Math.Min(1, 6 * Math.Min(way, 1 - way)));
+            var (x, y, alpha) = (60 + way * 520, 1540 + i * 42, Math.Min(1, 6 * Math.Min(way, 1 - way)));
+            _batch.Add(_atlas.Get(Shots[i].Trail), x, y, alpha: alpha);
+            _batch.Add(_atlas.Get(Shots[i]), x, y, alpha: alpha);
         }
         Lightning.Draw(_batch, 660, 1560, 1020, 1530, _time);
         _batch.AddStretched(_atlas.Get(Laser), 700, 1640, 1, 1 + 0.15f * MathF.Sin(_time * 20));

@@ -22,7 +22,8 @@ public sealed record GroundLook(ELocationType Location, bool IsShared) : Look
 
     public override bool IsOpaque => true;
 
-    protected override (float Sides, float Below) Overhang => (0, 0);
+    /// <summary>The lower end lies under the player's controls, however hard the ground quakes.</summary>
+    protected override (float Sides, float Below) Overhang => (0, -440);
 
     public override void Paint(Painter painter)
     {

@@ -33,7 +33,7 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
     /// <summary>What does not fly with its head first.</summary>
     private static readonly HashSet<string> Whirling = ["axe", "bomb", "bottle", "card", "nugget", "rake", "shuriken"];
 
-    private readonly Sprite _sprite = looks.Atlas.Get(Look(shot, colour));
+    private readonly Sprite _sprite = looks.Atlas.Get(Look(shot, colour)), _trail = looks.Atlas.Get(Look(shot, colour).Trail);
     private readonly Sprite? _whirling = Whirling.Contains(shot) ? looks.Atlas.Get(new PictureArt($"projectiles/{shot}", GetSize(shot).Size)) : null;
     private readonly Sprite _shadow = looks.Atlas.Get(new Ui.Kit.Figures.GroundLook(18, 6));
     private Entity? _thrown;
@@ -61,6 +61,7 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
         var place = painter.ToCanvas(Transform.Position);
         // Until it has moved nobody knows where it flies.
         if (_isSeen && place != _last) _angle = MathF.Atan2(place.Y - _last.Y, place.X - _last.X);
+        if (_isSeen) painter.Sprites.Add(_trail, place.X, place.Y, angle: _angle);
         if (_isSeen) painter.Sprites.Add(_sprite, place.X, place.Y, angle: _angle);
         if (_isSeen && _whirling is not null) painter.Sprites.Add(_whirling, place.X, place.Y, angle: _whirl += Whirl * SKPoint.Distance(place, _last));
         (_last, _isSeen) = (place, true);
@@ -72,12 +73,12 @@ public sealed class ShotView(BattleLooks looks, string shot, ETowerClassType col
 
     private static ShotLook Look(string shot, ETowerClassType colour)
     {
-        if (colour != ETowerClassType.None) return new(Palette.Of(colour).Top, Palette.Of(colour).Bottom, 16, 90);
+        if (colour != ETowerClassType.None) return new(Palette.Of(colour).Top, new(Palette.Of(colour).Bottom));
         var (glow, trail) = Colours.GetValueOrDefault(shot, Colours["bullet"]);
-        var look = new ShotLook(Palette.Rgb(glow), Palette.Rgb(trail), 16, 90);
+        var look = new ShotLook(Palette.Rgb(glow), new(Palette.Rgb(trail)));
         if (shot == "bullet" || Whirling.Contains(shot)) return look;
-        if (shot == "soul") return look with { Width = 26, Length = 150 };
-        if (shot == "ghost") return look with { Width = 22, Length = 130 };
+        if (shot == "soul") return look with { Trail = new(Palette.Rgb(trail), 26, 150) };
+        if (shot == "ghost") return look with { Trail = new(Palette.Rgb(trail), 22, 130) };
         var (size, turn) = GetSize(shot);
         return look with { Picture = shot.Contains('/') ? shot : $"projectiles/{shot}", PictureSize = size, Turn = turn };
     }

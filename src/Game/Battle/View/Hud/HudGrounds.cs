@@ -6,6 +6,8 @@ namespace Corvane.Battle.View.Hud;
 
 internal sealed record OpponentGroundLook(bool IsPartner) : Look
 {
+    public override bool IsOpaque => true;
+
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter)
@@ -19,6 +21,8 @@ internal sealed record OpponentGroundLook(bool IsPartner) : Look
 
 internal sealed record PlayerGroundLook : Look
 {
+    public override bool IsOpaque => true;
+
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter)

@@ -58,16 +58,16 @@ public static class Lightning
 
         private float SideStep => Math.Min(Length * 0.11f, 40);
 
-        public override SKRect Measure(Assets assets) => new(-14, -SideStep - 14, Length + 14, SideStep + 14);
+        /// <summary>Some jump less far than others, and what is empty takes time, too.</summary>
+        public override SKRect Measure(Assets assets)
+        {
+            using var path = CreatePath();
+            return SKRect.Inflate(path.Bounds, 14, 14);
+        }
 
         public override void Paint(Painter painter)
         {
-            var random = new Random(Shape * 31 + (int)Length);
-            using var builder = new SKPathBuilder();
-            builder.MoveTo(0, 0);
-            for (var i = 1; i < Parts; i++) builder.LineTo(Length * i / Parts, (random.NextSingle() - 0.5f) * 2 * SideStep);
-            builder.LineTo(Length, 0);
-            using var path = builder.Detach();
+            using var path = CreatePath();
             using var paint = new SKPaint
             {
                 IsAntialias = true,
@@ -84,6 +84,16 @@ public static class Lightning
                 (paint.StrokeWidth, paint.Color) = (width, colour);
                 painter.Canvas.DrawPath(path, paint);
             }
+        }
+
+        private SKPath CreatePath()
+        {
+            var random = new Random(Shape * 31 + (int)Length);
+            using var builder = new SKPathBuilder();
+            builder.MoveTo(0, 0);
+            for (var i = 1; i < Parts; i++) builder.LineTo(Length * i / Parts, (random.NextSingle() - 0.5f) * 2 * SideStep);
+            builder.LineTo(Length, 0);
+            return builder.Detach();
         }
     }
 }

@@ -3,10 +3,9 @@ using SkiaSharp;
 
 namespace Corvane.Ui.Kit.Figures;
 
-/// <summary>A shot with the light it leaves behind. It flies to the right, its head at its zero point.</summary>
-/// <param name="Glow">The light round its head.</param>
-/// <param name="Trail">The colour that fades behind it.</param>
-public sealed record ShotLook(SKColor Glow, SKColor Trail, float Width = 18, float Length = 160) : Artwork
+/// <summary>A shot that flies to the right, its middle at its zero point.</summary>
+/// <param name="Glow">The light round it.</param>
+public sealed record ShotLook(SKColor Glow, TrailLook Trail) : Artwork
 {
     /// <summary>What flies, of the content folder; a bright drop without it.</summary>
     public string? Picture { get; init; }
@@ -16,25 +15,37 @@ public sealed record ShotLook(SKColor Glow, SKColor Trail, float Width = 18, flo
     /// <summary>How many degrees the picture turns to look to the right.</summary>
     public float Turn { get; init; }
 
+    private float GlowRadius => Trail.Width * 1.8f;
+
     public override SKRect Measure(Assets assets)
     {
-        var reach = Math.Max(Width * 1.8f, PictureSize * 0.71f);
-        return new(-Length, -reach, reach, reach);
+        var reach = Math.Max(GlowRadius, PictureSize * 0.71f);
+        return new(-reach, -reach, reach, reach);
     }
 
     public override void Paint(Painter painter)
     {
         var canvas = painter.Canvas;
-        using var fade = SKShader.CreateLinearGradient(new(-Length + Width / 2, 0), default, [Trail.WithAlpha(0), Trail.Fade(0.9f)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = fade };
-        canvas.DrawRoundRect(-Length, -Width / 2, Length + Width / 2, Width, Width / 2, Width / 2, paint);
-        canvas.Glow(0, 0, Width * 1.8f, Glow.Fade(0.9f));
-        if (Picture is null) canvas.Fill(Box.Circle(0, 0, Width * 0.55f), SKColors.White);
+        canvas.Glow(0, 0, GlowRadius, Glow.Fade(0.9f));
+        if (Picture is null) canvas.Fill(Box.Circle(0, 0, Trail.Width * 0.55f), SKColors.White);
         else
         {
             canvas.RotateDegrees(Turn);
             painter.Picture(Picture, 0, 0, PictureSize);
         }
+    }
+}
+
+/// <summary>The light that a shot leaves behind. In one picture with it, there would be more air than light.</summary>
+public sealed record TrailLook(SKColor Colour, float Width = 16, float Length = 90) : Artwork
+{
+    public override SKRect Measure(Assets assets) => new(-Length, -Width / 2, Width / 2, Width / 2);
+
+    public override void Paint(Painter painter)
+    {
+        using var fade = SKShader.CreateLinearGradient(new(-Length + Width / 2, 0), default, [Colour.WithAlpha(0), Colour.Fade(0.9f)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = fade };
+        painter.Canvas.DrawRoundRect(-Length, -Width / 2, Length + Width / 2, Width, Width / 2, Width / 2, paint);
     }
 }
 
