@@ -39,7 +39,7 @@ public sealed class LightningView(BattleLooks looks) : Behaviour, IWorldDraw
 /// <summary>The last moment of every lightning on the boards.</summary>
 public sealed class LightningGlow
 {
-    private const float Seconds = 0.22f;
+    private const float Seconds = 0.22f, Near = 0.1f;
 
     private readonly List<(Vector3 From, Vector3 To, float Left)> _strikes = [];
 
@@ -47,7 +47,11 @@ public sealed class LightningGlow
 
     public void Add(Vector3 from, Vector3 to)
     {
-        if (from != to) _strikes.Add((from, to, Seconds));
+        if (from == to) return;
+        // Who strikes again and again makes his lightning last.
+        var last = _strikes.FindIndex(strike => Vector3.Distance(strike.From, from) < Near && Vector3.Distance(strike.To, to) < Near);
+        if (last < 0) _strikes.Add((from, to, Seconds));
+        else _strikes[last] = (from, to, Seconds);
     }
 
     public void Advance(float deltaTime)
