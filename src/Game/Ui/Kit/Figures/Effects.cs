@@ -18,7 +18,10 @@ public static class Effects
     /// <summary>At the end of a gun: a hit without its ring, so that nobody takes it for one.</summary>
     public static readonly ParticleEffect Flash = new(0.12f,
         new("effects/dot", 1, 90, 30) { Colours = [C(0xFFF3A0)] },
-        new("effects/spark", 4, 50, 16) { Travel = 50, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true });
+        new("effects/spark", 4, 50, 16) { Travel = 50, Arc = 360, PointsAhead = true, Colours = [C(0xFFFFFF), C(0xFFB03A)], Shines = true })
+    {
+        Room = 45,
+    };
 
     public static readonly ParticleEffect Blast = new(0.55f,
         new("effects/smoke", 7, 70, 120) { Travel = 78, Arc = 360, Fall = -20, Colours = [C(0x6A6480), C(0x8A8098)] },
