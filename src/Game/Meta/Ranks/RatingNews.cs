@@ -1,15 +1,16 @@
+using Corvane.Data.Records;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Ranks;
 
-/// <summary>The last battle has opened something on the track: the player is taken there.</summary>
-public sealed class RatingNews(RatingController controller, Screens screens) : IMenuNews
+/// <summary>The last battle has opened something on the track, or a season has ended: the player is taken there.</summary>
+public sealed class RatingNews(RatingController controller, PlayerRatingData rating, Screens screens) : IMenuNews
 {
     public int Order => 10;
 
     /// <summary>Whoever has gone there himself needs no second track over the first.</summary>
-    public bool IsDue => screens.Screen<RatingScreen>() is null && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _));
+    public bool IsDue => screens.Screen<RatingScreen>() is null && (controller.IsNeedAutoOpenRatingScreen() || controller.TryGetFirstOpenedLeagueRank(out _, out _) || rating.GoneSeasonMaxRating.Value >= 0);
 
     public Task Show()
     {

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -18,12 +19,13 @@ public sealed class SeasonFinaleScreen(
     PlayerRatingData rating,
     RatingConfig ranks,
     PlayerAvatarController avatars,
+    ChestsConfig chestsConfig,
     ChestGenerationService chests,
     ChestOpener opener,
     LocalStorage storage,
     InventoryItemScreenService itemScreens) : CelebrationScreen
 {
-    private const float CountSeconds = 3, StepSeconds = 0.5f;
+    private const float CountSeconds = 3, TickSeconds = 0.15f, StepSeconds = 0.5f;
 
     private readonly Label _season = new("", Lettering.Loud(72, Palette.Gold)), _points = new("", Lettering.Loud(130));
     private readonly Visual _name = new(new RibbonLook("", Palette.Purple));
@@ -35,6 +37,7 @@ public sealed class SeasonFinaleScreen(
 
     public void Initialize()
     {
+        OpenSound = ESound.UX_NewRank;
         var gone = rating.GoneSeasonMaxRating.Value;
         _best = ranks.GetRatingDataByPoints(gone);
         ShowSeason("PREVIOUS_SEASON_KEY");
@@ -54,6 +57,7 @@ public sealed class SeasonFinaleScreen(
             new("Name", Rect.At(210, 950, 660, 116)) { _name },
             Parts.Picture(Rect.At(270, 1140, 150, 150), "items/rating-points"),
             new("Points", Rect.At(430, 1130, 400, 170)) { _points },
+            new("Chest", Rect.At(385, 1340, 310, 310)) { new Picture(chestsConfig.GetChestConfig(ChestsConfig.FinalSeason).IconPreview) { Floats = true } },
         ];
     }
 
@@ -69,12 +73,19 @@ public sealed class SeasonFinaleScreen(
     {
         var shown = (float)rating.GoneSeasonMaxRating.Value;
         return new Sequence()
-            .Then(Moves.Number(() => shown, value => ShowPoints((int)(shown = value)), rating.RatingPoints.Value, CountSeconds))
+            .Then(Moves.Number(() => shown, value => ShowPoints((int)(shown = value)), rating.RatingPoints.Value, CountSeconds), Tick())
             .Then(() => ShowSeason("CURRENT_SEASON_KEY"))
             .Wait(StepSeconds)
             .Then(_shield.ScaleTo(0.2f, 0.15f))
             .Then(() => ShowRank(ranks.GetRatingDataByPoints(rating.MaxRatingPoints.Value)))
             .Then(_shield.ScaleTo(1, 0.4f, Ease.Back));
+    }
+
+    private Sequence Tick()
+    {
+        var ticks = new Sequence();
+        for (var time = 0f; time < CountSeconds; time += TickSeconds) ticks.At(time, () => Sounds.PlaySound(ESound.UX_ValueTick));
+        return ticks;
     }
 
     private async Task TakeChest()
@@ -93,6 +104,10 @@ public sealed class SeasonFinaleScreen(
 
     private void ShowPoints(int points) => _points.Text = points.ToString("N0", Texts);
 
-    private void ShowRank(RatingPositionData rank) =>
-        (_icon.Look, _name.Look) = (RankBadgeLook.Of(ranks, rank), new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), Palette.Purple));
+    private void ShowRank(RatingPositionData rank)
+    {
+        var badge = RankBadgeLook.Of(ranks, rank);
+        Mood = badge.Mood;
+        (_icon.Look, _name.Look) = (badge, new RibbonLook(Texts.GetLocalization(rank.NameRating).ToUpper(Texts), badge.Mood));
+    }
 }
