@@ -5,6 +5,8 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -50,6 +52,35 @@ public sealed class DaysTests : IDisposable
         game.Get<GameCalendar>().BringUpToDate();
 
         Assert.Equal(3, game.Get<UIData>().SaveLoseRatingWithAdsTries);
+    }
+
+    [Fact]
+    public void A_clock_that_was_days_ahead_pays_nothing_twice_and_costs_at_most_a_day()
+    {
+        var today = _clock.Now;
+        using (var game = Start()) TakePower(game);
+        _clock.Now = today.AddDays(10);
+        using (var game = Start()) Assert.True(TakePower(game));
+
+        _clock.Now = today.AddHours(1);
+        using (var game = Start())
+        {
+            Assert.False(TakePower(game));
+            _clock.Now = today.AddDays(10);
+            Assert.False(TakePower(game));
+            _clock.Now = today.AddHours(2);
+            Assert.False(TakePower(game));
+            _clock.Now = today.AddHours(27);
+            Assert.True(TakePower(game));
+            Assert.False(TakePower(game));
+        }
+
+        static bool TakePower(StartedGame game)
+        {
+            game.Get<GameCalendar>().BringUpToDate();
+            var power = game.Get<DailyPower>();
+            return power.HasBattery && game.Get<PurchaseService>().Buy(power.GetDeal()).IsDone;
+        }
     }
 
     [Fact]

@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Corvane.Dev.Linter;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Config;
 
-public sealed class TranslationTests
+public sealed partial class TranslationTests
 {
     [Fact]
     public void Every_language_has_all_texts()
@@ -11,4 +14,23 @@ public sealed class TranslationTests
         var faults = new TranslationsCheck(new(Content.Folder)).FindFaults().ToArray();
         if (faults.Length > 0) Assert.Fail(string.Join("\n", faults));
     }
+
+    /// <summary>Their names are the only words in capitals that the game's code has. Some are the beginning of several.</summary>
+    [Fact]
+    public void Every_text_that_code_names_is_there()
+    {
+        var texts = LocalizationManager.Read(Path.Combine(Content.Folder, "texts", "en")).Keys.Select(static term => term[(term.IndexOf('/') + 1)..]).ToArray();
+        var missing =
+            from file in Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            from Match name in Name.Matches(File.ReadAllText(file))
+            where !Array.Exists(texts, text => text.StartsWith(name.Groups[1].Value, StringComparison.Ordinal))
+            select $"{Path.GetFileName(file)}: {name.Groups[1].Value}";
+
+        Assert.Equal("", string.Join('\n', missing.Distinct()));
+    }
+
+    private static string Here([CallerFilePath] string path = "") => path;
+
+    [GeneratedRegex(@"(?<!\$)""(?:[A-Za-z]+/)?([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""")]
+    private static partial Regex Name { get; }
 }

@@ -5,7 +5,7 @@ internal static class SavedTexts
 {
     public static readonly Dictionary<string, string> ByKey = new()
     {
-        ["application_launch_data"] = """{"LastLaunchVersion":"1.2.3","FirstLaunchSent":true,"FirstLaunchDate":"5250082658427387904","CustomInGameDateDiff":"1.02:00:00"}""",
+        ["application_launch_data"] = """{"LastLaunchVersion":"1.2.3","FirstLaunchSent":true,"FirstLaunchDate":"5250082658427387904","CustomInGameDateDiff":"1.02:00:00","LatestMoment":"5250082658427387904","ClockSetBackAt":"5250082658427387904"}""",
         ["application_settings_data"] = """{"SoundEnable":false,"EmojiTalkEnable":false,"MusicEnable":false}""",
         ["legel_data"] = """{"ShowedPrivacyNotice":true,"ShowedCMP":true,"AnsweredCMP":true}""",
         ["network_data"] = """{"InternetCheckerMode":2,"PreferDnsIp":"a","PreferDnsName":"b","NoInternetCountInDay":3}""",

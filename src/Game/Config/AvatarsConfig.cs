@@ -6,8 +6,10 @@ namespace Corvane.Config;
 [Table("avatars")]
 public sealed class AvatarsConfig
 {
+    [IdOf(EInventoryType.Avatar)]
     public required int DefaultPlayerAvatarKey { get; init; }
 
+    [IdOf(EInventoryType.AvatarFrame)]
     public required int DefaultPlayerFrameKey { get; init; }
 
     /// <summary>What the first rank of a league brings.</summary>

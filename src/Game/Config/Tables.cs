@@ -25,6 +25,9 @@ public sealed class Tables
     /// <summary>For the linter, which visits every property of the design data.</summary>
     public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());
 
+    /// <summary>Whoever damaged one of them hears of it at the start, not when a screen needs it.</summary>
+    internal void Wait() => Task.WhenAll(_tables.Values).GetAwaiter().GetResult();
+
     public object Get(Type type) => _tables[type].GetAwaiter().GetResult();
 
     private static object Read(Type type, TableReader reader)

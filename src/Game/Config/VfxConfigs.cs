@@ -1,3 +1,6 @@
+using Corvane.Config.Reading;
+using Corvane.Data;
+
 namespace Corvane.Config;
 
 /// <summary>One visual effect of the battle.</summary>
@@ -10,6 +13,7 @@ public sealed class VfxConfig
 
     public string? Tint { get; init; }
 
+    [Limits(0.01)]
     public float Scale { get; init; } = 1;
 
     /// <summary>Units walk over the picture instead of under it.</summary>
@@ -36,7 +40,7 @@ public sealed class VfxConfig
 
 public sealed class VfxConfigs(IEnumerable<VfxConfig> configs)
 {
-    private readonly Dictionary<string, VfxConfig> _configs = configs.ToDictionary(config => config.Id);
+    private readonly Dictionary<string, VfxConfig> _configs = configs.ByName("effects", static config => config.Id);
 
     /// <summary>For the linter, which visits every property of the design data.</summary>
     public IReadOnlyCollection<VfxConfig> Configs => _configs.Values;

@@ -8,6 +8,9 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 {
     private const int MostDaysSetBack = 28;
 
+    /// <summary>Computers correct their clocks by themselves.</summary>
+    private static readonly TimeSpan Unevenness = TimeSpan.FromMinutes(2);
+
     /// <summary>Far enough from the end of all time to add to it.</summary>
     private static readonly long LastMoment = new DateTime(9000, 1, 1).Ticks;
 
@@ -21,17 +24,30 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     public DateTime Today => Now.Date;
 
     /// <summary>
-    /// Whether something that was used up on one day is back on another. A clock that was set back brings nothing back,
-    /// but one that was wrong by more than a season does.
+    /// Whether something that was used up on one day is back on another. A clock that is set back brings nothing back on that day, and
+    /// everything on the next, so that it neither pays twice nor costs more than a day. One that was wrong by more than a season costs nothing.
     /// </summary>
-    public static bool IsBack(int usedOn, int today) => today > usedOn || usedOn - today > MostDaysSetBack;
+    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn - today > MostDaysSetBack || usedOn > today && GoesOn();
 
     /// <inheritdoc cref="IsBack(int, int)"/>
     /// <param name="wait">How long it stays used up.</param>
-    public static bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsWrong(usedAt, now);
+    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsWrong(usedAt, now) || usedAt > Now && GoesOn();
 
-    /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it.</summary>
-    public static bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays > MostDaysSetBack;
+    /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it. What comes back every day never does.</summary>
+    public bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays is var ahead && (ahead > MostDaysSetBack || ahead > 1 && written > Now && GoesOn());
+
+    /// <summary>Looks whether somebody has set the clock back.</summary>
+    /// <returns>Whether a day has passed since the last time: what was written further ahead comes from a clock that was wrong.</returns>
+    internal bool GoesOn()
+    {
+        if (launch.LatestMoment - Now > Unevenness || launch.ClockSetBackAt > Now)
+        {
+            launch.ClockSetBackAt = Now;
+            storage.Save(launch);
+        }
+        launch.LatestMoment = Now;
+        return Now - launch.ClockSetBackAt >= TimeSpan.FromDays(1);
+    }
 
     /// <summary>A moment that was saved as a number, also where a damaged save has one that no calendar knows.</summary>
     public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment));

@@ -10,3 +10,10 @@ public sealed class LimitsAttribute(double least, double most = double.PositiveI
 
     public double Most => most;
 }
+
+/// <summary>The numbers in a table are ids of such items. What need not be written may be 0, for none.</summary>
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Parameter)]
+public sealed class IdOfAttribute(EInventoryType type) : Attribute
+{
+    public EInventoryType Type => type;
+}

@@ -32,7 +32,7 @@ public sealed class SummonAbilitySystem(GameConfig config) : EntitySystem
         for (; summon.SummonedUnits < units.Length && units[summon.SummonedUnits].TimeSpawn <= summon.CurrentTime; summon.SummonedUnits++)
         {
             var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-            request.Set(new UnitConfigLink { Config = config.ResourcesConfig.UnitsConfigs.GetByName(units[summon.SummonedUnits].UnitId) });
+            request.Set(new UnitConfigLink { Config = config.ResourcesConfig.UnitsConfigs.GetByName(units[summon.SummonedUnits].UnitId, "units.json") });
             request.Set(entity.Get<InTeam>());
             request.Set<SummonTag>();
         }

@@ -119,23 +119,23 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
         foreach (var (id, level) in player.Dna)
         {
             if (level == 0 || config.Get<DnaConfig>().GetDnaById(id, level) is not { Value: var value } item) continue;
-            IComponent? bonus = item.Attribute switch
+            IComponent bonus = item.Attribute switch
             {
-                "AddDamage" => new DnaAddDamage { Value = value },
-                "AddAttackSpeed" => new DnaAddAttackSpeed { Value = value },
-                "AddCritDamage" => new DnaAddCritDamage { Value = value },
-                "MoreMutagenForZombie" => new DnaMoreMutagenForZombie { Value = value },
-                "MoreMutagenFromTower" => new DnaMoreMutagenFromTower { Value = value },
-                "MoreSlow" => new DnaMoreSlow { Value = value },
-                "LessArmor" => new DnaLessArmor { Value = value },
-                "MoreStun" => new DnaMoreStun { Value = value },
-                "RemoveNegativeEffectChance" => new DnaRemoveNegativeEffectChance { Value = value },
-                "LessHeroCD" => new DnaLessHeroCD { Value = value },
-                "LessBossHealth" => new DnaLessBossHealth { Value = value },
-                "MoreDamageAfterKill" => new DnaMoreDamageAfterKill { Value = value },
-                _ => null,
+                EDnaAttribute.AddDamage => new DnaAddDamage { Value = value },
+                EDnaAttribute.AddAttackSpeed => new DnaAddAttackSpeed { Value = value },
+                EDnaAttribute.AddCritDamage => new DnaAddCritDamage { Value = value },
+                EDnaAttribute.MoreMutagenForZombie => new DnaMoreMutagenForZombie { Value = value },
+                EDnaAttribute.MoreMutagenFromTower => new DnaMoreMutagenFromTower { Value = value },
+                EDnaAttribute.MoreSlow => new DnaMoreSlow { Value = value },
+                EDnaAttribute.LessArmor => new DnaLessArmor { Value = value },
+                EDnaAttribute.MoreStun => new DnaMoreStun { Value = value },
+                EDnaAttribute.RemoveNegativeEffectChance => new DnaRemoveNegativeEffectChance { Value = value },
+                EDnaAttribute.LessHeroCD => new DnaLessHeroCD { Value = value },
+                EDnaAttribute.LessBossHealth => new DnaLessBossHealth { Value = value },
+                EDnaAttribute.MoreDamageAfterKill => new DnaMoreDamageAfterKill { Value = value },
+                _ => throw new InvalidOperationException($"Nobody knows the bonus {item.Attribute}."),
             };
-            if (bonus is not null) team.Set(bonus);
+            team.Set(bonus);
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class SummonOnDeathAbilitySystem(GameConfig config) : EntitySystem
         {
             var place = unit.Get<PassedDistance>().Distance + (i % 2 == 0 ? ability.Spacing : -ability.Spacing);
             var request = World.RaiseEvent(new SpawnUnitRequest { SpawnOnSameTeam = true });
-            request.Set(new UnitConfigLink { Config = config.ResourcesConfig.UnitsConfigs.GetByName(ability.UnitToSpawn) });
+            request.Set(new UnitConfigLink { Config = config.ResourcesConfig.UnitsConfigs.GetByName(ability.UnitToSpawn, "units.json") });
             request.Set(entity.Get<InTeam>());
             request.Set<Minion>();
             request.Set(new SummonerHealthValue { Value = unit.Get<HealthValue>().StartValue });

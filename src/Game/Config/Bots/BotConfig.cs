@@ -11,6 +11,7 @@ public sealed record BotConfig
     public string Name { get; init; } = "";
 
     /// <summary>Players who win more often than this are strong.</summary>
+    [Limits(0, 1)]
     public required float Winrate { get; init; }
 
     public required int[] RatingPointsLimit { get; init; }
@@ -34,8 +35,10 @@ public sealed record BotConfig
     [Limits(-Levels, Levels)]
     public required IReadOnlyList<IntRange> HeroLevelOffset { get; init; }
 
+    [Limits(0, GameConstants.CardsInDeckCount)]
     public required IReadOnlyList<IntRange> MaxLegendaryInDeck { get; init; }
 
+    [Limits(0.01, 100)]
     public required IReadOnlyList<FloatRange> CheatMultiplyDamage { get; init; }
 
     [Limits(-1000, 1000)]
@@ -44,6 +47,7 @@ public sealed record BotConfig
     public required IReadOnlyList<IntRange> DnaPointCountOffset { get; init; }
 
     /// <summary>The damage factor fades in while the first enemy walks this part of the path.</summary>
+    [Limits(0, 1)]
     public required FloatRange CheatRoadSpan { get; init; }
 
     /// <summary>A fixed deck: tower id and card level.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Corvane.Config.Cards;
+using Corvane.Config.Reading;
 using Corvane.Data;
 using Corvane.Engine;
 using Corvane.Engine.Chance;
@@ -20,7 +21,8 @@ public sealed class BotDecksConfig
     internal BotDecksConfig(IEnumerable<BotDeckRow> rows, IEnumerable<string> testSiteDecks, TowersConfig towers, ILogger logger)
     {
         BotDeckConfigs = [.. rows.Select(row => Parse(row, towers, logger))];
-        _testSiteDecks = [.. BotDeckConfigs.IntersectBy(testSiteDecks, static deck => deck.Id)];
+        var decks = BotDeckConfigs.ByName("bots", static deck => deck.Id);
+        _testSiteDecks = [.. testSiteDecks.Select(deck => decks.Find(deck, "bots.json: TestSiteBot.Decks"))];
     }
 
     /// <summary>The first deck serves whenever no other fits.</summary>
@@ -42,18 +44,18 @@ public sealed class BotDecksConfig
         row.Name,
         new IntRange(row.RankMin, row.RankMax),
         new IntRange(row.DifficultyMin, row.DifficultyMax),
-        [.. new[] { row.P1, row.P2, row.P3, row.P4, row.P5 }.Select(place => ParsePlace(place, towers, logger))],
+        [.. new[] { row.P1, row.P2, row.P3, row.P4, row.P5 }.Select(place => ParsePlace(place, $"bots.json: deck {row.Id}", towers, logger))],
         row.LegendCounter);
 
-    private static BotDeckPlaceData ParsePlace(string text, TowersConfig towers, ILogger logger)
+    private static BotDeckPlaceData ParsePlace(string text, string place, TowersConfig towers, ILogger logger)
     {
         var ids = new List<int>();
         var classes = new List<ETowerClassType>();
         foreach (var token in text.Split([',', '.'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            if (int.TryParse(token, CultureInfo.InvariantCulture, out var id)) ids.Add(id);
+            if (int.TryParse(token, CultureInfo.InvariantCulture, out var id) && towers.CheckTowerId(id)) ids.Add(id);
             else if (Enum.TryParse<ETowerClassType>(token, out var towerClass)) classes.Add(towerClass);
-            else logger.PrintError($"cant parse class type: |{token}|");
+            else logger.PrintError($"{place}: there is no tower and no class {token}");
         }
 
         // A tower that is not playable yet leaves its place to others of its kind.

@@ -11,6 +11,7 @@ internal sealed class BotsTable
     [Limits(-100, 100)]
     public required IntRange[] CritValueOffsetPercent { get; init; }
 
+    [Limits(1)]
     public required int[] CritByRank { get; init; }
 
     public required SpecialBot[] EntryBots { get; init; }
@@ -22,14 +23,17 @@ internal sealed class BotsTable
     public required string[] Nicknames { get; init; }
 
     /// <summary>How many of the bots have one of the nicknames; the others are numbered.</summary>
+    [Limits(0, 1)]
     public required float[] GoodNicknameWeightByRank { get; init; }
 
     public required BotGear Gear { get; init; }
 
     public required BotDeckRow[] Decks { get; init; }
 
+    [IdOf(EInventoryType.CharacterCard)]
     public required int[] TowersByDamagePriority { get; init; }
 
+    [IdOf(EInventoryType.CharacterCard)]
     public required int[] ForceMergeTowers { get; init; }
 
     public BotConfig GetPvpBot(int rank, int crit)
@@ -46,10 +50,10 @@ internal sealed class BotsTable
     /// <param name="Deck">Tower id and card level; empty for a drawn deck.</param>
     public sealed record SpecialBot(
         string Name,
-        FloatRange CheatMultiplyDamage,
+        [Limits(0.01, 100)] FloatRange CheatMultiplyDamage,
         EDevBotDecisionTimeType Pace,
-        Dictionary<int, int>? Deck = null,
-        int Hero = 0,
+        [IdOf(EInventoryType.CharacterCard), Limits(1, GameConstants.MaxCharacterLevel)] Dictionary<int, int>? Deck = null,
+        [IdOf(EInventoryType.HeroCard)] int Hero = 0,
         IntRange? CardLevelOffset = null,
         IntRange? HeroLevelOffset = null)
     {
@@ -69,12 +73,12 @@ internal sealed class BotsTable
 /// <summary>The bot of the test site, where levels and heroes are fixed.</summary>
 /// <param name="CheatMultiplyDamage">By its difficulty.</param>
 /// <param name="Decks">The patterns of its decks.</param>
-internal sealed record TestSiteBotRow(string Name, FloatRange[] CheatMultiplyDamage, string[] Decks);
+internal sealed record TestSiteBotRow(string Name, [Limits(0.01, 100)] FloatRange[] CheatMultiplyDamage, string[] Decks);
 
 /// <summary>What bots wear.</summary>
 /// <param name="ItemsByRank">How many items; the last number holds for all higher ranks.</param>
 /// <param name="LevelByRank">Their level, in straight lines from rank to rank.</param>
-internal sealed record BotGear(int[] ItemsByRank, float[][] LevelByRank);
+internal sealed record BotGear([Limits(0, 4)] int[] ItemsByRank, float[][] LevelByRank);
 
 /// <summary>A bot's deck as the sheet has it; each place is a list of tower ids and classes.</summary>
 internal sealed record BotDeckRow(

@@ -1,3 +1,4 @@
+using Corvane.Data;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Bots;
@@ -10,36 +11,48 @@ public sealed record FakeOnlineConfig
     public required int EnableFromDay { get; init; }
 
     // A sign tells of a weak connection.
+    [Limits(0, 1)]
     public required float ChanceBadInternetUser { get; init; }
+    [Limits(0, 1)]
     public required float ChanceBadInternetOpponent { get; init; }
     public required FloatRange BadInternetDelayFireTimeRange { get; init; }
     public required FloatRange BadInternetShowTimeRange { get; init; }
+    [Limits(0, 1)]
     public required float RepeatChance { get; init; }
 
     /// <summary>So many battles after a disturbed one are quiet.</summary>
     public required int StartTriggerCountBattle { get; init; }
 
     /// <summary>That one of the later battles is disturbed.</summary>
+    [Limits(0, 1)]
     public required float ChanceTrigger { get; init; }
 
     /// <summary>The same after <see cref="LoseCountBattle"/> defeats in a row.</summary>
+    [Limits(0, 1)]
     public required float LoseChanceTrigger { get; init; }
     public required int LoseCountBattle { get; init; }
 
     /// <summary>The same after so many quiet battles. Beyond <see cref="StartTriggerCountBattle"/> it never counts.</summary>
     public required int AbsoluteTriggerCountBattle { get; init; }
+    [Limits(0, 1)]
     public required float AbsoluteChanceTrigger { get; init; }
 
     /// <summary>That somebody gives up when all looks lost, by the hearts that he is behind.</summary>
+    [Limits(0, 1)]
     public required IReadOnlyList<float> TiltDifferentHealthChance { get; init; }
 
     /// <summary>That he never does, although he would have.</summary>
+    [Limits(0, 1)]
     public required float TiltStubbornChance { get; init; }
+    [Limits(0.01)]
     public required float TiltEachCheckingWithoutBossTime { get; init; }
+    [Limits(0.01)]
     public required float TiltEachCheckingWithBossTime { get; init; }
 
     // How far enemies must have come, as a share of the road, and how many more than on the other side.
+    [Limits(0, 1)]
     public required float TiltMobsMorePathNormalize { get; init; }
+    [Limits(0, 1)]
     public required float TiltBossMorePathNormalize { get; init; }
     public required int TiltDifferentUnitCount { get; init; }
 

@@ -1,3 +1,5 @@
+using Corvane.Data;
+
 namespace Corvane.Config.Cards;
 
 /// <summary>How a number reads: 0.25 is 25 % as a share. A percentage of the enemy's health is one already.</summary>
@@ -18,12 +20,14 @@ public sealed class AttributeAsset
 
     public EAttributeUnit Unit { get; init; }
 
+    [Limits(0, 4)]
     public int Decimals { get; init; }
 
     /// <summary>The battle drops what is behind the point: 9.6 mana are 9.</summary>
     public bool IsTruncated { get; init; }
 
     /// <summary>What the player sees is the value times this.</summary>
+    [Limits(0.001)]
     public float Scale { get; init; } = 1;
 
     /// <summary>Listed among the stats of a card.</summary>

@@ -26,11 +26,27 @@ public sealed class DnaConfig : LookupConfig
     }
 }
 
-/// <param name="Attribute">The battle knows the bonus by this text.</param>
-public sealed record DnaItemData(int Id, int Level, string Attribute, float Value);
+/// <summary>What a bonus changes in battle.</summary>
+public enum EDnaAttribute
+{
+    AddDamage,
+    AddAttackSpeed,
+    AddCritDamage,
+    MoreMutagenForZombie,
+    MoreMutagenFromTower,
+    MoreSlow,
+    LessArmor,
+    MoreStun,
+    RemoveNegativeEffectChance,
+    LessHeroCD,
+    LessBossHealth,
+    MoreDamageAfterKill,
+}
+
+public sealed record DnaItemData(int Id, int Level, EDnaAttribute Attribute, float Value);
 
 public sealed record DnaItemViewData(
-    int Id, string Module, string Icon, string TitleLocKey, string DescriptionLocKey, EAttributeUnit Unit, int Decimals = 0);
+    int Id, string Module, string Icon, string TitleLocKey, string DescriptionLocKey, EAttributeUnit Unit, [Limits(0, 4)] int Decimals = 0);
 
 /// <param name="SpendingCount">Experiments after which it can be taken.</param>
 public sealed record DnaRewardData(int SpendingCount, InventoryItem RewardItem);

@@ -1,5 +1,6 @@
-using Corvane.Data;
 using System.Text.Json.Serialization;
+using Corvane.Config.Reading;
+using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
@@ -67,7 +68,8 @@ public sealed class EquipmentsConfig : LookupConfig
     internal void Initialize()
     {
         _levels = [.. Upgrade.Select(row => new EquipmentLevelData(row.Pieces, row.Soft, row.PiecesReturn))];
-        foreach (var row in Stats) Items.Single(item => item.Id == row.ID).Values = row.Levels;
+        var items = Items.ByName("equipment", static item => item.Id);
+        foreach (var (id, row) in Stats.ByName("equipment", static row => row.ID)) items.Find(id, "equipment.json: Stats").Values = row.Levels;
     }
 }
 

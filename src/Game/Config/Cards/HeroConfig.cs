@@ -33,6 +33,7 @@ public sealed class HeroConfig : ICardConfig
     public bool InDevelop { get; private set; }
 
     /// <summary>Seconds until the skill is ready again.</summary>
+    [Limits(0.01)]
     public required float AbilityReloadTime { get; init; }
 
     /// <summary>How long a bot waits before it uses the skill.</summary>
@@ -77,7 +78,7 @@ public sealed class HeroConfig : ICardConfig
     internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, bool isReleased)
     {
         InDevelop = !isReleased;
-        AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
-        _attributes = AttributeTables.ForHero(Stats.ToDictionary(stat => attributes[stat.Key], static stat => stat.Value));
+        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"heroes.json: {Key}"))];
+        _attributes = AttributeTables.ForHero(AttributesVariation.Zip(Stats.Values).ToDictionary());
     }
 }

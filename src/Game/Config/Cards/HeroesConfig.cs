@@ -1,9 +1,12 @@
+using Corvane.Config.Reading;
 using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
 public sealed class HeroesConfig : LookupConfig
 {
+    private Dictionary<int, HeroConfig> _byId = [];
+
     /// <summary>Row 0 opens the hero, row 1 leads from level 1 to level 2.</summary>
     public required IReadOnlyDictionary<ERarityType, UpgradeLevelData[]> LevelsData { get; init; }
 
@@ -24,10 +27,11 @@ public sealed class HeroesConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlySet<int> released)
     {
-        var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
+        _byId = Heroes.ByName("heroes", static hero => hero.TypeID);
+        var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
         foreach (var hero in Heroes)
             hero.Initialize(attributesByKey, released.Contains(hero.TypeID));
     }
 
-    public HeroConfig? Find(int id) => Heroes.FirstOrDefault(hero => hero.TypeID == id);
+    public HeroConfig? Find(int id) => _byId.GetValueOrDefault(id);
 }

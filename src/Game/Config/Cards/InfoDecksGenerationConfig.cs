@@ -23,8 +23,9 @@ internal sealed class InfoDecksTable
 }
 
 internal sealed record InfoDeckRow(
-    int ID, int Rank, string DeckName, string DeckDescription, int H,
-    int P1, int P2, int P3, int P4, int P5,
+    int ID, int Rank, string DeckName, string DeckDescription, [IdOf(EInventoryType.HeroCard)] int H,
+    [IdOf(EInventoryType.CharacterCard)] int P1, [IdOf(EInventoryType.CharacterCard)] int P2, [IdOf(EInventoryType.CharacterCard)] int P3,
+    [IdOf(EInventoryType.CharacterCard)] int P4, [IdOf(EInventoryType.CharacterCard)] int P5,
     ETowerClassType P1Class, ETowerClassType P2Class, ETowerClassType P3Class, ETowerClassType P4Class, ETowerClassType P5Class)
 {
     public InfoDeckGenerationConfig Parse() =>

@@ -81,9 +81,9 @@ public sealed class TowerConfig : ICardConfig
     internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, IEnumerable<TalentConfig> talents, bool isReleased)
     {
         InDevelop = !isReleased;
-        AttributesVariation = [.. Stats.Keys.Select(key => attributes[key])];
+        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"towers.json: {Key}"))];
         _attributes = AttributeTables.ForTower(
-            Stats.Select(stat => (attributes[stat.Key], stat.Value))
+            AttributesVariation.Zip(Stats.Values)
                 .Concat(talents.SelectMany(talent => talent.Attributes).Select(value => (value.Attribute, new StatEntry(StatEntry.Constant, value.Value))))
                 .ToDictionary(),
             HaveSkill);

@@ -1,6 +1,7 @@
 using Corvane.Config.Ranks;
-using Corvane.Data;
+using Corvane.Config.Reading;
 using Corvane.Data.Records;
+using Corvane.Data;
 
 namespace Corvane.Config.Cards;
 
@@ -10,11 +11,14 @@ public sealed class TowersConfig : LookupConfig
     private IReadOnlyDictionary<int, TowerConfig> _byId = new Dictionary<int, TowerConfig>();
 
     /// <summary>Mana for the next upgrade in battle, by the upgrade that the kind has.</summary>
+    [Limits(1)]
     public required IReadOnlyList<int> CostTowerUpgrade { get; init; }
 
+    [Limits(1, GameConstants.MaxCharacterLevel)]
     public required IReadOnlyDictionary<ERarityType, int> OpenLevel { get; init; }
 
     /// <summary>The card levels at which a level-up offers an extra reward.</summary>
+    [Limits(1, GameConstants.MaxCharacterLevel)]
     public required IReadOnlyDictionary<ERarityType, IntRange> AdsLevelUpLevelSpan { get; init; }
 
     /// <summary>Row 0 leads from level 1 to level 2.</summary>
@@ -87,8 +91,8 @@ public sealed class TowersConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlySet<int> released)
     {
-        _byId = Towers.ToDictionary(tower => tower.TypeID);
-        var attributesByKey = attributes.ToDictionary(attribute => attribute.Key);
+        _byId = Towers.ByName("towers", static tower => tower.TypeID);
+        var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
         var talentsByTower = talents.Talents.ToLookup(talent => talent.TowerId);
         foreach (var tower in Towers)
             tower.Initialize(attributesByKey, talentsByTower[tower.TypeID], released.Contains(tower.TypeID));

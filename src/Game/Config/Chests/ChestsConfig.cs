@@ -1,3 +1,4 @@
+using Corvane.Config.Reading;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Config.Chests;
@@ -14,8 +15,8 @@ public sealed class ChestsConfig
     internal ChestsConfig(ChestsTable table)
     {
         ChipsReward = table.ChipsReward;
-        _configs = table.Configs.ToDictionary(chest => chest.TypeID);
-        foreach (var chest in table.Configs) chest.Rows = [.. table.Sheets[chest.Sheet].Select(cells => new ChestRow(cells))];
+        _configs = table.Configs.ByName("chests", static chest => chest.TypeID);
+        foreach (var chest in table.Configs) chest.Rows = [.. table.Sheets.Find(chest.Sheet, $"chests.json: chest {chest.TypeID}").Select(cells => new ChestRow(cells))];
     }
 
     public IReadOnlyCollection<ChestConfig> Configs => _configs.Values;

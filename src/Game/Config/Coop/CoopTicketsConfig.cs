@@ -1,3 +1,5 @@
+using Corvane.Data;
+
 namespace Corvane.Config.Coop;
 
 /// <summary>How co-op tickets come back, and how battles against rivals bring golden ones.</summary>
@@ -12,6 +14,6 @@ public sealed record CoopTicketsConfig(
     int GoldenTicketsLimit,
     int GoldenTicketsPvpRewardAmount,
     int GoldenTicketsPvpRewardLimit,
-    float GoldenTicketsPvpRewardChance,
+    [Limits(0, 1)] float GoldenTicketsPvpRewardChance,
     int GoldenTicketsPvpNoRewardStreak,
-    int RestoreTime);
+    [Limits(1)] int RestoreTime);

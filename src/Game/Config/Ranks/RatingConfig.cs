@@ -15,6 +15,7 @@ public sealed class RatingConfig
     public required IReadOnlyList<LeagueData> Leagues { get; init; }
 
     /// <summary>Towers in the order in which the ranks open them.</summary>
+    [IdOf(EInventoryType.CharacterCard)]
     public required IReadOnlyList<int> OpenTowersByRatingCache { get; init; }
 
     public required IReadOnlyDictionary<int, UnblockActivityData[]> UnblockActivityData { get; init; }

@@ -5,6 +5,7 @@ namespace Corvane.Config.Ranks;
 /// <summary>A rank: what battles are worth there, and the steps on the way through it.</summary>
 public sealed class RatingPositionData
 {
+    [Limits(1)]
     public required int RatingNumber { get; init; }
 
     public required int LeagueNumber { get; init; }
@@ -14,6 +15,7 @@ public sealed class RatingPositionData
 
     public required string Icon { get; init; }
 
+    [Limits(1)]
     public required int VictoryRatingPoints { get; init; }
 
     /// <summary>More points for each win in a row, up to <see cref="MaxWinStreakExtraRatingPoints"/>.</summary>

@@ -22,6 +22,7 @@ internal sealed class GameConfigLoader(ContentTables tables, ReleasedCards relea
         equipments.Initialize();
         var coop = tables.Coop.Result;
         coop.Initialize();
+        tables.Others.Wait();
 
         return new GameConfig
         {

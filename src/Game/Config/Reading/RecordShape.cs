@@ -43,8 +43,11 @@ internal sealed class RecordShape
     public RecordField[] DescribeFields() => [.. _properties.Select(written =>
     {
         var parameter = _parametersByName.TryGetValue(written.Name, out var i) ? _parameters[i] : null;
-        var limits = written.Property.GetCustomAttribute<LimitsAttribute>() ?? parameter?.GetCustomAttribute<LimitsAttribute>() ?? LimitsAttribute.Usual;
-        return new RecordField(written.Name, written.Property, limits, parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue);
+        return new RecordField(
+            written.Name, written.Property, parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue, Find<LimitsAttribute>() ?? LimitsAttribute.Usual, Find<IdOfAttribute>()?.Type);
+
+        T? Find<T>()
+            where T : Attribute => written.Property.GetCustomAttribute<T>() ?? parameter?.GetCustomAttribute<T>();
     })];
 
     public object Create(JsonElement json)
@@ -90,4 +93,5 @@ internal sealed class RecordShape
 }
 
 /// <param name="Name">As tables write it.</param>
-internal sealed record RecordField(string Name, PropertyInfo Property, LimitsAttribute Limits, bool IsRequired);
+/// <param name="IdOf">The kind of items whose ids it holds, if any.</param>
+internal sealed record RecordField(string Name, PropertyInfo Property, bool IsRequired, LimitsAttribute Limits, EInventoryType? IdOf);

@@ -11,7 +11,7 @@ namespace Corvane.Config.Reading;
 /// </summary>
 public sealed partial class RowValues
 {
-    private readonly HashSet<string> _read = [];
+    private readonly HashSet<string> _read = [], _signed = [];
 
     public RowValues()
     {
@@ -23,7 +23,17 @@ public sealed partial class RowValues
 
     public IEnumerable<string> Unread => Values.Keys.Where(name => !_read.Contains(name));
 
+    /// <summary>Numbers below zero that nobody has asked for by <see cref="Signed"/>.</summary>
+    public IEnumerable<string> Negative => Values.Where(value => !_signed.Contains(value.Key) && NumbersIn(value.Value).Any(static number => number < 0)).Select(static value => value.Key);
+
     public float Float(string name) => Read(name).GetSingle();
+
+    /// <summary>A number that may be below zero.</summary>
+    public float Signed(string name)
+    {
+        _signed.Add(name);
+        return Float(name);
+    }
 
     public int Int(string name) => Read(name).GetInt32();
 
@@ -52,6 +62,13 @@ public sealed partial class RowValues
     {
         JsonValueKind.String => [value.GetString()!],
         JsonValueKind.Array => value.EnumerateArray().SelectMany(WordsIn),
+        _ => [],
+    };
+
+    private static IEnumerable<double> NumbersIn(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Number => [value.GetDouble()],
+        JsonValueKind.Array => value.EnumerateArray().SelectMany(NumbersIn),
         _ => [],
     };
 

@@ -23,12 +23,14 @@ public sealed class UnitConfig
     public required EUnitType UnitType { get; init; }
 
     /// <summary>Board units a second.</summary>
+    [Limits(0.01)]
     public required float Speed { get; init; }
 
     /// <summary>Hearts that it takes at the end of its path.</summary>
     public required int DamagePlayerHp { get; init; }
 
     /// <summary>Its health as a share of the wave's.</summary>
+    [Limits(0.01)]
     public float HealthFactor { get; init; } = 1;
 
     /// <summary>Its death sends a unit to the other side.</summary>

@@ -1,3 +1,5 @@
+using Corvane.Config.Reading;
+
 namespace Corvane.Config.Waves;
 
 public sealed class UnitsConfigs
@@ -7,7 +9,7 @@ public sealed class UnitsConfigs
     public UnitsConfigs(IReadOnlyList<UnitConfig> units)
     {
         UnitConfigs = units;
-        _byName = units.ToDictionary(unit => unit.NameID);
+        _byName = units.ByName("units", static unit => unit.NameID);
     }
 
     public IReadOnlyList<UnitConfig> UnitConfigs { get; }
@@ -16,8 +18,7 @@ public sealed class UnitsConfigs
     public UnitConfig FindByName(string unitId) => _byName.GetValueOrDefault(unitId, UnitConfigs[0]);
 
     /// <summary>For tables, which must not name a unit that does not exist.</summary>
-    internal UnitConfig GetByName(string unitId) =>
-        _byName.TryGetValue(unitId, out var unit) ? unit : throw new InvalidDataException($"There is no unit {unitId}");
+    internal UnitConfig GetByName(string unitId, string place) => _byName.Find(unitId, place);
 
     public UnitConfig? FindByHash(int nameIntId) => UnitConfigs.FirstOrDefault(unit => unit.NameIntId == nameIntId);
 }

@@ -1,4 +1,5 @@
 using Corvane.Config.Reading;
+using Corvane.Data;
 using Corvane.Engine.Animation;
 
 namespace Corvane.Config.Waves;
@@ -10,6 +11,7 @@ internal sealed class WavesTable
     public required IReadOnlyDictionary<string, float[][]> SpawnCurves { get; init; }
 
     /// <summary>A unit's health in each quarter of the unit part, as a share of the row's.</summary>
+    [Limits(0.01)]
     public required float[] Slices { get; init; }
 
     public required float TimePress { get; init; }
@@ -24,8 +26,10 @@ internal sealed class WavesTable
 
     public required Band[] Bands { get; init; }
 
+    [Limits(1)]
     public required int[] ManaRewardUnit { get; init; }
 
+    [Limits(1)]
     public required int[] ManaRewardBoss { get; init; }
 
     public RankWaves Build(Band band, UnitsConfigs units) =>
@@ -33,18 +37,20 @@ internal sealed class WavesTable
 
     private WaveConfig Build(Band band, Wave row, int index, UnitsConfigs units)
     {
-        var bosses = BossPools[row.BossPool].Select(units.GetByName);
+        var here = $"waves.json: wave {index + 1} of ranks {band.Ranks.Min} to {band.Ranks.Max}";
+        if (row.BossPool >= BossPools.Length) throw new InvalidDataException($"{here}: there is no pool of bosses {row.BossPool}");
+        var bosses = BossPools[row.BossPool].Select(boss => units.GetByName(boss, here));
         return new WaveConfig
         {
             DeadUnitDelayOpponentSpawn = band.HandOverDelay,
-            CurveUnitSpawn = Curves.Linear([.. SpawnCurves[row.Curve].Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
-            UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length]),
+            CurveUnitSpawn = Curves.Linear([.. SpawnCurves.Find(row.Curve, here).Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
+            UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length], here),
             SpecialSpawnUnits =
             [
                 .. from special in row.Special ?? []
                    from second in special.Value
                    orderby second
-                   select new SpecialSpawnUnitConfig(units.GetByName(special.Key), second),
+                   select new SpecialSpawnUnitConfig(units.GetByName(special.Key, here), second),
             ],
             AvailableBosses = [.. bosses.Where(boss => row.Bosses == 1 || !boss.Alone)],
             CurveBossSpawn = BossCurve(row.Bosses, band.BossPart),
@@ -61,18 +67,18 @@ internal sealed class WavesTable
     ]);
 
     /// <summary>The waves of some ranks.</summary>
-    public sealed record Band(IntRange Ranks, float HandOverDelay, float BossPart, Wave[] Waves);
+    public sealed record Band([Limits(1)] IntRange Ranks, float HandOverDelay, [Limits(1)] float BossPart, Wave[] Waves);
 
     /// <param name="Units">Usual units of each side.</param>
     /// <param name="Special">Further units and the seconds at which they come.</param>
     public sealed record Wave(
-        float Seconds,
-        int Units,
+        [Limits(1)] float Seconds,
+        [Limits(1)] int Units,
         string Curve,
-        float Health,
-        float BossHealth,
+        [Limits(1)] float Health,
+        [Limits(1)] float BossHealth,
         int BossPool,
-        int Bosses = 1,
-        float Armor = 0,
+        [Limits(1)] int Bosses = 1,
+        [Limits(0, 1)] float Armor = 0,
         Dictionary<string, float[]>? Special = null);
 }

@@ -72,7 +72,7 @@ public sealed class Beekeeper : TowerContent
         {
             ToEntityProvider = Target,
             BuffProvider = new CompositeBuffProvider { EntityProvider = Attacker, BuffProvider = new BeeBuffFactoryProvider() },
-            Floor = tower.Fixed.Float("floor"),
+            Floor = tower.Fixed.Signed("floor"),
         },
     };
 

@@ -27,7 +27,7 @@ public sealed class Chemist : TowerContent
                     {
                         ToEntityProvider = Target,
                         BuffProvider = new CompositeBuffProvider { EntityProvider = Attacker, BuffProvider = new ChemistFactoryBuffProvider() },
-                        Floor = tower.Fixed.Float("floor"),
+                        Floor = tower.Fixed.Signed("floor"),
                     },
                 })
                 .With(new NcChemist()),

@@ -42,27 +42,25 @@ public sealed class GameCalendar(
 
     private void Check()
     {
+        dateTime.GoesOn();
         var now = _last = dateTime.Now;
         if (launch.FirstLaunchDate > now)
         {
             launch.FirstLaunchDate = now;
             storage.Save(launch);
         }
-        if (IsNew(launch.GameDay(now), session.PreviousActiveGameDay) || launch.FirstLaunchFlag)
+        if (dateTime.IsBack(session.PreviousActiveGameDay, launch.GameDay(now)) || launch.FirstLaunchFlag)
         {
             (session.PreviousActiveGameDay, launch.FirstLaunchFlag) = (launch.GameDay(now), false);
             storage.Save(session);
             storage.Save(launch);
             foreach (var feature in gameDays()) errors.Guard($"{feature.GetType().Name} -> game day", feature.StartGameDay);
         }
-        if (IsNew(launch.GameDayByDate(now), session.PreviousActiveGameCalendarDay))
+        if (dateTime.IsBack(session.PreviousActiveGameCalendarDay, launch.GameDayByDate(now)))
         {
             session.PreviousActiveGameCalendarDay = launch.GameDayByDate(now);
             storage.Save(session);
             foreach (var feature in calendarDays()) errors.Guard($"{feature.GetType().Name} -> calendar day", feature.StartCalendarDay);
         }
     }
-
-    /// <summary>A last day far in the future comes from a clock that was wrong, and counts as none.</summary>
-    private static bool IsNew(int day, int last) => day > last || last > day + 1;
 }

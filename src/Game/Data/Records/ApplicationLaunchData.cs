@@ -18,6 +18,13 @@ public sealed class ApplicationLaunchData : ISaveData
     /// <summary>How far developers moved the game's clock.</summary>
     public TimeSpan CustomInGameDateDiff { get; set; }
 
+    /// <summary>What the clock showed last, and when it was last set back.</summary>
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime LatestMoment { get; set; }
+
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime ClockSetBackAt { get; set; }
+
     /// <summary>This run is the first one of the installation; cleared by the first new day.</summary>
     [JsonIgnore]
     public bool FirstLaunchFlag { get; set; }

@@ -1,4 +1,6 @@
+using Corvane.Battle.View.Board;
 using Corvane.Config;
+using SkiaSharp;
 
 namespace Corvane.Dev.Linter;
 
@@ -29,12 +31,34 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         var names = _resources.UnitsConfigs.UnitConfigs.Select(static unit => unit.NameID).ToHashSet();
         foreach (var unit in _resources.UnitsConfigs.UnitConfigs)
             foreach (var called in unit.Fixed.WordsIn("UnitToSpawn").Concat(unit.Fixed.WordsIn("Units")).Where(called => !names.Contains(called)))
-                yield return $"{unit.NameID} calls {called}: there is no unit {called}";
+                yield return $"units.json: {unit.NameID} calls {called}: there is no unit {called}";
 
         var bot = _resources.BotsConfigurationConfig.GetPvpBot(1);
-        foreach (var list in new[] { bot.CritValueOffset, bot.CardLevelOffset, bot.HeroLevelOffset, bot.MaxLegendaryInDeck, bot.DnaPointCountOffset })
-            if (list.Count != GameConstants.MaxBotDifficulty + 1) yield return "A list of the bots does not have an entry for each difficulty";
+        foreach (var (name, count) in new[]
+        {
+            ("CritValueOffsetPercent", bot.CritValueOffset.Count), (nameof(bot.CardLevelOffset), bot.CardLevelOffset.Count), (nameof(bot.HeroLevelOffset), bot.HeroLevelOffset.Count),
+            (nameof(bot.MaxLegendaryInDeck), bot.MaxLegendaryInDeck.Count), (nameof(bot.DnaPointCountOffset), bot.DnaPointCountOffset.Count),
+            (nameof(bot.CheatMultiplyDamage), bot.CheatMultiplyDamage.Count), (nameof(bot.RatingOffset), bot.RatingOffset.Count),
+        })
+            if (count != GameConstants.MaxBotDifficulty + 1) yield return $"bots.json: {name} does not have an entry for each difficulty";
+        foreach (var pair in new[] { bot.RatingPointsLimit, bot.WinDifficultyAdd, bot.LossDifficultyAdd, bot.AdditionalRatingLimitPointsWin, bot.AdditionalRatingLimitPointsLoss })
+            if (pair.Length != 2) yield return "bots.json: a pair for weak and strong players has another size";
 
+        foreach (var (i, side) in _resources.BoardConfig.Sides.Index())
+        {
+            if (side.Places.Length != GameConstants.TowerPlacesTotal || side.PlaceOnPath.Length != GameConstants.TowerPlacesTotal) yield return $"board.json: Sides[{i}] does not have {GameConstants.TowerPlacesTotal} places";
+            if (side.DamageIndex >= side.Path.Length || side.CoopDamageIndex >= side.CoopPath.Length) yield return $"board.json: on the road of Sides[{i}] there is no house";
+            if (side.Places.Concat(side.PlaceOnPath).Concat(side.Path).Concat(side.CoopPath).Concat(side.HeroShots).Append(side.Centre).Any(static point => point.Length != 2))
+                yield return $"board.json: a point of Sides[{i}] is none";
+        }
+        if (_resources.BoardConfig.Sides.Length != 2) yield return "board.json: a battle has two sides";
+
+        foreach (var vfx in _resources.VfxConfigs.Configs)
+        {
+            if (!VfxView.Knows(vfx.Look)) yield return $"effects.json: {vfx.Id}: nobody knows how {vfx.Look} looks";
+            if (vfx.Tint is not null && !SKColor.TryParse(vfx.Tint, out _)) yield return $"effects.json: {vfx.Id}: {vfx.Tint} is no colour";
+            foreach (var other in vfx.AffectTimeoutVfxId.Where(other => _resources.VfxConfigs.GetVfxConfig(other) is null)) yield return $"effects.json: {vfx.Id}: there is no effect {other}";
+        }
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
             if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"There is no effect {effect}";
     }

@@ -24,7 +24,11 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             yield return $"There must be {GameConstants.MaxTowerUpgradeLevel} prices of upgrades";
 
         foreach (var tower in config.TowersConfig.Towers)
-            foreach (var (key, _) in tower.Stats.Where(stat => !Growths.Contains(stat.Value.Growth))) yield return $"{tower.Key}: nobody knows how {key} grows";
+            foreach (var (key, stat) in tower.Stats)
+            {
+                if (!Growths.Contains(stat.Growth)) yield return $"{tower.Key}: nobody knows how {key} grows";
+                if (stat is { Growth: StatEntry.Damage or StatEntry.Interval or StatEntry.Mana, Value: <= 0 }) yield return $"towers.json: {tower.Key}: {key} must be above zero";
+            }
 
         foreach (var card in config.TowersConfig.Towers.Concat<ICardConfig>(config.HeroesConfig.Heroes))
             foreach (var attribute in card.GetAttributesForInfo().Where(attribute => attribute.Unit != EAttributeUnit.Number && IsGrowthHidden(card, attribute)))
@@ -35,6 +39,10 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             yield return $"Several talents share {place.Key}";
         foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId) || config.TalentsConfig.GetPrice(talent.Level) is null))
             yield return $"Talent {talent.TalentId} has no tower or no price";
+        // Texts and trees ask for them in this way.
+        foreach (var talent in talents)
+            foreach (var (i, value) in talent.Attributes.Index().Where(value => value.Item.Key != $"Talent_{talent.TalentId}_V{value.Index + 1}"))
+                yield return $"talents.json: value {i + 1} of {talent.TalentId} is called {value.Key}";
 
         foreach (var type in Enum.GetValues<EEquipmentType>())
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)

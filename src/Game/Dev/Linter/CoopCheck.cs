@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Config.Coop;
 
 namespace Corvane.Dev.Linter;
 
@@ -14,6 +15,10 @@ internal sealed class CoopCheck(GameConfig config) : IContentCheck
             if (new[] { row.ClearStageChest, row.ClearChapterChest }.Except(config.ChestsConfig.Configs.Select(chest => chest.TypeID)).Any())
                 yield return $"Co-op stage {row.Chapter}-{row.Stage} pays a chest that does not exist";
         }
+
+        foreach (var kind in Enum.GetValues<PowerupKind>())
+            if (config.CoopConfig.UIConfig.BuffUIConfigs.Concat(config.CoopConfig.UIConfig.DebuffUIConfigs).Count(card => card.Kind == kind) != (kind == PowerupKind.None ? 0 : 1))
+                yield return $"co-op.json: the surprise {kind} must have one card";
 
         var knownUnits = config.ResourcesConfig.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();
         foreach (var stage in config.CoopConfig.StageData)

@@ -20,6 +20,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Instance;
 
+    private static readonly string[] Ids = ["Id", "ID", "TypeID", "NameID", "TalentId"];
+
     private readonly Dictionary<Type, TypeFields> _types = [];
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
     private readonly List<string> _faults = [];
@@ -54,6 +56,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
                 foreach (DictionaryEntry entry in entries) Visit(entry.Value, Join(place, $"{entry.Key}"), limits);
                 return;
             case IEnumerable list:
+                if (limits is not null) CheckTwins(list.Cast<object>(), place);
                 foreach (var (i, item) in list.Cast<object>().Index()) Visit(item, $"{place}[{i}]", limits);
                 return;
             case IWeightedRandom item: Require(item.Weight > 0, place, "it has no weight"); break;
@@ -63,16 +66,28 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 
     private void VisitFields(object record, string place, bool isWritten)
     {
-        if (!_types.TryGetValue(record.GetType(), out var fields)) fields = _types[record.GetType()] = Describe(record.GetType());
+        var fields = GetFields(record.GetType());
         foreach (var field in fields.Written)
         {
             var (value, here) = (field.Property.GetValue(record), Join(place, field.Name));
             if (isWritten && field.IsRequired) Require(value is not ("" or ICollection { Count: 0 }), here, "it is empty");
+            if (isWritten && field.IdOf is { } type) CheckIds(type, value, here, field.IsRequired);
             // What only the record itself reads may be a part of a name.
             if (value is not string || field.Property.GetMethod!.IsPublic) Visit(value, here, isWritten ? field.Limits : null);
         }
         foreach (var property in fields.Others) Visit(property.GetValue(record), Join(place, property.Name));
     }
+
+    /// <summary>Each row of a list has its own id. Levels of one thing share it.</summary>
+    private void CheckTwins(IEnumerable<object> rows, string place)
+    {
+        if (rows.FirstOrDefault() is not { } first || !IsDesignData(first.GetType())) return;
+        var written = GetFields(first.GetType()).Written;
+        if (Array.Find(written, static field => Ids.Contains(field.Name)) is not { } id || id.Name == "Id" && Array.Exists(written, static field => field.Name == "Level")) return;
+        foreach (var twin in rows.CountBy(row => id.Property.GetValue(row)!).Where(static row => row.Value > 1)) _faults.Add($"{place.TrimEnd(' ', ':')}: {twin.Value} rows have the {id.Name} {twin.Key}");
+    }
+
+    private TypeFields GetFields(Type type) => _types.TryGetValue(type, out var fields) ? fields : _types[type] = Describe(type);
 
     private static TypeFields Describe(Type type)
     {
@@ -94,6 +109,17 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         if (limits is null) return;
         Require(number >= limits.Least, place, $"{number:0.###} is less than {limits.Least}");
         Require(number <= limits.Most, place, $"{number:0.###} is more than {limits.Most}");
+    }
+
+    private void CheckIds(EInventoryType type, object? ids, string place, bool isRequired)
+    {
+        foreach (var id in ids switch
+        {
+            int one => [one],
+            IEnumerable<int> many => many,
+            IReadOnlyDictionary<int, int> levels => levels.Keys,
+            _ => [],
+        }) Require(id == 0 && !isRequired || Exists(new(type, 1, id)), place, $"there is no {type} {id}");
     }
 
     private void CheckRange(double least, double most, string place, LimitsAttribute? limits)

@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Data;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
@@ -16,6 +17,7 @@ public class MetaGameActivityConfig
     public int ShowPriority { get; init; }
 
     /// <summary>The rank that opens it.</summary>
+    [Limits(1)]
     public required int RankAccess { get; init; }
 
     public required string Picture { get; init; }

@@ -18,6 +18,7 @@ namespace Corvane.Meta.Dna;
 public sealed class DnaController : IEventsNews, IStartStep
 {
     public const int MaxDnaLevel = 5;
+    public const string Letter = "dna";
 
     private const int Rank = 8;
     private const string Placement = "dna_booster_screen";
@@ -106,7 +107,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     public void ResetDna()
     {
         InventoryItem[] left = [.. _config.Rewards.Where((_, i) => CanTakeReward(i)).Select(static reward => new InventoryItem(reward.RewardItem))];
-        if (left.Length > 0) _mail.AddMail("dna", left);
+        if (left.Length > 0) _mail.AddMail(Letter, left);
         _data.ItemsLevels.Clear();
         _data.DnaOpenedIds.Clear();
         _data.TakenRewards.Clear();

@@ -75,10 +75,13 @@ internal sealed class SurvivorsLuckTable
 
     public required int MaxPremiumRewardCount { get; init; }
 
+    [Limits(1)]
     public required int RewardsRestoreHours { get; init; }
 
+    [Limits(1)]
     public required int MaxIterationNumber { get; init; }
 
+    [Limits(1)]
     public required int MaxDropCount { get; init; }
 
     /// <summary>A sheet "Rating_n" serves from rank n on.</summary>

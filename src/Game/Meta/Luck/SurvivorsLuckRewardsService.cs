@@ -33,7 +33,7 @@ public sealed class SurvivorsLuckRewardsService(
     /// <summary>All turns are back then.</summary>
     public DateTime RestoreTime => data.GotRewardsLastDate + config.RewardsRestoreTime;
 
-    private bool IsRestored => DateTimeService.IsBack(data.GotRewardsLastDate, dateTime.Now, config.RewardsRestoreTime);
+    private bool IsRestored => dateTime.IsBack(data.GotRewardsLastDate, dateTime.Now, config.RewardsRestoreTime);
 
     /// <summary>Turns the wheel: the turn is counted and its prize paid in one step.</summary>
     /// <returns>Nothing when no turn is left.</returns>

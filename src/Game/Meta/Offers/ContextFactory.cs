@@ -124,6 +124,6 @@ public sealed class ContextFactory(
         where T : class, IContext =>
         data.IdleOffers.Select(static idle => idle.Context)
             .Concat(data.DisplayedOffersByMoments.Where(moment => offer.ContextRecurringHours == 0
-                || !DateTimeService.IsBack(new(moment.DisplayedAt), clock.Now, TimeSpan.FromHours(offer.ContextRecurringHours + offer.DurationHours))).Select(static moment => moment.Context))
+                || !clock.IsBack(DateTimeService.Read(moment.DisplayedAt), clock.Now, TimeSpan.FromHours(offer.ContextRecurringHours + offer.DurationHours))).Select(static moment => moment.Context))
             .OfType<T>().Select(getId);
 }

@@ -64,7 +64,7 @@ public sealed class OfferFilters
     private bool Runs(string id) => _data.IdleOffers.Exists(idle => idle.Id == id);
 
     private bool HasRested(IEnumerable<long> moments, int hours) =>
-        moments.DefaultIfEmpty().Max() is var last && (last == 0 || DateTimeService.IsBack(new(last), _clock.Now, TimeSpan.FromHours(hours)));
+        moments.DefaultIfEmpty().Max() is var last && (last == 0 || _clock.IsBack(DateTimeService.Read(last), _clock.Now, TimeSpan.FromHours(hours)));
 
     private bool HasRestedSincePurchase(OfferFullData offer) =>
         HasRested(_data.Purchases.Where(purchase => purchase.Id == offer.Id).Select(static purchase => purchase.PurchasedAt), offer.RollbackHours);

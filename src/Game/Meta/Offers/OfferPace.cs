@@ -21,5 +21,5 @@ public sealed class OfferPace(
     /// <summary>A newcomer plays a battle first.</summary>
     private bool HasBegun => battles.CompletedBattlesInSession.Value > 0 || launch.GameDay(clock.Now) >= config.DisplayOnStartApplicationFromGameDay;
 
-    private bool HasPaused => LastCame == default || DateTimeService.IsBack(LastCame, clock.Now, config.GetDisplayTimeout(launch.GameDay(clock.Now)));
+    private bool HasPaused => LastCame == default || clock.IsBack(LastCame, clock.Now, config.GetDisplayTimeout(launch.GameDay(clock.Now)));
 }

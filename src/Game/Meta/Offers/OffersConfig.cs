@@ -71,7 +71,7 @@ public enum EOfferRequirement
 /// <param name="Product">Of the price list.</param>
 /// <param name="Discount">In percent, only shown.</param>
 /// <param name="NeedsBreak">It costs a short break.</param>
-public sealed record OfferPack(string Product, int Discount = 0, bool NeedsBreak = false)
+public sealed record OfferPack(string Product, [Limits(0, 100)] int Discount = 0, bool NeedsBreak = false)
 {
     /// <summary>In offers about a card, a random card stands for it.</summary>
     public IReadOnlyList<InventoryItem> Rewards { get; init; } = [];

@@ -10,6 +10,7 @@ public class BattlePassConfigs
     /// <summary>The day on which season 1 began.</summary>
     public required DateTime RootStart { get; init; }
 
+    [Limits(1)]
     public required int SeasonDaysLength { get; init; }
 
     /// <summary>Gems in place of something that the player has already.</summary>
@@ -29,10 +30,10 @@ public class BattlePassConfigs
 }
 
 /// <param name="Placement">Where the price was paid, for the log of all payments.</param>
-public sealed record SkipLevelsProduct(int SkipCount, InventoryItem PriceItem, string Placement);
+public sealed record SkipLevelsProduct([Limits(1)] int SkipCount, InventoryItem PriceItem, string Placement);
 
 /// <param name="Discount">In percent.</param>
-public sealed record SkipLevelsShopProduct(string ProductName, int SkipCount, int Discount);
+public sealed record SkipLevelsShopProduct(string ProductName, [Limits(1)] int SkipCount, [Limits(0, 100)] int Discount);
 
 [Table("champions-pass")]
 public sealed class ChampionsPassConfigs : BattlePassConfigs;

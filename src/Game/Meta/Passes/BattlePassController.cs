@@ -20,6 +20,8 @@ public sealed class BattlePassController(
     CareerQuestController career,
     SeasonPassServices services) : SeasonPass(data, configs, services)
 {
+    public const string Letter = "battle_pass";
+
     private const int MostRank = 13;
 
     public override bool IsAccessible => IsAccessBattlePass;
@@ -30,7 +32,7 @@ public sealed class BattlePassController(
 
     public override IReadOnlyList<Deal> PremiumDeals => [new(Placement, shop.BattlePassItem.RewardItems) { Product = shop.BattlePassItem.Product, Grant = OpenPremium }];
 
-    protected override string LetterId => "battle_pass";
+    protected override string LetterId => Letter;
 
     protected override string Placement => "battle_pass_reward";
 

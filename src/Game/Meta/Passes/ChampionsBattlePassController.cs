@@ -21,6 +21,8 @@ public sealed class ChampionsBattlePassController(
     InventoryItemsService items,
     SeasonPassServices services) : SeasonPass(data, configs, services), IEventsNews
 {
+    public const string Letter = "champion_battle_pass";
+
     private int _gems;
 
     public override bool IsAccessible => ranks.MaxRank >= GameConstants.ChampionsBpOpenRankNumber || ranks.CurrentRank >= GameConstants.ChampionsBpOpenRankNumber;
@@ -29,7 +31,7 @@ public sealed class ChampionsBattlePassController(
 
     public override IReadOnlyList<Deal> PremiumDeals => [DealOf(shop.ChampionsBattlePassItem), DealOf(shop.ChampionsPlusBattlePassItem)];
 
-    protected override string LetterId => "champion_battle_pass";
+    protected override string LetterId => Letter;
 
     protected override string Placement => "champion_battle_pass_reward";
 

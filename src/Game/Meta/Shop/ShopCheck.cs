@@ -1,15 +1,20 @@
 using Corvane.Config;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Summon;
 
 namespace Corvane.Meta.Shop;
 
 /// <summary>Whether everything on the shelves can be sold.</summary>
-public sealed class ShopCheck(ShopConfig shop, RandomProductConfig trader, SummonConfig summon) : IContentCheck
+public sealed class ShopCheck(
+    ShopConfig shop, RandomProductConfig trader, SummonConfig summon, BattlePassConfigs battlePass, ChampionsPassConfigs championsPass) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
     {
-        foreach (var product in shop.GemPacksItems.SelectMany(static pack => (string[])[pack.DefaultProduct, pack.DiscountProduct]).Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct)))
+        BattlePassItem[] passes = [shop.BattlePassItem, shop.ChampionsBattlePassItem, shop.ChampionsPlusBattlePassItem, shop.PremiumStatusItem];
+        foreach (var product in shop.GemPacksItems.SelectMany(static pack => (string[])[pack.DefaultProduct, pack.DiscountProduct])
+            .Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct)).Concat(passes.Select(static pass => pass.Product))
+            .Concat([battlePass.SkipLevelsShopProduct.ProductName, championsPass.SkipLevelsShopProduct.ProductName]))
             if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"The shop sells {product}, which is on no price list";
         foreach (var pack in shop.ConvertSoftItems.Concat(shop.AccumsItems))
             if (pack.PriceItem.Count < 1 || pack.RewardItem.Count < 1) yield return $"{pack.ItemNameKey} costs or holds nothing";

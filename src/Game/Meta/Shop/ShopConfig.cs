@@ -35,8 +35,8 @@ public sealed class ShopConfig
 public sealed record GemShopItem(
     string ItemNameKey,
     string Icon,
-    int DefaultRewardCount,
-    int DiscountRewardCount,
+    [Limits(1)] int DefaultRewardCount,
+    [Limits(1)] int DiscountRewardCount,
     string DefaultProduct,
     string DiscountProduct,
     int ActionPercentText,
@@ -52,7 +52,7 @@ public sealed record ShopConvertItem(
     InventoryItem RewardItem,
     string PriceAnalyticsKey);
 
-public sealed record ChestShopItem(int ChestType, string Icon);
+public sealed record ChestShopItem([IdOf(EInventoryType.Chest)] int ChestType, string Icon);
 
 /// <param name="RewardItem">Cards of a drawn hero of the rarity.</param>
 public sealed record HeroShopItem(string DefaultProduct, InventoryItem RewardItem);

@@ -28,7 +28,7 @@ public sealed class LegendCardGenerationForMetaActivitySummon(
     public void BringUpToDate()
     {
         var monday = clock.Today.AddDays(-((int)clock.Today.DayOfWeek + 6) % DaysInWeek);
-        if (data.LegendCardsForSummon.Value.Length >= Pair && !DateTimeService.IsBack(data.LastLegendCardForSummonGenerated, monday, TimeSpan.FromDays(1))) return;
+        if (data.LegendCardsForSummon.Value.Length >= Pair && !clock.IsBack(data.LastLegendCardForSummonGenerated, monday, TimeSpan.FromDays(1))) return;
         var drawn = data.LegendCardsForSummon.Value.ToList();
         var last = drawn.TakeLast(Pair).ToList();
         for (var i = 0; i < Pair; i++)

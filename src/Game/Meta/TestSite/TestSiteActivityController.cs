@@ -78,7 +78,7 @@ public sealed class TestSiteActivityController(
     {
         if (!IsAccessible) return;
         var (now, last) = (dateTime.Now, player.LastReInitializeData);
-        var isNew = last < testSite.Window.PeriodStart(now) || DateTimeService.IsWrong(last, now);
+        var isNew = last < testSite.Window.PeriodStart(now) || dateTime.IsWrong(last, now);
         // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
         if (last > default(DateTime) && (isNew || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
         if (data.TestSiteData.FirstActivityDate == default) data.TestSiteData.FirstActivityDate = now;

@@ -68,5 +68,5 @@ public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConf
         return true;
     }
 
-    private static bool IsDue(DateTime date, DateTime now) => now >= date || DateTimeService.IsWrong(date, now);
+    private bool IsDue(DateTime date, DateTime now) => now >= date || dateTime.IsWrong(date, now);
 }

@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Config.Waves;
+using Corvane.Data;
 
 namespace Corvane.Meta.Tutorial;
 
@@ -8,4 +9,4 @@ namespace Corvane.Meta.Tutorial;
 /// <param name="RivalTowers">What the rival builds while the player watches.</param>
 /// <param name="RivalDamage">A share of what his towers usually do.</param>
 [Table("tutorial")]
-public sealed record TutorialConfig(SideWave[][] Waves, int[] RivalTowers, int[] RivalDeck, int RivalHero, float RivalDamage);
+public sealed record TutorialConfig(SideWave[][] Waves, [IdOf(EInventoryType.CharacterCard)] int[] RivalTowers, [IdOf(EInventoryType.CharacterCard)] int[] RivalDeck, [IdOf(EInventoryType.HeroCard)] int RivalHero, float RivalDamage);

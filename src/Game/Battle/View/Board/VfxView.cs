@@ -25,6 +25,9 @@ public sealed class VfxView(BattleLooks looks, VfxConfig config) : Behaviour, IW
 
     private const float GrowSeconds = 0.3f, ShrinkSeconds = 0.4f;
 
+    /// <summary>Whether there is anything to be seen.</summary>
+    public static bool Knows(string look) => ByName.ContainsKey(look) || look.Contains('/') || look == BattleTemplates.Lightning;
+
     private readonly ParticleEffect? _effect = ByName.GetValueOrDefault(config.Look);
     private readonly SKColor? _tint = config.Tint is { } tint ? SKColor.Parse(tint) : null;
     private Burst _burst;

@@ -16,6 +16,7 @@ namespace Corvane.Meta.Activities.Challenge;
 
 public sealed class ChallengeQuestActivityConfig : MetaGameActivityConfig
 {
+    [Limits(1)]
     public required int UpdateEachDays { get; init; }
 }
 

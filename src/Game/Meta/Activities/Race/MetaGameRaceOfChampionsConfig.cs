@@ -9,16 +9,21 @@ public sealed class MetaGameRaceOfChampionsConfig : MetaGameActivityConfig
 {
     public required DayOfWeek StartDayOfWeek { get; init; }
 
+    [Limits(0, 23)]
     public required int StartHour { get; init; }
 
+    [Limits(1, 168)]
     public required int Hours { get; init; }
 
     /// <summary>Pass points that the finish is away.</summary>
+    [Limits(1)]
     public required int Goal { get; init; }
 
     /// <summary>So many rivals get on at a time.</summary>
+    [Limits(0, 10)]
     public required IntRange HowMany { get; init; }
 
+    [Limits(1)]
     public required int EachMinutes { get; init; }
 
     /// <summary>By place, the first one at the top.</summary>

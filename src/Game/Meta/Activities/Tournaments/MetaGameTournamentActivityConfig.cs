@@ -21,6 +21,7 @@ public sealed class MetaGameTournamentActivityConfig : MetaGameActivityConfig
     public required ETournamentScore Score { get; init; }
 
     /// <summary>How long each player's tournament lasts, from the moment he joins.</summary>
+    [Limits(1)]
     public required int Minutes { get; init; }
 
     public required RivalsConfig Rivals { get; init; }
@@ -29,6 +30,7 @@ public sealed class MetaGameTournamentActivityConfig : MetaGameActivityConfig
     public required IReadOnlyList<IReadOnlyList<InventoryItem>> Rewards { get; init; }
 
     /// <summary>From this rank on, the places bring more.</summary>
+    [Limits(1)]
     public int AdvancedRank { get; init; } = int.MaxValue;
 
     public IReadOnlyList<IReadOnlyList<InventoryItem>> AdvancedRewards { get; init; } = [];
@@ -42,9 +44,11 @@ public sealed class MetaGameTournamentActivityConfig : MetaGameActivityConfig
 public sealed class RivalsConfig
 {
     /// <summary>So many of them gain at a time.</summary>
+    [Limits(0, 10)]
     public required IntRange HowMany { get; init; }
 
     /// <summary>Time in which they gain once, unless the player fights.</summary>
+    [Limits(1)]
     public required int EachMinutes { get; init; }
 
     /// <summary>From a rank on, what one of them gains, each as likely as the others.</summary>

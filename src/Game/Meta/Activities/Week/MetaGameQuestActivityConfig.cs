@@ -12,4 +12,4 @@ public sealed class MetaGameQuestActivityConfig : MetaGameActivityConfig
 }
 
 /// <param name="Loot">All that has to be collected for it.</param>
-public sealed record WeekReward(int Loot, InventoryItem Reward);
+public sealed record WeekReward([Limits(1)] int Loot, InventoryItem Reward);

@@ -53,7 +53,7 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
     {
         if (!data.Counts.TryGetValue(key, out var last)) return 0;
         if (limit.Days == 0) return last.Count;
-        return PeriodOf(last.Day, limit.Days) != PeriodOf(Today, limit.Days) && DateTimeService.IsBack(last.Day, Today) ? 0 : last.Count;
+        return PeriodOf(last.Day, limit.Days) != PeriodOf(Today, limit.Days) && clock.IsBack(last.Day, Today) ? 0 : last.Count;
     }
 
     /// <summary>Products that appear anew with a period count by the offer alone, for it may change its price.</summary>

@@ -87,7 +87,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     public void BringUpToDate()
     {
-        if (_access.IsAccessible && DateTimeService.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
+        if (_access.IsAccessible && _clock.IsBack(GetPeriodStart(_data.LastReplaceDateTime), _clock.Now, _config.RegenerateInterval)) RegenerateOffers();
     }
 
     /// <param name="choice">The main reward that the player has picked, where he can.</param>

@@ -12,6 +12,7 @@ public sealed class SeasonOffersGeneratorConfig
     public required DateTime RootDate { get; init; }
 
     /// <summary>Between two changes.</summary>
+    [Limits(1)]
     public required int RegenerateDays { get; init; }
 
     public required IReadOnlyList<SeasonOfferGeneratorConfig> Configs { get; init; }
@@ -50,7 +51,7 @@ public sealed record SeasonOfferGeneratorConfig(
     IReadOnlyList<string> ProductKeys,
     IReadOnlyList<InventoryItem> Rewards,
     int MainRewardCount,
-    int DiscountRate,
+    [Limits(0, 100)] int DiscountRate,
     ESelectableType SelectableType = ESelectableType.None,
     string? Filter = null,
     string? MoreExpensiveId = null)

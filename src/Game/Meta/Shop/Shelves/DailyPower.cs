@@ -18,7 +18,7 @@ public sealed class DailyPower(ShopStateData data, NoAdsService noAds, DateTimeS
 
     public void BringUpToDate()
     {
-        if (!DateTimeService.IsBack(data.LastRegenerateFreeAccums, clock.Today, TimeSpan.FromDays(1))) return;
+        if (!clock.IsBack(data.LastRegenerateFreeAccums, clock.Today, TimeSpan.FromDays(1))) return;
         (data.GotFreeBattery, data.GotAdsAccum, data.LastRegenerateFreeAccums) = (false, false, clock.Today);
         data.TellChange();
         storage.Save(data);

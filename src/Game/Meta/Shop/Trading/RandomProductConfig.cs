@@ -9,6 +9,7 @@ namespace Corvane.Meta.Shop.Trading;
 public sealed class RandomProductConfig
 {
     /// <summary>In gold.</summary>
+    [Limits(1)]
     public required IReadOnlyDictionary<ERarityType, int> CostPerCharacterCard { get; init; }
 
     public required IReadOnlyList<TraderProduct[]> RankedProducts { get; init; }

@@ -51,7 +51,7 @@ public sealed class Trader(
     public void BringUpToDate()
     {
         var today = launch.GameDayByDate(clock.Now);
-        if (DateTimeService.IsBack(data.LastGameDayRefreshShop, today))
+        if (clock.IsBack(data.LastGameDayRefreshShop, today))
         {
             (data.LastGameDayRefreshShop, data.RefreshTimeInDay) = (today, 0);
             storage.Save(data);
