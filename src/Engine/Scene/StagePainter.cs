@@ -16,7 +16,7 @@ public sealed class StagePainter(Stage stage)
     /// <inheritdoc cref="Painter.MostForNew"/>
     public TimeSpan MostForNew { get; set; } = TimeSpan.MaxValue;
 
-    /// <summary>Behind what covers the screen, the next scene is drawn, too, and quicker than something that is looked at.</summary>
+    /// <summary>The next scene is the root's first child. It is drawn behind what covers the screen, and its new artworks get more time.</summary>
     public bool IsPreparing { get; set; }
 
     /// <summary>The last frame showed all there is.</summary>
@@ -142,7 +142,12 @@ public sealed class StagePainter(Stage stage)
             canvas.SetMatrix(drawing);
             canvas.ClipRect(new(0, 0, rect.Width, rect.Height));
         }
-        for (var i = 0; i < item.Children.Count; i++) Draw(item.Children[i], alpha);
+        for (var i = 0; i < item.Children.Count; i++)
+        {
+            // Only the next scene, behind all others, has to wait: what is looked at lacks nothing.
+            if (IsPreparing && i == 1 && item == stage.Root) _painter.MostForNew = TimeSpan.MaxValue;
+            Draw(item.Children[i], alpha);
+        }
         if (item.Clips) canvas.Restore();
     }
 
