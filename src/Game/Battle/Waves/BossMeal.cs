@@ -16,12 +16,12 @@ internal static class BossMeal
     /// <summary>Seconds after which a soul reaches him.</summary>
     public static float GetArrival(int soul, int souls) => souls < 2 ? First : float.Lerp(First, Last, soul / (souls - 1f));
 
-    /// <summary>How often he has swelled by then. Without souls he does so by himself.</summary>
+    /// <summary>How often he has swelled by then. With few souls he does so by himself, too, for he must never stand still.</summary>
     public static int GetSwells(float time, int souls)
     {
         if (time < First) return 0;
         var way = Math.Min((time - First) / (Last - First), 1);
-        var share = souls switch { 0 => way, 1 => 1, _ => (1 + MathF.Floor(way * (souls - 1))) / souls };
+        var share = souls < MostSwells ? way : (1 + MathF.Floor(way * (souls - 1))) / souls;
         return (int)(share * MostSwells);
     }
 }

@@ -83,7 +83,7 @@ public sealed class BossHpGrowerTextUpdaterSystem : EntitySystem
         var swells = BossMeal.GetSwells(counter.CurrentTime, counter.Souls);
         if (swells == counter.Swells) return;
         counter.Swells = swells;
-        if (counter.Souls > 0) entity.PlayOwnSound(ESound.Battle_BossSwells, swells);
+        entity.PlayOwnSound(ESound.Battle_BossSwells, swells);
     }
 }
 
