@@ -51,7 +51,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
     private const string UsualPrice = "100";
-    private const float Air = 16, HighShape = 1.8f, Tight = 0.8f;
+    private const float Air = 16, HighShape = 1.8f, Tight = 0.8f, TightBesidePrice = 0.7f;
 
     /// <summary>0 follows from the button's height.</summary>
     public float TextSize { get; init; }
@@ -96,7 +96,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         if (Height < 120 || Picture is not null) return false;
         using var text = new TextLayout(painter.Assets.Fonts, Text, Style(TextSizeInLine));
         // A usual price, as the arrangement must not change with each price.
-        return text.Width * Tight > Width - PriceWidth(painter, UsualPrice) - 5.5f * Air;
+        return text.Width * TightBesidePrice > Width - PriceWidth(painter, UsualPrice) - 5.5f * Air;
     }
 
     private void PaintStacked(Painter painter)
