@@ -93,7 +93,9 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
     {
         var team = won ? battle.World.FindOpponent() : battle.World.First<Player>();
         var place = Rect.FromRoot(_camera.ToStage(HouseView.GetPlace(team!, isOpponent: won, setup.IsCoop)));
-        var heart = new SceneObject("Heart", Rect.At(Math.Min(place.X, 1080 - HeartSize * 0.56f) - HeartSize / 2, Math.Max(place.Y, 300) - HeartSize / 2, HeartSize, HeartSize))
+        // Partners' house stands in the middle, where the word will be.
+        var y = setup.IsCoop ? BannerY - HeartSize * 0.4f : Math.Max(place.Y, 300);
+        var heart = new SceneObject("Heart", Rect.At(Math.Min(place.X, 1080 - HeartSize * 0.56f) - HeartSize / 2, y - HeartSize / 2, HeartSize, HeartSize))
         {
             Half(isLeft: true), Half(isLeft: false),
         };
