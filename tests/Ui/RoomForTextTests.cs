@@ -6,12 +6,13 @@ namespace Corvane.Tests.Ui;
 
 public sealed class RoomForTextTests(ITestOutputHelper output)
 {
-    private const float Small = 0.7f, Unreadable = 0.42f;
+    private const float Small = 0.75f, Least = 0.7f;
 
-    /// <summary>In the languages with the longest words. It reports what became small, and fails where nobody can read it.</summary>
+    /// <summary>In the languages with the longest words. It reports what became small, and fails where a text needs another place or shorter words.</summary>
     [Theory]
     [InlineData(ELanguage.German)]
     [InlineData(ELanguage.Russian)]
+    [InlineData(ELanguage.Spanish)]
     public void Texts_find_room_on_all_screens(ELanguage language)
     {
         using var player = Player.InMenu(developer: true);
@@ -20,7 +21,7 @@ public sealed class RoomForTextTests(ITestOutputHelper output)
         var (tour, small) = (new Tour(player), new Dictionary<string, (float Share, string Place)>());
         player.Loop.Stage.Assets.Fonts.TextSet += (text, share) =>
         {
-            if (share < Small && text.Count(char.IsLetter) > 1) small.TryAdd(text, (share, tour.Place));
+            if (share < Small && share < small.GetValueOrDefault(text, (1, "")).Share && text.Count(char.IsLetter) > 1) small[text] = (share, tour.Place);
         };
 
         tour.Walk(() =>
@@ -30,7 +31,7 @@ public sealed class RoomForTextTests(ITestOutputHelper output)
         });
 
         foreach (var (text, (share, place)) in small.OrderBy(static entry => entry.Value.Share)) output.WriteLine($"{share:P0} {text} ({place})");
-        Assert.DoesNotContain(small, static entry => entry.Value.Share < Unreadable);
+        Assert.DoesNotContain(small, static entry => entry.Value.Share < Least);
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
     }
 }

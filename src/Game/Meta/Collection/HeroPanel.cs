@@ -26,7 +26,7 @@ public sealed class HeroPanel(
 
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
-    private readonly Label _skill = new("", Lettering.Loud(34, Palette.YellowText)) { Align = TextAlign.Left };
+    private readonly Label _skill = new("", Lettering.Loud(34, Palette.YellowText) with { LineHeight = 1 }) { Align = TextAlign.Left, Wraps = true };
     private readonly Label _reload = new("", Lettering.Loud(34)) { Align = TextAlign.Left };
 
     /// <summary>The player wants to know more.</summary>
@@ -58,7 +58,7 @@ public sealed class HeroPanel(
         Object.Add(new SceneObject("Hero", Rect.At(331, 90, 370, 370)) { _picture });
         Object.Add(new SceneObject("Gear", Rect.At(42, 128, 948, 340)) { slots });
         Object.Add(new SceneObject("Level bar", Rect.At(266, 442, 500, 84)) { levelBar });
-        Object.Add(new SceneObject("Skill", Rect.At(36, 496, 220, 46)) { _skill });
+        Object.Add(new SceneObject("Skill", Rect.At(34, 488, 226, 62)) { _skill });
         Object.Add(Parts.Picture(Rect.At(852, 494, 50, 50), "ui/duration"));
         Object.Add(new SceneObject("Reload", Rect.At(908, 496, 100, 46)) { _reload });
         UpdateView();

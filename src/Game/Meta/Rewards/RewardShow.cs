@@ -62,7 +62,7 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
             new SceneObject("Card", Rect.Fill()) { _card },
             new SceneObject("Picture", Rect.At(-7, 60, 500, 500)) { _picture },
         };
-        _number = new("Count", Rect.At(560, 740, 460, 150)) { _count };
+        _number = new("Count", Rect.At(530, 740, 540, 150)) { _count };
         _way = new("Progress", Rect.At(300, ProgressTop, 480, 44)) { _progress, new SceneObject("Ready", Rect.At(-110, 56, 700, 56)) { _ready } };
         Object.Add([_title, new("Rarity", Rect.At(290, 126, 500, 64)) { _rarity }, _thing, _number, _way]);
         _rest = _thing.Rect!.Position;

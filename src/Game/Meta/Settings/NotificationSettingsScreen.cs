@@ -19,7 +19,7 @@ public sealed class NotificationSettingsScreen(LocalNotificationController remin
         (ENotificationType.TestSite, "NOTIFY_TEST_SITE"), (ENotificationType.ShopUpdate, "NOTIFY_SHOP"),
     ];
 
-    private readonly Label _hours = new("", Lettering.Value(38)) { Align = TextAlign.Left };
+    private readonly Label _hours = new("", Lettering.Value(38)) { Align = TextAlign.Left, Wraps = true };
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
@@ -30,7 +30,7 @@ public sealed class NotificationSettingsScreen(LocalNotificationController remin
                 Parts.Text(Rect.At(36, 26, 500, 56), Text(key), Lettering.Value(40), TextAlign.Left),
                 new SceneObject($"Switch {type}", Rect.At(580, 20, 146, 68)) { Follow(type) });
         yield return Parts.Show(Rect.At(50, 1162, 760, 108), new RowLook(),
-            new SceneObject("Hours", Rect.At(36, 26, 380, 56)) { _hours },
+            new SceneObject("Hours", Rect.At(36, 8, 380, 90)) { _hours },
             new SceneObject("Change hours", Rect.At(430, 12, 300, 76))
             {
                 new Button(new(Text("NOTIFY_CHANGE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 10, TextSize = 38 }, () => Stage.Errors.Forget(nameof(ChooseHours), ChooseHours())),

@@ -26,6 +26,6 @@ public sealed record RewardTileLook(string Picture, string Count, Tones Tones) :
         canvas.Fill(new Box(0, Height - foot, Width, foot), Tones.Lip);
         canvas.Restore();
         painter.Write(Count, Width / 2, Height - foot * 0.26f, Lettering.Loud(foot * 0.82f), TextAlign.Centre, Width - 12);
-        if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 12, 6, side: 1, most: Width + 14);
+        if (Sign is not null) CornerSign.Paint(painter, Sign, Width + 12, 6, side: 1, most: Width + 24);
     }
 }

@@ -75,8 +75,8 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
-            Object.Add(Parts.Sentence(Rect.At(12, 227, 116, 50), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText) with { LineHeight = 0.9f }, TextAlign.Right));
-            Object.Add(new SceneObject("Countdown", Rect.At(136, 232, 180, 40)) { countdown });
+            Object.Add(Parts.Sentence(Rect.At(4, 227, 132, 50), texts.GetLocalization("STARTS_IN", "Ui"), Lettering.Plain(28, Palette.SoftText) with { LineHeight = 0.9f }, TextAlign.Right));
+            Object.Add(new SceneObject("Countdown", Rect.At(144, 232, 178, 40)) { countdown });
         }
         else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }

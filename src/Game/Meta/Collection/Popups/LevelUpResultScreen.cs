@@ -76,7 +76,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
         _card.Transform.Angle = 2;
         return
         [
-            new("Title", Rect.At(60, 70, 960, 150)) { _title },
+            new("Title", Rect.At(30, 70, 1020, 150)) { _title },
             _card,
             _flash,
             _seal,

@@ -25,7 +25,7 @@ public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, D
         foreach (var deck in now) list.Add(ComposeRow(deck, isNow: true));
         if (earlier.Count > 0) list.Add(Parts.Text(Rect.At(0, 0, RowWidth, 44), Texts.GetLocalization("EARLIER_RANKS", "DeckGen"), Lettering.Plain(36, Palette.SecondaryText)));
         foreach (var deck in earlier) list.Add(ComposeRow(deck, isNow: false));
-        return [new("Scroll", Rect.Fill(20, 76, 20, 26)) { new ScrollView(), list }];
+        return [new("Scroll", Rect.Fill(20, 84, 20, 26)) { new ScrollView(), list }];
     }
 
     private SceneObject ComposeRow(InfoDeckGenerationConfig deck, bool isNow)

@@ -26,7 +26,7 @@ public sealed class CoopBuffInfoPopup(CoopConfig config) : FramedPopup(960, 1400
                 Parts.Sentence(Rect.At(154, 58, 700, 82), Texts.GetLocalization(surprise.Description), Lettering.Plain(32, Palette.SecondaryText), TextAlign.Left)));
     }
 
-    protected override IEnumerable<SceneObject> ComposeContent() => [new("List", Rect.At(40, 70, 880, 1290)) { _list, new ScrollView() }];
+    protected override IEnumerable<SceneObject> ComposeContent() => [new("List", Rect.At(40, 94, 880, 1270)) { _list, new ScrollView() }];
 
     private sealed class Sign(SurpriseLook look) : Behaviour, IDraw
     {

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Passes.Views;
 /// <summary>Sells levels of a track. They are reached with the payment; the popup then closes with <see cref="ClosingResult.Buy"/>.</summary>
 public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(860, 0)
 {
-    private const float RowHeight = 200, Step = 226, Top = 94;
+    private const float RowHeight = 200, Step = 226, Top = 110;
 
     private readonly SceneObject _rows = new("Rows", Rect.Top(0));
 

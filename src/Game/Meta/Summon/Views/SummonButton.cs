@@ -52,8 +52,8 @@ public sealed class SummonButton(
         if (!isCommon)
         {
             var countdown = createCountdown();
-            countdown.Until = legends.End;
-            item.Add(new SceneObject("Week", Rect.At(126, 18, 114, 48)) { countdown });
+            (countdown.Until, countdown.Style) = (legends.End, Lettering.Loud(27));
+            item.Add(new SceneObject("Week", Rect.At(110, 20, 128, 48)) { countdown });
         }
         var y = isCommon ? 34 : 62;
         item.Add(Parts.Picture(Rect.At(132, y, 62, 62), isCommon ? "items/battery" : "items/accumulator"));
