@@ -9,6 +9,7 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
+using SkiaSharp;
 
 namespace Corvane.Meta.TestSite.Views;
 
@@ -39,11 +40,14 @@ public sealed class TestSiteMainScreen(
         _tabs = [CreateTab("items/test-site-point", "TRACK", track, pass), CreateTab("ui/tab-shop", "SHOP", shop, goods)];
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
         foreach (var tab in _tabs) bar.Add(tab.Button.Object);
+        // It leads back to the events, and stands where the others have what the player owns.
+        var back = Parts.Show(Rect.At(16, 8, 60, 60), new GlyphLook("arrow-right", SKColors.White) { Outline = 5 });
+        back.Transform.LocalScale = new(-1, 1, 1);
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/target"), new Engine.Input.PointerArea() },
             .. _tabs.Select(static tab => tab.Page),
-            new("Close", Rect.At(24, 24, 92, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
+            new("Close", Rect.At(24, 24, 92, 80)) { new Button(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, () => Close()), back },
             new("Counters", Rect.At(184, 34, 640, 58)) { counters },
             new("Rules", Rect.At(862, 24, 92, 80)) { new Button(new() { Picture = "ui/quests", Tones = Palette.Blue, Lip = 9, Radius = 28 }, ShowRules) },
             new("Info", Rect.At(966, 24, 92, 80)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9, Radius = 28 }, Explain) },
