@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
@@ -12,9 +11,9 @@ namespace Corvane.Bench;
 
 /// <summary>
 /// Somebody plays for an hour: he taps whatever is there, fights, and changes the size of his window again and again.
-/// Tells how much memory that takes, and which frames were slow.
+/// Tells how much memory that takes, and which frames were slow, in processor time.
 /// </summary>
-internal sealed class Hour(int minutes, int seed) : IDisposable
+internal sealed class Hour : IDisposable
 {
     private const float Frame = 1 / 60f, Fresh = 1.5f, PauseBetweenBattles = 90, SizeSeconds = 75;
     private const int Shown = 25;
@@ -22,14 +21,15 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
     private static readonly (int Width, int Height)[] Sizes = [(540, 960), (450, 800), (1080, 1920), (720, 1280), (600, 1067), (810, 1440)];
 
     private readonly Player _player = Player.InMenu(throwOnError: false);
-    private readonly Random _random = new(seed);
+    private readonly Pane _pane;
+    private readonly Random _random;
     private readonly List<(double Milliseconds, float Minute, float SinceTap, string What)> _slow = [];
     private readonly List<double> _menu = [], _battle = [];
-    private Canvas _canvas = new(Sizes[0].Width, Sizes[0].Height);
-    private (int Width, int Height) _size = Sizes[0];
     private float _time, _sinceTap = 9, _nextTap, _nextBattle = 20;
     private string _what = "start";
     private int _resizes;
+
+    private Hour(int seed) => (_pane, _random) = (new(_player.Loop, Sizes[0].Width, Sizes[0].Height), new(seed));
 
     /// <summary>Nothing lies over it: no page of its end, for one.</summary>
     private bool IsInBattle => _player.Open.LastOrDefault() is BattleScreen;
@@ -37,21 +37,19 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
     public static void Play(int minutes, int seed)
     {
         ImageMemory.GiveBackLargeBlocks();
-        using var hour = new Hour(minutes, seed);
-        hour.Play();
+        using var hour = new Hour(seed);
+        hour.Play(minutes);
     }
 
     public void Dispose()
     {
-        _canvas.Dispose();
+        _pane.Dispose();
         _player.Dispose();
     }
 
-    private void Play()
+    private void Play(int minutes)
     {
         _player.Get<DevSettings>().PlayerAsBot = true;
-        // As the window does.
-        _player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
         for (var minute = 0; minute < minutes; minute++)
         {
             while (_time < (minute + 1) * 60) Step();
@@ -84,14 +82,14 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
         else if (_time > _nextBattle && _player.Sees("Tabs")) GoToBattle();
         else if (_time > _nextTap) Tap();
 
-        var started = Stopwatch.GetTimestamp();
+        var started = ThreadClock.Milliseconds;
         _player.Loop.Step(Frame);
         // Where nothing new happens, every fourth frame tells enough.
         if (_sinceTap > Fresh && (int)(_time * 60) % 4 != 0) return;
-        _player.Loop.Draw(_canvas.Surface);
-        var time = Stopwatch.GetElapsedTime(started).TotalMilliseconds;
-        if (_size == Sizes[0]) (isInBattle ? _battle : _menu).Add(time);
-        if (time > 20) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {_size.Width} wide"));
+        _pane.Draw();
+        var time = ThreadClock.Milliseconds - started;
+        if (_pane.Size == Sizes[0]) (isInBattle ? _battle : _menu).Add(time);
+        if (time > 20) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {_pane.Size.Width} wide"));
     }
 
     private void GoToBattle()
@@ -106,7 +104,7 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
         if (FindAreas(_player.Loop.Stage.Root).ToArray() is not { Length: > 0 } areas) return;
         var area = areas[_random.Next(areas.Length)].Object;
         var place = Vector2.Transform(area.Rect!.Size / 2, area.Rect.ToRoot);
-        place = place with { Y = Stage.CanvasSize.Y - place.Y } * _size.Height / Stage.CanvasSize.Y;
+        place = place with { Y = Stage.CanvasSize.Y - place.Y } * _pane.Size.Height / Stage.CanvasSize.Y;
         (_sinceTap, _what) = (0, $"{area.Name} of {_player.Open.LastOrDefault()?.GetType().Name}");
         _player.Loop.PointerDown(place);
         _player.Loop.Step(Frame);
@@ -116,10 +114,9 @@ internal sealed class Hour(int minutes, int seed) : IDisposable
     private void Resize()
     {
         _resizes++;
-        (_size, _sinceTap, _what) = (Sizes[_resizes % Sizes.Length], 0, "another window size");
-        _canvas.Dispose();
-        _canvas = new(_size.Width, _size.Height);
-        _player.Loop.Resize(_size.Width, _size.Height);
+        (_sinceTap, _what) = (0, "another window size");
+        var (width, height) = Sizes[_resizes % Sizes.Length];
+        _pane.Resize(width, height);
     }
 
     private static IEnumerable<PointerArea> FindAreas(SceneObject item)

@@ -1,0 +1,38 @@
+using Corvane.Engine.Frame;
+using Corvane.Tests.Playing;
+
+namespace Corvane.Bench;
+
+/// <summary>What a window is to the game: it draws in memory, gives each frame as much time for what is new, and announces another size.</summary>
+internal sealed class Pane : IDisposable
+{
+    private readonly GameLoop _loop;
+    private Canvas _canvas;
+    private (int Width, int Height)? _next;
+
+    public Pane(GameLoop loop, int width, int height)
+    {
+        _loop = loop;
+        _loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        _loop.Resize(width, height);
+        _canvas = new(width, height);
+    }
+
+    public (int Width, int Height) Size => (_canvas.Surface.Width, _canvas.Surface.Height);
+
+    public void Resize(int width, int height) => _next = (width, height);
+
+    public void Draw()
+    {
+        if (_next is var (width, height) && _loop.Prepare(width, height))
+        {
+            _next = null;
+            _canvas.Dispose();
+            _canvas = new(width, height);
+            _loop.Resize(width, height);
+        }
+        _loop.Draw(_canvas.Surface);
+    }
+
+    public void Dispose() => _canvas.Dispose();
+}
