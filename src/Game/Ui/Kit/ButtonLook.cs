@@ -111,7 +111,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     {
         var isWide = Width >= Height * HighShape;
         var size = isWide ? Height * 0.4f : TextSize > 0 ? TextSize : Width * 0.148f;
-        painter.Write(Text, Width / 2, Height * (isWide ? 0.27f : 0.29f) + 0.36f * size, Style(size), TextAlign.Centre, Width - 2 * Air);
+        painter.Write(Text, Width / 2, Height * (isWide ? 0.27f : 0.29f) + 0.36f * size, Style(size), TextAlign.Centre, Width - 3 * Air);
         var place = new Box(Width * 0.12f, Height * 0.51f, Width * 0.76f, Height * 0.39f, Height * 0.13f);
         painter.Canvas.Fill(place, Colours.Lip.Fade(0.6f));
         PaintPrice(painter, Width / 2, place.CentreY, Height * (isWide ? 0.33f : 0.26f));

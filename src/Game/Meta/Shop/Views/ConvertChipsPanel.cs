@@ -41,7 +41,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
     public override void Refresh()
     {
         (_take.Object.Active, _bar.Object.Active) = (CanTake, !CanTake);
-        (_bar.Value, _bar.Text) = (Math.Min(1, Chips / (float)Price), $"{Chips} / {Price}");
+        (_bar.Value, _bar.Text) = (Math.Min(1, Chips / (float)Price), string.Create(Texts, $"{Chips:N0} / {Price:N0}"));
     }
 
     protected override void OnAwake()
