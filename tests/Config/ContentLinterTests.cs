@@ -28,7 +28,7 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/pvp-rewards.json", "\"Soft Win\": \"60\"", "\"Soft Win\": \"60x\"", "pvp-rewards.json: PvPRewardConfig[0].Soft Win: \"60x\" is no whole number")]
     [InlineData("tables/activities.json", "\"Events/QUEST_NAME\"", "\"Events/QUEST_NAMEX\"", "activities.json: Quest.NameLocalizationKey: there is no text Events/QUEST_NAMEX")]
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": -5", "activities.json: Quest.RankAccess: -5 is less than 1")]
-    [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": null", "activities.json: Quest.RankAccess: There is nothing")]
+    [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": null", "activities.json: Quest.RankAccess: It is empty")]
     [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
     [InlineData("tables/season-offers.json", "!ChoiceLegendaryPawn_3_15", "!ChoiceLegendaryPawn_3", "Offer ChoiceLegendaryPawn01 has a broken filter")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]

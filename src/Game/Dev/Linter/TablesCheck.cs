@@ -53,15 +53,21 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
             // A gift of any tower.
             case TraderGift { Item: { InventoryType: EInventoryType.CharacterCard, SubType: 0 } }: return;
             case IDictionary entries:
-                foreach (DictionaryEntry entry in entries) Visit(entry.Value, Join(place, $"{entry.Key}"), limits);
+                foreach (DictionaryEntry entry in entries) VisitEntry(entry.Value, Join(place, $"{entry.Key}"), limits);
                 return;
             case IEnumerable list:
                 if (limits is not null) CheckTwins(list.Cast<object>(), place);
-                foreach (var (i, item) in list.Cast<object>().Index()) Visit(item, $"{place}[{i}]", limits);
+                foreach (var (i, item) in list.Cast<object>().Index()) VisitEntry(item, $"{place}[{i}]", limits);
                 return;
             case IWeightedRandom item: Require(item.Weight > 0, place, "it has no weight"); break;
         }
         if (IsDesignData(value.GetType()) && (value is ValueType || _visited.Add(value))) VisitFields(value, place, limits is not null);
+    }
+
+    private void VisitEntry(object? entry, string place, LimitsAttribute? limits)
+    {
+        if (limits is not null) Require(entry is not ICollection { Count: 0 }, place, "it is empty");
+        Visit(entry, place, limits);
     }
 
     private void VisitFields(object record, string place, bool isWritten)
