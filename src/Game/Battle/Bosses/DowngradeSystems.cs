@@ -59,6 +59,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
             World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
             if (tower.Get<TowerTier>().Tier == 1)
             {
+                tower.Dwindle();
                 tower.RemoveFromBoard().Set<KilledByBossTag>();
                 continue;
             }

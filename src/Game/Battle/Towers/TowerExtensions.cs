@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.View;
@@ -38,17 +39,11 @@ public static class TowerExtensions
     }
 
     /// <summary>For a moment the tower is still seen, on its way to the place where it is merged.</summary>
-    public static void FlyInto(this Entity tower, Entity place)
-    {
-        var world = tower.World!;
-        var template = tower.Get<PoolData>().Template;
-        var shown = world.Single<ObjectPool>().GetObject(template);
-        shown.Transform.Position = place.Get<PositionComponent>().Position;
-        shown.Get<TowerView>()?.ShowMerging(tower);
-        var flight = world.CreateEntity();
-        flight.Set(new PoolData { SceneObject = shown, Template = template });
-        flight.Set(new ClearEntityTimer { LastTimeAlive = TowerView.MergeSeconds });
-    }
+    public static void FlyInto(this Entity tower, Entity place) =>
+        tower.LeaveImage(place.Get<PositionComponent>().Position, TowerView.MergeSeconds)?.ShowMerging(tower);
+
+    /// <summary>For a moment a tower that was taken from the board is still seen, and becomes smaller.</summary>
+    public static void Dwindle(this Entity tower) => tower.LeaveImage(tower.Get<TransformComponent>().Position, TowerView.ShrinkSeconds)?.ShowTaken(tower);
 
     /// <returns>False for a tower that has the lowest or the highest tier already.</returns>
     public static bool ChangeTier(this Entity tower, int tiers)
@@ -98,6 +93,18 @@ public static class TowerExtensions
             part.Remove<UnfreezeWithTime>();
         }
         tower.Set<UpdateStatsEvent>();
+    }
+
+    private static TowerView? LeaveImage(this Entity tower, Vector3 position, float seconds)
+    {
+        var world = tower.World!;
+        var template = tower.Get<PoolData>().Template;
+        var shown = world.Single<ObjectPool>().GetObject(template);
+        shown.Transform.Position = position;
+        var image = world.CreateEntity();
+        image.Set(new PoolData { SceneObject = shown, Template = template });
+        image.Set(new ClearEntityTimer { LastTimeAlive = seconds });
+        return shown.Get<TowerView>();
     }
 
     private static void Put(Entity tower, Entity place)

@@ -28,7 +28,7 @@ internal static class RecordReader
         if (type == typeof(float)) return json.TryReadText(out var number) ? Cell.Float(number) : json.GetSingle();
         if (type == typeof(bool)) return json.TryReadText(out var answer) ? bool.Parse(answer) : json.GetBoolean();
         if (type == typeof(char)) return json.GetString()!.Single();
-        if (type == typeof(DateTime)) return json.GetDateTime();
+        if (type == typeof(DateTime)) return json.TryGetDateTime(out var date) ? date : throw new JsonException($"{json} is no date");
         if (type == typeof(Curve)) return Curves.Linear((float[][])Read(json, typeof(float[][]))!);
         if (type == typeof(RowValues)) return new RowValues(json);
         if (type.IsEnum) return ReadEnum(json.ValueKind == JsonValueKind.Number ? json.GetRawText() : json.GetString()!, type);

@@ -26,18 +26,18 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     private readonly Glide _glide = new();
     private Entity? _tower;
     private float _time, _age, _grip, _sinceShot, _sinceUpgrade, _shrinking, _refusing, _awe, _grief;
-    private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isProtected;
+    private bool _wasShooting, _wasUpgrading, _falls, _isMerged, _isMerging, _isTaken, _isProtected;
 
     public float CurrentValue { get; private set; }
 
     /// <summary>Until it knows how it looks, and until a merge has come to its outcome.</summary>
-    private bool IsHidden => _age <= 0 && !_isMerging;
+    private bool IsHidden => _age <= 0 && !_isMerging && !_isTaken;
 
     /// <summary>Shows another tower of the kind from now on.</summary>
     public void Show(Entity tower)
     {
         (_tower, _time, _age, _grip, _sinceShot, _sinceUpgrade) = (tower, tower.Id * 0.37f, 0, 0, 9, 9);
-        (_falls, _isMerged, _isMerging) = (false, false, false);
+        (_falls, _isMerged, _isMerging, _isTaken) = (false, false, false, false);
         _figure.Progress = null;
         _glide.Start(Transform.Position);
     }
@@ -47,12 +47,16 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
     /// <summary>Shows the last moment of a tower, on its way into the outcome of a merge.</summary>
     public void ShowMerging(Entity tower)
     {
-        Show(tower);
+        ShowLast(tower);
         _isMerging = true;
-        _figure.Tier = tower.Get<TowerTier>().Tier;
-        (_figure.Look, _figure.IsPartner, _figure.Phase, _figure.Chips) = (TowerLook.Normal, false, 1, default);
-        (_figure.Lift, _figure.Breadth, _figure.Lean) = (0, 1, 0);
         _glide.Go(tower.Get<TransformComponent>().Position, Transform.Position, MergeSeconds);
+    }
+
+    /// <summary>Shows the last moment of a tower that is gone.</summary>
+    public void ShowTaken(Entity tower)
+    {
+        ShowLast(tower);
+        _isTaken = true;
     }
 
     public void Update(float deltaTime)
@@ -60,12 +64,21 @@ public sealed class TowerView(BattleLooks looks, TowerConfig config, Animator an
         _time += deltaTime;
         _age += deltaTime;
         if (_isMerging) Shrink(_age / MergeSeconds);
+        else if (_isTaken) _figure.Scale = Transform.Scale * Dwindle(_age / ShrinkSeconds, isDying: true);
         else if (_tower.IsValid()) Read(_tower, deltaTime);
     }
 
     public void LateUpdate(float deltaTime)
     {
         if (_isMerging || _tower.IsValid()) _glide.Follow(Transform.Position, !_isMerging && _tower!.Has<IsDragged>(), deltaTime);
+    }
+
+    private void ShowLast(Entity tower)
+    {
+        Show(tower);
+        _figure.Tier = tower.Get<TowerTier>().Tier;
+        (_figure.Look, _figure.IsPartner, _figure.Phase, _figure.Chips) = (TowerLook.Normal, false, 1, default);
+        (_figure.Lift, _figure.Breadth, _figure.Lean) = (0, 1, 0);
     }
 
     private void Shrink(float time) => (_figure.Scale, _figure.IsFlashing) = (1 - 0.3f * Math.Min(time, 1), time > 0.5f);
