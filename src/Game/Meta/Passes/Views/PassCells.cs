@@ -22,31 +22,56 @@ public abstract class PassCell : Behaviour
     protected override void OnAwake() => Object.Add(new SceneObject("Line", new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1), SizeDelta = new(56, 3) }) { _line });
 }
 
-/// <summary>A level with its two rewards.</summary>
-public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) : PassCell
+/// <summary>A level with a reward on either side of its sign.</summary>
+public abstract class PassRewardsCell(PassRewardField free, PassRewardField golden, float height) : PassCell
+{
+    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
+
+    public event Action<PassPlace>? OnClaim, OnAsk;
+
+    protected PassRewardField Free => free;
+    protected PassRewardField Golden => golden;
+    protected Visual Sign { get; } = new(new PillLook("", Ahead));
+    protected int Row { get; private set; }
+
+    protected void ShowLevel(int row, string sign, bool isReached, bool rises = false)
+    {
+        Row = row;
+        Sign.Look = new PillLook(sign, isReached ? Reached : Ahead);
+        ShowLine(isReached ? 1 : 0, rises);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Add("Free", free, FreeSide, isPremium: false);
+        Add("Golden", golden, GoldenSide, isPremium: true);
+    }
+
+    private void Add(string name, PassRewardField field, float side, bool isPremium)
+    {
+        field.OnClaim += () => OnClaim?.Invoke(new(Row, isPremium));
+        field.OnAsk += () => OnAsk?.Invoke(new(Row, isPremium));
+        Object.Add(new SceneObject(name, Rect.At(side, (height - PassRewardField.Height) / 2, PassRewardField.Width, PassRewardField.Height)) { field });
+    }
+}
+
+public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) : PassRewardsCell(free, golden, Height)
 {
     public const float Height = 172;
 
-    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
-
-    private readonly Visual _level = new(new PillLook("", Ahead));
     private readonly PointerArea _area = new();
-    private int _row;
-
-    public event Action<PassPlace>? OnClaim, OnAsk;
 
     /// <summary>The number of a level that is still ahead.</summary>
     public event Action<int>? OnLevel;
 
     public void Fill(PassTrack track, int row)
     {
-        _row = row;
-        var (level, isReached) = (track.Config.BPLevels[row], row < track.ReachedCount);
+        var level = track.Config.BPLevels[row];
         Object.Name = $"Level {level.BPLevel}";
-        _level.Look = new PillLook($"{level.BPLevel}", isReached ? Reached : Ahead);
-        ShowLine(isReached ? 1 : 0);
-        Show(free, new(row, false));
-        Show(golden, new(row, true));
+        ShowLevel(row, $"{level.BPLevel}", row < track.ReachedCount);
+        Show(Free, new(row, false));
+        Show(Golden, new(row, true));
 
         void Show(PassRewardField field, PassPlace place) =>
             field.Show([track.RewardAt(place)], track.StateOf(place), place.IsPremium, place.IsPremium && level.IsSignificantReward);
@@ -55,18 +80,8 @@ public sealed class PassLevelCell(PassRewardField free, PassRewardField golden) 
     protected override void OnAwake()
     {
         base.OnAwake();
-        free.OnClaim += () => OnClaim?.Invoke(new(_row, false));
-        free.OnAsk += () => OnAsk?.Invoke(new(_row, false));
-        golden.OnClaim += () => OnClaim?.Invoke(new(_row, true));
-        golden.OnAsk += () => OnAsk?.Invoke(new(_row, true));
-        _area.Clicked += () => OnLevel?.Invoke(_row);
-        const float top = (Height - PassRewardField.Height) / 2;
-        Object.Add(
-        [
-            new("Free", Rect.At(FreeSide, top, PassRewardField.Width, PassRewardField.Height)) { free },
-            new("Golden", Rect.At(GoldenSide, top, PassRewardField.Width, PassRewardField.Height)) { golden },
-            new("Number", Rect.At(490, (Height - 60) / 2, 100, 60)) { _level, _area },
-        ]);
+        _area.Clicked += () => OnLevel?.Invoke(Row);
+        Object.Add(new SceneObject("Number", Rect.At(490, (Height - 60) / 2, 100, 60)) { Sign, _area });
     }
 }
 
@@ -77,7 +92,7 @@ public sealed class PassLineCell(PlayerAvatarController avatars, ItemPictures pi
 
     private readonly Label _points = new("", Lettering.Loud(42, Palette.YellowText));
     private readonly Picture _kind = new("");
-    private readonly Button _skip = new(new()) ;
+    private readonly Button _skip = new(new());
 
     public event Action? OnSkip;
 
