@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Corvane.Data;
 
 public enum ECompareType
@@ -13,7 +15,7 @@ public enum ECompareType
 public static class CompareTypeExtensions
 {
     /// <summary>Whether the first number is to the second as the name says.</summary>
-    public static bool Compare(this ECompareType type, int first, int second) => type switch
+    public static bool Compare<T>(this ECompareType type, T first, T second) where T : INumber<T> => type switch
     {
         ECompareType.Equal => first == second,
         ECompareType.NotEqual => first != second,

@@ -67,34 +67,8 @@ public sealed class IfCrossedPathDistanceANodeConfig : AreaPassingNodeConfig
     }
 }
 
-/// <summary>Who has come into the radius. One who fails the condition is asked again in the next frame.</summary>
-public sealed class IfEnterPositionANodeConfig : AreaPassingNodeConfig
-{
-    private Filter _filter = null!;
-
-    public required FilterNodeSettings FilterNodeSettings { get; init; }
-    public required IPredictorEntity PredictorEntity { get; init; }
-
-    protected override void OnBuild(IBuildContext context) => _filter = FilterNodeSettings.GetFilter(context.World);
-
-    private protected override bool FindPassing(Entity area, Node each)
-    {
-        area.TryGetPosition(out var centre);
-        var radius = area.Get<ColliderEffect>().Radius.GetValue(area);
-        var hasPassed = false;
-        foreach (var candidate in _filter)
-        {
-            if (IsInside(area, candidate) || !candidate.TryGetPosition(out var position) || Vector3.Distance(centre, position) > radius
-                || !PredictorEntity.Apply(area, candidate)) continue;
-            Pass(area, candidate, each, isInside: true);
-            hasPassed = true;
-        }
-        return hasPassed;
-    }
-}
-
-/// <summary>Who has left the radius.</summary>
-public sealed class IfExitPositionANodeConfig : AreaPassingNodeConfig
+/// <summary>Who crosses the radius. One who fails the condition is asked again in the next frame.</summary>
+public abstract class RadiusPassingNodeConfig(bool enters) : AreaPassingNodeConfig
 {
     private Filter _filter = null!;
 
@@ -110,11 +84,15 @@ public sealed class IfExitPositionANodeConfig : AreaPassingNodeConfig
         var hasPassed = false;
         foreach (var candidate in _filter)
         {
-            if (!IsInside(area, candidate) || PredictorEntity?.Apply(area, candidate) == false
-                || !candidate.TryGetPosition(out var position) || Vector3.Distance(centre, position) <= radius) continue;
-            Pass(area, candidate, each, isInside: false);
+            if (IsInside(area, candidate) == enters || !candidate.TryGetPosition(out var position)
+                || Vector3.Distance(centre, position) <= radius != enters || PredictorEntity?.Apply(area, candidate) == false) continue;
+            Pass(area, candidate, each, isInside: enters);
             hasPassed = true;
         }
         return hasPassed;
     }
 }
+
+public sealed class IfEnterPositionANodeConfig() : RadiusPassingNodeConfig(enters: true);
+
+public sealed class IfExitPositionANodeConfig() : RadiusPassingNodeConfig(enters: false);

@@ -21,11 +21,7 @@ public sealed class FloatComparatorPredictor : IPredictorEntity
         {
             ECompareType.Equal => first.IsNear(second),
             ECompareType.NotEqual => !first.IsNear(second),
-            ECompareType.LessThan => first < second,
-            ECompareType.MoreThan => first > second,
-            ECompareType.LessThanOrEqual => first <= second,
-            ECompareType.MoreThanOrEqual => first >= second,
-            _ => throw new InvalidOperationException($"Values can't be compared by {CompareType}."),
+            _ => CompareType.Compare(first, second),
         };
     }
 }
