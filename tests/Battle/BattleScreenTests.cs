@@ -117,7 +117,7 @@ public sealed class BattleScreenTests : IDisposable
         {
             _player.Tap("Buy");
             _player.Wait(0.5f);
-            return world.First<Corvane.Battle.Components.Player>()!.Get<Team>().towers[0];
+            return world.First<Corvane.Battle.Components.Player>()!.Get<Team>().Towers[0];
         }
     }
 
@@ -182,7 +182,7 @@ public sealed class BattleScreenTests : IDisposable
         if (isOpen) _player.Tap("Talk");
         _player.Wait(0.5f);
         var world = _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World;
-        var tower = world.First<Corvane.Battle.Components.Player>()!.Get<Team>().towers[0].Get<TransformComponent>().Position;
+        var tower = world.First<Corvane.Battle.Components.Player>()!.Get<Team>().Towers[0].Get<TransformComponent>().Position;
         var place = _player.Find("Board").Get<WorldCamera>()!.ToStage(tower);
         _player.Loop.PointerDown(new(place.X / 2, 960 - place.Y / 2));
         _player.Wait(0.1f);

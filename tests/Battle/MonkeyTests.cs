@@ -89,7 +89,7 @@ public sealed class MonkeyTests
             Assert.All(towers, static tower => Assert.Equal(tower, tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.TowerOnPlace()));
             Assert.All(towers, static tower => Assert.InRange(tower.Get<TowerTier>().Tier, 1, 7));
             Assert.Equal(towers.Count, battle.All<BusyPlace>().Count(place => place.GetTeam() == team));
-            Assert.Equal(towers.Count, team.Get<Team>().towers.Count(static tower => tower.IsValid() && !tower.Has<ClearEntity>()));
+            Assert.Equal(towers.Count, team.Get<Team>().Towers.Count(static tower => tower.IsValid() && !tower.Has<ClearEntity>()));
         }
         foreach (var mover in battle.All<PositionComponent>())
             Assert.True(float.IsFinite(mover.Get<PositionComponent>().Position.Length()));

@@ -49,10 +49,10 @@ internal sealed class Stage : IDisposable
 
         World.Update(0);
 
-        Team = _trees.Entity(new Team { id = 1, GlobalCrit = 0, towers = new() }, new Mana(), new PlayerHealthValue { Value = 3 });
+        Team = _trees.Entity(new Team { Id = 1, GlobalCrit = 0, Towers = new() }, new Mana(), new PlayerHealthValue { Value = 3 });
         Team.Set(new TowersDeck { TowersIDs = [], TowersLevels = [] });
         Team.Set(new TowerTypesEntities { Towers = [] });
-        Team.Set(new InTeam { teamEntity = Team });
+        Team.Set(new InTeam { TeamEntity = Team });
         Team.Set(new TeamTowerPlaces { TowerPlaces = CreatePlaces() });
         var end = new SceneObject("end of the road") { Transform = { Position = new(0, RoadLength, 0) } };
         Team.Set(UnitPathExtensions.Measure([new SceneObject("road").Transform, end.Transform], damageIndex: 1));

@@ -211,7 +211,7 @@ public sealed class DevPanelTests
             Assert.Equal([own[0], 7, own[2], own[3], own[4]], setup.User.Deck);
             Assert.Equal(12, setup.User.DeckLevels[1]);
             player.WaitUntil(() => world.Filter.With<Boss>().With<HealthValue>().Without<HealthNotInitialized>().Build().Count == 2, 5);
-            foreach (var boss in world.Filter.With<Boss>().Build()) Assert.Equal(boss.Get<InTeam>().Team.id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
+            foreach (var boss in world.Filter.With<Boss>().Build()) Assert.Equal(boss.Get<InTeam>().Team.Id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
             Assert.Equal(
                 [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)],
                 battle.Resolve<DebugMethodsGame>().ReadBoards());

@@ -22,8 +22,8 @@ public sealed class DamageTests : IDisposable
     public DamageTests()
     {
         _team = _world.Entity(new Team { GlobalCrit = 1.78f }, new Mana { Value = 37 });
-        _ability = _world.Entity(new NcDamageValue { PhysicalDamage = 100 }, new InTeam { teamEntity = _team });
-        _target = _world.Entity(new HealthValue { StartValue = 1000, Value = 1000 }, new InTeam { teamEntity = _team }, UnitOf(EUnitType.DEFAULT));
+        _ability = _world.Entity(new NcDamageValue { PhysicalDamage = 100 }, new InTeam { TeamEntity = _team });
+        _target = _world.Entity(new HealthValue { StartValue = 1000, Value = 1000 }, new InTeam { TeamEntity = _team }, UnitOf(EUnitType.DEFAULT));
     }
 
     public void Dispose() => _world.Dispose();
@@ -34,7 +34,7 @@ public sealed class DamageTests : IDisposable
     /// <summary>The damage that arrives when the steps stand between the start of a hit and its end.</summary>
     private float Hit(params NodeConfig[] steps)
     {
-        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability });
+        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability });
         var before = _target.Get<HealthValue>().Value;
         _world.Perform(new ManyNodeConfig().Then([new PrepareUsualDamageANodeConfig(), .. steps, new ApplyDamageANodeConfig()]), hit);
         return before - _target.Get<HealthValue>().Value;
@@ -77,7 +77,7 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void Steps_that_find_nothing_to_do_never_swallow_the_damage()
     {
-        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability });
+        var hit = _world.Entity(new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability });
         _world.Perform(new ManyNodeConfig().Then(DamageTree.Standard(new PrepareFrozenANodeConfig(), new SniperCheckPreDamageANodeConfig())), hit);
         Assert.Equal(900, _target.Get<HealthValue>().Value);
     }
@@ -137,7 +137,7 @@ public sealed class DamageTests : IDisposable
         var killer = new AbilityLink { AbilityEntity = _ability };
         void Strike(params IComponent[] from) =>
             _world.Perform(new ManyNodeConfig().Then(new PrepareUsualDamageANodeConfig(), new RememberHitANodeConfig(), new ApplyDamageANodeConfig()), _world.Entity(
-                [new TargetEntity { Target = _target }, new InTeam { teamEntity = _team }, new NsSourceDamageLink { Source = _ability }, .. from]));
+                [new TargetEntity { Target = _target }, new InTeam { TeamEntity = _team }, new NsSourceDamageLink { Source = _ability }, .. from]));
         _target.Get<HealthValue>().Value = 150;
         Strike(new TowerTypeId { Id = 3 });
         Strike(new TowerTypeId { Id = 21 }, killer);

@@ -18,7 +18,7 @@ public sealed class FormationTests : IDisposable
     public FormationTests()
     {
         _team = _world.Entity(new Team(), new TeamTowerPlaces { TowerPlaces = _places });
-        _team.Set(new InTeam { teamEntity = _team });
+        _team.Set(new InTeam { TeamEntity = _team });
         for (var x = 0; x < 5; x++)
             for (var y = 0; y < 3; y++)
                 _places[x, y] = _world.Entity(new TowerPlace { IndexPosition = new(x, y) });

@@ -138,8 +138,8 @@ public sealed class SourceTests : IDisposable
         var places = new Entity[5, 3];
         for (var x = 0; x < 5; x++)
             for (var y = 0; y < 3; y++)
-                places[x, y] = _world.Entity(new TowerPlace { IndexPosition = new(x, y) }, new InTeam { teamEntity = team });
-        team.Set(new InTeam { teamEntity = team });
+                places[x, y] = _world.Entity(new TowerPlace { IndexPosition = new(x, y) }, new InTeam { TeamEntity = team });
+        team.Set(new InTeam { TeamEntity = team });
         team.Set(new TeamTowerPlaces { TowerPlaces = places });
         _world.World.Commit();
 

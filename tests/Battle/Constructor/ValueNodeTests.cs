@@ -16,7 +16,7 @@ public sealed class ValueNodeTests : IDisposable
     public ValueNodeTests()
     {
         _team = _world.Entity(new DnaMoreMutagenFromTower { Value = 0.25f });
-        _entity = _world.Entity(new InTeam { teamEntity = _team });
+        _entity = _world.Entity(new InTeam { TeamEntity = _team });
     }
 
     public void Dispose() => _world.Dispose();

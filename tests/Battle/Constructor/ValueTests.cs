@@ -76,7 +76,7 @@ public sealed class ValueTests : IDisposable
             for (var y = 0; y < 3; y++)
             {
                 var ability = _battle.Entity(new Punk());
-                var tower = _battle.Entity(new AbilityList { AbilitiesEntities = new() }, new InTeam { teamEntity = team });
+                var tower = _battle.Entity(new AbilityList { AbilitiesEntities = new() }, new InTeam { TeamEntity = team });
                 tower.Get<AbilityList>().AbilitiesEntities.Add(ability);
                 places[x, y] = _battle.Entity(new TowerPlace { IndexPosition = new(x, y) }, new TowerEntityLink { TowerEntity = tower });
                 tower.Set(new TowerPlaceEntityLink { TowerPlaceEntity = places[x, y] });

@@ -18,7 +18,7 @@ public sealed class HookTests : IDisposable
     {
         _blue = Named("blue");
         _red = Named("red");
-        foreach (var team in new[] { _blue, _red }) team.Set(new InTeam { teamEntity = team });
+        foreach (var team in new[] { _blue, _red }) team.Set(new InTeam { TeamEntity = team });
     }
 
     public void Dispose() => _world.Dispose();
@@ -37,7 +37,7 @@ public sealed class HookTests : IDisposable
         hook.Node = new Listener(entity => _heard.Add(_names[entity]));
         _blue.Set(hook);
         _red.Set(hook);
-        Named("event", [new InTeam { teamEntity = _blue }, .. happened]);
+        Named("event", [new InTeam { TeamEntity = _blue }, .. happened]);
         _world.Update(0.1f);
         return string.Join(" ", _heard);
     }

@@ -64,8 +64,8 @@ public sealed class EquipmentTests : IDisposable
     private (Entity Mine, Entity Other) Teams(params EquipmentState[][] items)
     {
         var teams = items.Select(equipment => _world.Entity(new Team { PlayerData = Player(equipment) }, Places())).ToArray();
-        teams[0].Set(new InTeam { teamEntity = teams[0], OppositeTeamEntity = teams[1] });
-        teams[1].Set(new InTeam { teamEntity = teams[1], OppositeTeamEntity = teams[0] });
+        teams[0].Set(new InTeam { TeamEntity = teams[0], OppositeTeamEntity = teams[1] });
+        teams[1].Set(new InTeam { TeamEntity = teams[1], OppositeTeamEntity = teams[0] });
         return (teams[0], teams[1]);
     }
 

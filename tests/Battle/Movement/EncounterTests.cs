@@ -72,7 +72,7 @@ public sealed class EncounterTests : IDisposable
     private Entity Walk(float before, float now)
     {
         var entity = _world.CreateEntity();
-        entity.Set(new InTeam { teamEntity = _team });
+        entity.Set(new InTeam { TeamEntity = _team });
         entity.Set<PathMovement>();
         entity.Set(new NormalizedPassedDistance { NormalizedValue = now, NormalizedValuePrevious = before });
         return entity;

@@ -20,7 +20,7 @@ public sealed class SoundRequestTests : IDisposable
             .Add(new SoundGetMutagenSystem()).Add(new ClearEntitySystem());
         _sounds = _world.Filter.With<PlaySoundRequest>().Build();
         _team = _world.CreateEntity();
-        _team.Set(new InTeam { teamEntity = _team });
+        _team.Set(new InTeam { TeamEntity = _team });
     }
 
     public void Dispose() => _world.Dispose();

@@ -122,7 +122,7 @@ public sealed class EarningTowersTests
     public void Thieves_with_free_hands_hit_harder_and_stand_best_in_a_secret_place()
     {
         using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy], talents: ["15_2_2", "15_3_1"]);
-        var places = battle.All<ThiefTalent_3_1_SecretTechnologyPlace>().Where(place => place.Get<InTeam>().teamEntity == battle.User);
+        var places = battle.All<ThiefTalent_3_1_SecretTechnologyPlace>().Where(place => place.Get<InTeam>().TeamEntity == battle.User);
         var cell = Assert.Single(places).Get<TowerPlace>().IndexPosition;
         var favoured = battle.Place(TowerIds.Thief, cell.X, cell.Y).Get<AbilityList>().AbilitiesEntities[0];
         var other = battle.Place(TowerIds.Thief, (cell.X + 1) % 3, cell.Y).Get<AbilityList>().AbilitiesEntities[0];

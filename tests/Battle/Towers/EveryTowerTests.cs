@@ -69,7 +69,7 @@ public sealed class EveryTowerTests
             March(battle, seconds);
             var idle = battle.Towers().Concat(battle.Towers(battle.Opponent))
                 .Where(tower => !IsAsleep(tower) && hits.Of(tower) < Math.Max(1, MathF.Floor(seconds / GetInterval(tower) / 4)))
-                .Select(tower => $"{tower.GetCell()} of {tower.GetTeam().Get<Team>().id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
+                .Select(tower => $"{tower.GetCell()} of {tower.GetTeam().Get<Team>().Id}: {hits.Of(tower)} of {seconds / GetInterval(tower)}");
             Assert.True(!idle.Any(), $"Tower {id} {when}, idle at {string.Join("; ", idle)}");
         }
     }

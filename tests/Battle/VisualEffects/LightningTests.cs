@@ -25,7 +25,7 @@ public sealed class LightningTests : IDisposable
         _lightnings = _world.Filter.With<ChainLightning>().Build();
         _team = _world.CreateEntity();
         _chain = _world.CreateEntity();
-        _chain.Set(new InTeam { teamEntity = _team });
+        _chain.Set(new InTeam { TeamEntity = _team });
         _chain.Set(new ChainDamageAbility { HitsList = new() });
         _world.Update(0);
     }
@@ -101,7 +101,7 @@ public sealed class LightningTests : IDisposable
             hits.Add(hit);
         }
         var thunder = _world.CreateEntity();
-        thunder.Set(new InTeam { teamEntity = _team });
+        thunder.Set(new InTeam { TeamEntity = _team });
         thunder.Set(new Thunderer());
         thunder.Set(new HitList { HitsList = hits });
         _world.Update(Frame);

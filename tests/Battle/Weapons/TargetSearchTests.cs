@@ -47,7 +47,7 @@ public sealed class TargetSearchTests : IDisposable
         _ability.Set<FirstTarget>();
         var (tail, first, level) = (Unit(1), Unit(4), Unit(4));
         var (other, gone) = (Unit(8), Unit(9));
-        other.Set(new InTeam { teamEntity = _stage.World.CreateEntity() });
+        other.Set(new InTeam { TeamEntity = _stage.World.CreateEntity() });
         gone.Set<NcPortalProcess>();
         _stage.Play(0.05f);
         Assert.Equal(first, Target);

@@ -51,10 +51,7 @@ public class Merging : ActionNodeConfig
         {
             merged.FlyInto(place);
             merged.Set<ClearEntity>();
-            var removal = world.CreateEntity();
-            removal.Set<RemoveTowerEvent>();
-            removal.Set(new TargetEntity { Target = merged });
-            removal.Set<ClearEntity>();
+            merged.RemoveFromBoard();
         }
 
         var outcome = world.RaiseEvent(new InstallTowerOnPlaceRequest());

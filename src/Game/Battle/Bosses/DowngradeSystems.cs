@@ -1,6 +1,8 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Sounds;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Battle.View;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -37,7 +39,7 @@ public sealed class DowngradeTierTowersVfxSystem : EntitySystem
         entity.ShowCast();
         foreach (var tower in entity.GetTowers())
             if (tower.IsCursedBy(entity))
-                World.CreateEntity().Set(new VfxRequest { Id = VfxIds.CharacterDowngradeButcher, Position = tower.Get<TransformComponent>().Position });
+                World.CreateVfx(VfxIds.CharacterDowngradeButcher, tower.Get<TransformComponent>().Position);
     }
 }
 
@@ -56,7 +58,7 @@ public sealed class ApplyDowngradeTierTowersAbilitySystem(Random random) : Entit
             if (!tower.IsCursedBy(entity)) continue;
             tower.Remove<CurseDowngradeTierTower>();
             if (!PropsModificator.TryApplyNegativeEffectOnTower(tower, random)) continue;
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.DowngradeTierTower, Position = tower.Get<TransformComponent>().Position });
+            World.CreateVfx(VfxIds.DowngradeTierTower, tower.Get<TransformComponent>().Position);
             if (tower.Get<TowerTier>().Tier == 1)
             {
                 tower.Dwindle();
@@ -92,8 +94,8 @@ public sealed class ChangeAllTowerTypeAbilitySystem(Random random) : EntitySyste
             outcome.Set(entity.Get<InTeam>());
             outcome.Set(new TargetEntity { Target = place });
             outcome.Set(tower.Get<TowerTier>());
-            outcome.Set(new TowerTypeId { Id = random.RandomElement(entity.Get<InTeam>().teamEntity.Get<TowersDeck>().TowersIDs) });
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.CharacterMutationHypno, Position = place.Get<PositionComponent>().Position });
+            outcome.Set(new TowerTypeId { Id = random.RandomElement(entity.GetTeam().Get<TowersDeck>().TowersIDs) });
+            World.CreateVfx(VfxIds.CharacterMutationHypno, place.Get<PositionComponent>().Position);
         }
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Sounds;
+using Corvane.Battle.Towers;
 using Corvane.Battle.View;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
@@ -56,7 +57,7 @@ public sealed class MeteorRequestSystem : EntitySystem
         ref var meteor = ref entity.Get<CreateMeteorRequest>();
         meteor.MeteorCreateDelay -= deltaTime;
         if (meteor.MeteorCreateDelay + meteor.FallTime >= 0) return;
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ScientistDestroyTower, Position = entity.Get<PositionComponent>().Position });
+        World.CreateVfx(VfxIds.ScientistDestroyTower, entity.Get<PositionComponent>().Position);
         entity.Remove<CreateMeteorRequest>();
     }
 }

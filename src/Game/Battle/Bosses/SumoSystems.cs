@@ -122,7 +122,7 @@ public sealed class ShiftTowerSystem : EntitySystem
             if (ability.IsValid() && ability.Has<TowerPlaceEntityLink>()) ability.Get<TowerPlaceEntityLink>().TowerPlaceEntity = place;
         tower.Set(new SetAnimationTrigger { Trigger = "Spawn" });
         tower.Set<UpdateStatsEvent>();
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerMerge, Position = position });
+        World.CreateVfx(VfxIds.TowerMerge, position);
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class BotBoard
         _towers.Clear();
         var imitated = team.Has<CosplayerImitationEffect>() ? team.Get<CosplayerImitationEffect>().CurrentTowerId : TowerIds.Cosplayer;
         var hasGeneral = team.Get<TowersDeck>().FindIndexOfTower(TowerIds.General) >= 0;
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
         {
             if (!tower.IsValid() || tower.Has<ClearEntity>()) continue;
             var data = Read(tower, hasGeneral);

@@ -23,7 +23,7 @@ public sealed class BotDecision(World world, TowersConfig towers, DevSettings se
     /// <summary>The bot's team.</summary>
     public Entity Team { get; private set; } = null!;
 
-    public Entity OppositeTeam => Team.Get<InTeam>().OppositeTeamEntity;
+    public Entity OppositeTeam => Team.GetTeam(opposite: true);
 
     public Entity State { get; private set; } = null!;
 

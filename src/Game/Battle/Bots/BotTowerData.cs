@@ -47,7 +47,7 @@ public sealed class BotTowerData
         return !general.StunnedState && (canMoveStunned || !second.StunnedState);
     }
 
-    public bool IsNextTo(BotTowerData other) => Math.Abs(Position.X - other.Position.X) + Math.Abs(Position.Y - other.Position.Y) == 1;
+    public bool IsNextTo(BotTowerData other) => Position.IsBeside(other.Position);
 
     public override string ToString() => $"Id:{Id} t:{Tier} [{Position.X},{Position.Y}] stun:{StunnedState}";
 }

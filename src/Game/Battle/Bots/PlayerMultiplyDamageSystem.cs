@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Bots;
@@ -16,7 +17,7 @@ public sealed class PlayerMultiplyDamageSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var handicap = ref entity.Get<CheatMultiplyDamage>();
-        var watched = handicap.BaseMultiply < 1 ? entity.Get<InTeam>().OppositeTeamEntity : entity;
+        var watched = handicap.BaseMultiply < 1 ? entity.GetTeam(opposite: true) : entity;
         var progress = watched.Get<MaxUnitPassedDistance>().Percent;
         if (progress <= 0) return;
 

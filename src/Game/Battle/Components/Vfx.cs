@@ -23,7 +23,7 @@ public struct VfxRequest : IComponent
 [Ops(Set | Filters)]
 public struct NcVfxRequest : IComponent { public string Id; }
 
-public struct Vfx : IComponent { public string Id; public IVfxBehaviour? vfxParticlesBehaviour; }
+public struct Vfx : IComponent { public string Id; public IVfxBehaviour? Behaviour; }
 
 /// <summary>Lightning that flies from unit to unit, and to which of them it flies now.</summary>
 public struct ChainLightning : IComponent

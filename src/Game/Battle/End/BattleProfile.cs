@@ -15,7 +15,7 @@ internal static class BattleProfile
         {
             var full = unit.Get<NormalizedPassedDistance>().FullDistanceLength;
             if (unit.Get<HealthValue>().Value <= 0 || full <= 0) continue;
-            ref var side = ref farthest[unit.Get<InTeam>().Team.id];
+            ref var side = ref farthest[unit.Get<InTeam>().Team.Id];
             side = Math.Max(side, unit.Get<PassedDistance>().Distance / full);
         }
         return string.Create(CultureInfo.InvariantCulture, $"p_{ToPercent(farthest[0])}/b_{ToPercent(farthest[1])}");
@@ -25,7 +25,7 @@ internal static class BattleProfile
     public static string DescribeTowers(Filter towers)
     {
         List<(int Id, int Tier)>[] sides = [[], []];
-        foreach (var tower in towers) sides[tower.Get<InTeam>().Team.id].Add((tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier));
+        foreach (var tower in towers) sides[tower.Get<InTeam>().Team.Id].Add((tower.Get<TowerTypeId>().Id, tower.Get<TowerTier>().Tier));
         return $"p:{Describe(sides[0])}|b:{Describe(sides[1])}";
     }
 

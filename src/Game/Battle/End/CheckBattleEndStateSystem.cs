@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -23,12 +24,12 @@ public sealed class CheckBattleEndStateSystem(DevSettings settings) : EcsSystem
         }
         if (loser is null) return;
 
-        var player = loser.Has<Player>() ? loser : loser.Get<InTeam>().OppositeTeamEntity;
+        var player = loser.Has<Player>() ? loser : loser.GetTeam(opposite: true);
         state.Set(new EndBattleState
         {
             PlayerWon = state.Get<GameState>().Mode != EBattleMode.Coop && loser != player,
             PlayerTeam = player,
-            OpponentTeam = player.Get<InTeam>().OppositeTeamEntity,
+            OpponentTeam = player.GetTeam(opposite: true),
         });
     }
 }

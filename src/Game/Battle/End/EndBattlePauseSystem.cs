@@ -33,7 +33,7 @@ public sealed class EndBattlePauseSystem : EcsSystem
         var isCoop = state.Get<GameState>().Mode == EBattleMode.Coop;
         var loser = end.PlayerWon ? end.OpponentTeam : end.PlayerTeam;
         if (end.TimeFromEndBattle >= Seconds && !state.Has<EndedGameState>() && !state.Has<WaitGameEndCheck>())
-            state.Set(new EndedGameState { UserWon = end.PlayerWon, TeamWon = loser.Get<InTeam>().OppositeTeamEntity, TeamLoses = loser });
+            state.Set(new EndedGameState { UserWon = end.PlayerWon, TeamWon = loser.GetTeam(opposite: true), TeamLoses = loser });
         end.TimeFromEndBattle += deltaTime;
 
         foreach (var unit in _units)

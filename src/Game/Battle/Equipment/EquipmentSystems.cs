@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -42,7 +43,7 @@ public sealed class EquipmentInitializeSystem(IBuildContext context) : EcsInitia
                 PutOnPlaces(new ChemicalProtectorEquipmentModification(values), team, 1);
                 break;
             case EEquipmentType.Camouflage:
-                PutOnPlaces(new CamouflageEquipmentModification(values, oppositeAction: _isCoop), team.Get<InTeam>().OppositeTeamEntity, places);
+                PutOnPlaces(new CamouflageEquipmentModification(values, oppositeAction: _isCoop), team.GetTeam(opposite: true), places);
                 break;
         }
     }
@@ -65,7 +66,7 @@ public sealed class EquipmentModificationsUpdateSystem(IBuildContext context) : 
     protected override void Update(Entity entity, float deltaTime)
     {
         foreach (var item in entity.Get<Team>().PlayerData.Equipments) Add(item, OwnTable(entity, item.EquipmentType), 1);
-        foreach (var item in entity.Get<InTeam>().OppositeTeamEntity.Get<Team>().PlayerData.Equipments)
+        foreach (var item in entity.GetTeam(opposite: true).Get<Team>().PlayerData.Equipments)
             Add(item, TableOfOther(entity, item.EquipmentType), _helmetFactor);
         entity.Remove<EquipmentModificationUpdateFlag>();
     }

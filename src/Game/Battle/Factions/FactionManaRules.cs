@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -53,10 +54,7 @@ internal static class FactionRewardExtensions
 {
     public static void PayForFaction(this World world, int mana, Entity tower, Vector3 position)
     {
-        var reward = world.RaiseEvent(new ManaReward { Value = mana });
-        reward.Set<ManaAddRequest>();
-        reward.Set(tower.Get<InTeam>());
-        reward.Set(new PositionComponent { Position = position });
-        world.CreateEntity().Set(new VfxRequest { Id = VfxIds.FactionBuff, Position = position });
+        tower.GetTeam().GainMana(mana, position);
+        world.CreateVfx(VfxIds.FactionBuff, position);
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -15,7 +16,7 @@ public abstract class FactionTierRule<T>(GameConfig config, Random random) : Fac
     protected void Lift(Entity team, int towers, bool alsoFrozen)
     {
         _candidates.Clear();
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid() && !tower.Has<ClearEntity>() && !tower.Has<IsDragged>() && (alsoFrozen || !tower.Has<FrozenTowerState>())
                 && tower.Get<TowerTier>().Tier <= GameConstants.MaxTierTowerForMerge && IsOfFaction(tower))
                 _candidates.Add(tower);
@@ -26,7 +27,7 @@ public abstract class FactionTierRule<T>(GameConfig config, Random random) : Fac
             _candidates.RemoveAt(i);
             if (!tower.ChangeTier(1)) continue;
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.FactionBuff, Position = tower.Get<TransformComponent>().Position });
+            World.CreateVfx(VfxIds.FactionBuff, tower.Get<TransformComponent>().Position);
         }
     }
 }

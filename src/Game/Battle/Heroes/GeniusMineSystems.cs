@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Sounds;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 using Corvane.Services.Sound;
@@ -18,7 +19,7 @@ public sealed class ActivateGeniusMineSystem(IBuildContext context) : EntitySyst
     {
         if ((entity.Get<GeniusMine>().ActivationTime -= deltaTime) >= 0) return;
         _damage.Perform(entity);
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.PilotCarpetBombingExplosion, Position = entity.Get<PositionComponent>().Position });
+        World.CreateVfx(VfxIds.PilotCarpetBombingExplosion, entity.Get<PositionComponent>().Position);
         entity.PlayOwnSound(ESound.Battle_HeroMinerSkill_Explosion);
         entity.Set<ClearEntity>();
     }

@@ -43,7 +43,7 @@ public sealed class PerformGeniusRobotAbilitySystem(BattleTemplates templates) :
         var place = path.GetPointByDistance(Math.Min(obstacle.PassedDistance + ability.BirthOffset, path.MoveTargetDistance), out _);
         var robot = World.Summon(templates.GetSummon("summons/robot", RobotSize), place, skill.Get<InTeam>());
         skill.Set(new GeniusRobotEffect { Robot = robot, TimeLeft = ability.Time });
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.HitDust, Position = place });
+        World.CreateVfx(VfxIds.HitDust, place);
         skill.PlayOwnSound(ESound.Battle_HeroGeniusSkill_RobotSpawn);
     }
 }
@@ -168,7 +168,7 @@ public sealed class GeniusTowerEffectSystem : EntitySystem
         var ability = entity.Get<GeniusRobotAbility>();
         var isActive = entity.Has<IsHeroSkillActive>();
         var hasMine = ability.DamageIncreaseWithMinePercent > 0 && HasMine(entity);
-        foreach (var tower in entity.Get<InTeam>().Team.towers)
+        foreach (var tower in entity.Get<InTeam>().Team.Towers)
         {
             if (!tower.IsValid()) continue;
             var becomesFast = false;

@@ -1,7 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.End;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -21,9 +20,7 @@ public sealed class RacketeerStealManaAbilitySystem(IBuildContext context) : Ent
         if (!team.Has<RacketeerStealManaEffect>() || gain.Value <= 0) return;
         var stolen = MathF.Truncate(gain.Value * team.Get<RacketeerStealManaEffect>().StealPercent);
         if (!_isCoop) gain.Value -= stolen;
-        var loot = World.RaiseEvent(new ManaReward { Value = stolen, IsRacketeer = true });
-        loot.Set<ManaAddRequest>();
-        loot.Set(team.GetTeam(opposite: true).Get<InTeam>());
+        team.GetTeam(opposite: true).GainMana(stolen).Get<ManaReward>().IsRacketeer = true;
     }
 }
 
@@ -54,11 +51,8 @@ public sealed class RacketeerReturnManaSystem(IBuildContext context) : EntitySys
         if (spending.EventsCountAfterReturned < LeastPurchases || _random.NextSingle() >= skill.GetHeroValue("RacketeerSummonManaChance")) return;
 
         spending.EventsCountAfterReturned = 0;
-        var refund = World.RaiseEvent(new ManaReward { Value = entity.Get<TowerBoughtEvent>().Price });
-        refund.Set<ManaAddRequest>();
-        refund.Set(entity.Get<InTeam>());
-        refund.Set(new PositionComponent { Position = entity.GetTeam().Get<TeamPivots>().FieldCenter.Position });
-        refund.Set<SoundGetMutagenRequest>();
+        var team = entity.GetTeam();
+        team.GainMana(entity.Get<TowerBoughtEvent>().Price, team.Get<TeamPivots>().FieldCenter.Position).Set<SoundGetMutagenRequest>();
     }
 }
 

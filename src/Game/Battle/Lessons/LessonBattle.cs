@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
@@ -95,7 +96,7 @@ public sealed class LessonBattle(ScopeWorld battle)
     {
         foreach (var unit in World.Filter.With<Unit>().With<TransformComponent>().Without<ClearEntity>().Build())
         {
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.UnitDie, Position = unit.Get<TransformComponent>().Position });
+            World.CreateVfx(VfxIds.UnitDie, unit.Get<TransformComponent>().Position);
             unit.Set<ClearEntity>();
         }
     }

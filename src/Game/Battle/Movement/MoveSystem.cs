@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Movement;
@@ -44,7 +45,7 @@ public sealed class MoveSystem : EntitySystem
             if (buff is ISlowDown slow) slowdown += slow.Value;
 
         var cap = MostSlowdown;
-        if (entity.Has<InTeam>() && entity.Get<InTeam>().teamEntity is var team && team.Has<DnaMoreSlow>()) cap += team.Get<DnaMoreSlow>().Value;
+        if (entity.Has<InTeam>() && entity.GetTeam() is var team && team.Has<DnaMoreSlow>()) cap += team.Get<DnaMoreSlow>().Value;
         return 1 - Math.Min(slowdown, cap);
     }
 

@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Rewards;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Powerups;
@@ -21,8 +23,7 @@ public abstract class KillRewardPowerupSystem<T>(float factor) : PowerupSystem<T
         {
             if (kill.Has<MutagenTransporter>()) kill.Get<MutagenTransporter>().Value = (int)(kill.Get<MutagenTransporter>().Value * factor);
             if (kill.Get<TargetEntity>().Target is not { } unit || !unit.IsValid()) continue;
-            var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;
-            unit.Set(new ManaRewardMultiplier { Value = own * factor });
+            unit.MultiplyManaReward(factor);
         }
     }
 }
@@ -35,24 +36,11 @@ public sealed class ManaEmissionPowerupSystem : GiftPowerupSystem<ManaEmissionPo
 {
     private const float Amount = 500;
 
-    protected override void Give(Entity team) => team.GiveMana(Amount);
+    protected override void Give(Entity team) => team.GainMana(Amount).Set<SoundGetMutagenRequest>();
 }
 
 /// <summary>Whoever has saved has twice as much.</summary>
 public sealed class DepositPowerupSystem : GiftPowerupSystem<DepositPowerup>
 {
-    protected override void Give(Entity team) => team.GiveMana(team.Get<Mana>().Value);
-}
-
-internal static class GiftExtensions
-{
-    public static void GiveMana(this Entity team, float amount)
-    {
-        var gift = team.World!.CreateEntity();
-        gift.Set(new ManaReward { Value = amount });
-        gift.Set(team.Get<InTeam>());
-        gift.Set<ManaAddRequest>();
-        gift.Set<SoundGetMutagenRequest>();
-        gift.Set<ClearEntity>();
-    }
+    protected override void Give(Entity team) => team.GainMana(team.Get<Mana>().Value).Set<SoundGetMutagenRequest>();
 }

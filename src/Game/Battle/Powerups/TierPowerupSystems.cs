@@ -27,7 +27,7 @@ public abstract class MergePowerupSystem<T>(int tiers, string vfx, Random random
         {
             if (random.NextSingle() >= Chance || !merge.Get<TowerTier>().TryAddTier(tiers)) continue;
             if (merge.Get<TargetEntity>().Target is { } place && place.IsValid())
-                World.CreateEntity().Set(new VfxRequest { Id = vfx, Position = place.Get<PositionComponent>().Position });
+                World.CreateVfx(vfx, place.Get<PositionComponent>().Position);
         }
     }
 }
@@ -43,7 +43,7 @@ public sealed class GuidancePowerupSystem(Random random) : GiftPowerupSystem<Gui
 
     protected override void Give(Entity team)
     {
-        var towers = team.Get<Team>().towers.Where(static tower => tower.IsValid() && !tower.Has<ClearEntity>()).ToList();
+        var towers = team.Get<Team>().Towers.Where(static tower => tower.IsValid() && !tower.Has<ClearEntity>()).ToList();
         random.Shuffle(towers);
         foreach (var tower in towers.Take(Towers))
         {

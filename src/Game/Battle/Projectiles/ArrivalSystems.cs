@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Effects;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -68,7 +69,7 @@ public sealed class ProjectileVfxMissSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         var position = entity.Get<PositionComponent>().Position;
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.Miss, Position = position + Vector3.UnitY * TextHeight });
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.ProjectileDie, Position = position });
+        World.CreateVfx(VfxIds.Miss, position + Vector3.UnitY * TextHeight);
+        World.CreateVfx(VfxIds.ProjectileDie, position);
     }
 }

@@ -19,7 +19,7 @@ public sealed class HitVfxProjectileRequestCreatorSystem(GameConfig config) : En
 
         target.SetVfxTimeout(vfx);
         target.TryGetPosition(out var position);
-        World.CreateEntity().Set(new VfxRequest { Id = vfx.Id, Position = position });
+        World.CreateVfx(vfx.Id, position);
         if (hit.Sound is { } sound) World.CreateEntity().Set(new PlaySoundRequest { Sound = sound });
     }
 }

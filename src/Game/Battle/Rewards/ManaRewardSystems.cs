@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Config;
@@ -60,11 +59,8 @@ public sealed class BossRemoveTowerEventManaRewardSystem : EntitySystem
         if (entity.Get<TargetEntity>().Target is not { } tower || !tower.IsValid() || !tower.Has<AbilityList>()) return;
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
         {
-            if (!ability.IsValid() || !ability.Has<NcScientist>()) continue;
-            var reward = World.RaiseEvent(new ManaReward { Value = ability.Get<NcScientist>().MutagenReward });
-            reward.Set<ManaAddRequest>();
-            reward.Set(tower.Get<InTeam>());
-            reward.Set(new PositionComponent { Position = tower.Get<TransformComponent>().Position });
+            if (ability.IsValid() && ability.Has<NcScientist>())
+                tower.GetTeam().GainMana(ability.Get<NcScientist>().MutagenReward, tower.Get<TransformComponent>().Position);
         }
     }
 }
@@ -84,4 +80,14 @@ public sealed class SoundGetMutagenSystem : EntitySystem
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<SoundGetMutagenRequest>().With<InTeam>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime) => entity.PlayOwnSound(ESound.Battle_ExtraMutagen);
+}
+
+internal static class ManaRewardExtensions
+{
+    /// <summary>What the unit's death pays, on top of what others have made of it.</summary>
+    public static void MultiplyManaReward(this Entity unit, float factor)
+    {
+        var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;
+        unit.Set(new ManaRewardMultiplier { Value = own * factor });
+    }
 }

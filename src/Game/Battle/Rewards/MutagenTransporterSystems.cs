@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
-using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
@@ -46,9 +45,7 @@ public sealed class FragMutagenTransporterInitializerSystem(GameConfig config) :
         if (entity.Has<LastHitTowerId>() && team.Has<ManaRewardModificationWithEquipment>())
             gain *= 1 + team.GetEquipmentBonus<ManaRewardModificationWithEquipment>(config.TowersConfig.GetConfigByTowerId(entity.Get<LastHitTowerId>().TowerId).FactionType);
 
-        var reward = World.RaiseEvent(new ManaReward { Value = gain });
-        reward.Set<ManaAddRequest>();
-        reward.Set(team.Get<InTeam>());
+        var reward = team.GainMana(gain);
         reward.SetComponentFromEntity<PositionComponent>(entity);
         reward.Set<SoundGetMutagenRequest>();
     }

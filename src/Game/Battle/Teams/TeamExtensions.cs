@@ -3,6 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
+using System.Numerics;
 
 namespace Corvane.Battle.Teams;
 
@@ -12,12 +13,12 @@ public static class TeamExtensions
     public static bool InSameTeam(this Entity? first, Entity? second, bool withoutCommon = false)
     {
         if (first is null || second is null || !first.Has<InTeam>() || !second.Has<InTeam>()) return false;
-        if (first.Get<InTeam>().teamEntity == second.Get<InTeam>().teamEntity) return true;
+        if (first.Get<InTeam>().TeamEntity == second.Get<InTeam>().TeamEntity) return true;
         return !withoutCommon && (second.Has<CommonUnit>() || first.Has<CommonUnit>());
     }
 
     public static Entity GetTeam(this Entity entity, bool opposite = false) =>
-        opposite ? entity.Get<InTeam>().OppositeTeamEntity : entity.Get<InTeam>().teamEntity;
+        opposite ? entity.Get<InTeam>().OppositeTeamEntity : entity.Get<InTeam>().TeamEntity;
 
     /// <summary>Whoever plays on the upper board. Both sides may be played by bots.</summary>
     public static Entity? FindOpponent(this World world) => world.First<Player>()?.GetTeam(opposite: true);
@@ -71,5 +72,16 @@ public static class TeamExtensions
         mana.Value -= price;
         team.World!.RaiseEvent(new SpendManaEvent { Count = price }).Set(team.Get<InTeam>());
         return true;
+    }
+
+    /// <param name="place">Where on the board the player sees it.</param>
+    /// <returns>The event that pays it.</returns>
+    public static Entity GainMana(this Entity team, float amount, Vector3? place = null)
+    {
+        var gain = team.World!.RaiseEvent(new ManaReward { Value = amount });
+        gain.Set<ManaAddRequest>();
+        gain.Set(team.Get<InTeam>());
+        if (place is { } position) gain.Set(new PositionComponent { Position = position });
+        return gain;
     }
 }

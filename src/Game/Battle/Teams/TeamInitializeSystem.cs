@@ -21,13 +21,13 @@ public sealed class TeamInitializeSystem(BattleSetup setup, IReadOnlyList<TeamVi
     {
         Entity[] teams = [World.CreateEntity(), World.CreateEntity()];
         foreach (var (id, player) in new[] { setup.User, setup.Opponent }.Index())
-            Initialize(teams[id], new() { teamEntity = teams[id], OppositeTeamEntity = teams[1 - id] }, id, player);
+            Initialize(teams[id], new() { TeamEntity = teams[id], OppositeTeamEntity = teams[1 - id] }, id, player);
     }
 
     private void Initialize(Entity team, InTeam inTeam, int id, PlayerData player)
     {
         team.Set(inTeam);
-        team.Set(new Team { PlayerData = player, id = id, towers = new(), GlobalCrit = player.GlobalCrit / 100 });
+        team.Set(new Team { PlayerData = player, Id = id, Towers = new(), GlobalCrit = player.GlobalCrit / 100 });
         // In a lesson, the rival waits for his cue.
         if (id == 1 && setup.IsLesson) team.Set<GiveUp>();
         if (id == 0) team.Set<Player>();

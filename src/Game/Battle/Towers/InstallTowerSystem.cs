@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -44,16 +45,16 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
         var price = isBought ? request.CostNextTower() : 0;
         if (isBought)
         {
-            if (!inTeam.teamEntity.TrySpendMana(price)) return;
+            if (!inTeam.TeamEntity.TrySpendMana(price)) return;
             inTeam.Team.BoughtTowers++;
             World.RaiseEvent(new TowerBoughtEvent { Price = price }).Set(inTeam);
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerSummon, Position = place.Get<PositionComponent>().Position });
-            Count(inTeam.teamEntity);
+            World.CreateVfx(VfxIds.TowerSummon, place.Get<PositionComponent>().Position);
+            Count(inTeam.TeamEntity);
         }
 
         place.Set<BusyPlace>();
         var id = request.Get<TowerTypeId>().Id;
-        var form = id == TowerIds.Cosplayer ? inTeam.teamEntity.GetCosplayerForm() : id;
+        var form = id == TowerIds.Cosplayer ? inTeam.TeamEntity.GetCosplayerForm() : id;
         var tower = towers.Create(
             config.TowersConfig.GetConfigByTowerId(form),
             place,
@@ -68,7 +69,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
         if (request.Has<InstallPack>())
             foreach (var component in request.Get<InstallPack>().Components) tower.Set(component);
         tower.Set(new DelayBeforeBotCanUseTower { Delay = isBought ? BotDelayAfterBuying : BotDelayAfterMerging });
-        inTeam.Team.towers.Add(tower);
+        inTeam.Team.Towers.Add(tower);
 
         var installed = World.RaiseEvent(new InstalledTowerEvent { Bought = isBought });
         installed.Set(new TargetEntity { Target = tower });
@@ -79,7 +80,7 @@ public sealed class InstallTowerSystem(TowerFactory towers, GameConfig config, D
 
         if (request.Has<TowerInstallationByMerge>())
         {
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.TowerMerge, Position = place.Get<PositionComponent>().Position });
+            World.CreateVfx(VfxIds.TowerMerge, place.Get<PositionComponent>().Position);
             tower.Set(new SetAnimationTrigger { Trigger = "MergeSpawn" });
         }
         else tower.Set(new SetAnimationTrigger { Trigger = "Spawn" });

@@ -42,7 +42,7 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
         for (var i = neighbours.Count - 1; i >= 0; i--)
         {
             var neighbour = neighbours[i];
-            if (neighbour.IsValid() && AreBeside(cell, neighbour.GetCell())) continue;
+            if (neighbour.IsValid() && cell.IsBeside(neighbour.GetCell())) continue;
             neighbours.Remove(neighbour);
             _changed.Add(entity);
             World.RaiseNeighbourEvent<NcRemovedAuraTargetEntityEvent>(entity, neighbour);
@@ -57,8 +57,6 @@ public sealed class NsUpdateNeighboursSystem : EntitySystem
             World.RaiseNeighbourEvent<NcAddedAuraTargetEntityEvent>(entity, neighbour);
         }
     }
-
-    private static bool AreBeside(BoardCell first, BoardCell second) => Math.Abs(first.X - second.X) + Math.Abs(first.Y - second.Y) == 1;
 }
 
 /// <summary>Tells both towers that they have become neighbours, or are none any longer.</summary>

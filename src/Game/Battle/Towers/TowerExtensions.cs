@@ -20,6 +20,17 @@ public static class TowerExtensions
         tower.Get<TowerAnimatorLink>().Animator.SetPhase(phase);
     }
 
+    /// <summary>Asks for the tower to go in this frame, before new ones are placed.</summary>
+    /// <returns>The request, which may say whose work it is.</returns>
+    public static Entity RemoveFromBoard(this Entity tower)
+    {
+        var removal = tower.World!.CreateEntity();
+        removal.Set<RemoveTowerEvent>();
+        removal.Set(new TargetEntity { Target = tower });
+        removal.Set<ClearEntity>();
+        return removal;
+    }
+
     /// <summary>Frees the tower's place at once; the tower and its abilities end with the frame.</summary>
     public static void LeaveBoard(this Entity tower)
     {
@@ -32,7 +43,7 @@ public static class TowerExtensions
             place.Remove<BusyPlace>();
         }
         tower.Set<ClearEntity>();
-        var others = tower.Get<InTeam>().Team.towers;
+        var others = tower.Get<InTeam>().Team.Towers;
         others.Remove(tower);
         // Groups and packs are counted whenever a tower has changed.
         others.FirstOrDefault(static other => other.IsValid() && !other.Has<ClearEntity>())?.Set<UpdateStatsEvent>();

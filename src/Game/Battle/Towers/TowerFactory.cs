@@ -28,7 +28,7 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
 
         // A kind that the team does not have itself is an imitation of the other side's.
         var inTeam = place.Get<InTeam>();
-        var owner = inTeam.teamEntity.Get<TowersDeck>().FindIndexOfTower(config.Id) >= 0 ? inTeam.teamEntity : inTeam.OppositeTeamEntity;
+        var owner = inTeam.TeamEntity.Get<TowersDeck>().FindIndexOfTower(config.Id) >= 0 ? inTeam.TeamEntity : inTeam.OppositeTeamEntity;
         var slot = owner.Get<TowersDeck>().FindIndexOfTower(config.Id);
         var level = cardLevel ?? owner.GetTowerLevelByID(config.Id);
         var upgrade = upgradeLevel ?? owner.GetTowerUpgrade(config.Id);

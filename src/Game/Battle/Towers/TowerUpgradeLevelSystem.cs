@@ -3,6 +3,7 @@ using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Data.Events;
 using Corvane.Ecs;
@@ -24,14 +25,14 @@ public sealed class TowerUpgradeLevelSystem(GameConfig config, GameEventsControl
         if (upgrade.Level >= GameConstants.MaxTowerUpgradeLevel) return;
         if (!team.TrySpendMana(team.GetUpgradePrice(config.TowersConfig, towerId))) return;
 
-        upgrade.Level = Math.Min(upgrade.Level + 1, GameConstants.MaxTowerUpgradeLevel);
+        upgrade.Level++;
         team.ShowUpgrade(World, towerId, upgrade.Level);
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) World.RaiseEvent(new UpgradedTowerEvent()).Set(new TargetEntity { Target = tower });
         foreach (var tower in team.FindUpgraded(towerId))
         {
             tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
-            World.CreateEntity().Set(new VfxRequest { Id = VfxIds.UpgradeLevelTower, Position = tower.Get<TransformComponent>().Position });
+            World.CreateVfx(VfxIds.UpgradeLevelTower, tower.Get<TransformComponent>().Position);
         }
         if (!team.Has<Player>()) return;
         World.Single<PawnsUpgradeCount>().AddUpgrade(World.Single<CommonWavesData>().WaveNumber);
@@ -65,7 +66,7 @@ internal static class UpgradeExtensions
             tower.Get<TowerUpgradeLevel>().Level = level;
             tower.Set<UpdateStatsEvent>();
         }
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) tower.Set<UpdateStatsEvent>();
         var changed = world.RaiseEvent(new UpdateDeckUpgradesRequest());
         changed.Set(team.Get<InTeam>());
@@ -75,13 +76,13 @@ internal static class UpgradeExtensions
     /// <summary>All towers that a team's upgrades of a kind reach. Who wears another's costume has his strength, too.</summary>
     public static IEnumerable<Entity> FindUpgraded(this Entity team, int towerId)
     {
-        var rival = team.Get<InTeam>().OppositeTeamEntity;
+        var rival = team.GetTeam(opposite: true);
         var isImitated = rival.GetCosplayerForm() == towerId && rival.GetTowerType(towerId) is null;
         return [.. FindTowers(team, towerId), .. isImitated ? FindTowers(rival, TowerIds.Cosplayer) : []];
     }
 
     private static IEnumerable<Entity> FindTowers(Entity team, int towerId) =>
-        team.Get<Team>().towers.Where(tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == towerId);
+        team.Get<Team>().Towers.Where(tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == towerId);
 }
 
 /// <summary>Works out anew what a tower's abilities are worth.</summary>

@@ -1,6 +1,7 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -74,12 +75,9 @@ public sealed class MarkClearZeroHealthEntity : EntitySystem
         entity.Set<ClearEntity>();
         entity.GetTeam().Get<TeamUnits>().Units.Remove(entity);
         if (entity.Has<CommonUnit>()) entity.GetTeam(opposite: true).Get<TeamUnits>().Units.Remove(entity);
-        ShowVfx(VfxIds.UnitDie, entity);
-        if (entity.Has<MutagenTransporter>()) ShowVfx(VfxIds.SpreadOutMutagen, entity);
+        World.CreateVfx(VfxIds.UnitDie, entity.Get<PositionComponent>().Position);
+        if (entity.Has<MutagenTransporter>()) World.CreateVfx(VfxIds.SpreadOutMutagen, entity.Get<PositionComponent>().Position);
     }
-
-    private void ShowVfx(string id, Entity unit) =>
-        World.CreateEntity().Set(new VfxRequest { Id = id, Position = unit.Get<PositionComponent>().Position });
 }
 
 /// <summary>The armour of the wave.</summary>
@@ -92,7 +90,7 @@ public sealed class UnitArmorInitializeSystem : EntitySystem
     {
         if (World.First<PVPWavesData>() is not { } state || !state.Get<PVPWavesData>().HasWave) return;
         entity.Remove<ArmorNotInitializedFlag>();
-        var armor = state.Get<PVPWavesData>().WaveConfigs[entity.GetTeam().Get<Team>().id].Armor;
+        var armor = state.Get<PVPWavesData>().WaveConfigs[entity.GetTeam().Get<Team>().Id].Armor;
         if (armor == 0) return;
         entity.Get<Buffs>().Buffers!.Add(new NcUnitArmorBuff { ArmorValue = armor });
         entity.Set<ChangedBuffsFlag>();

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Units;
@@ -22,7 +23,7 @@ public sealed class NsHealthChangeEventMergeSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (entity.Get<TargetEntity>().Target is not { } target || !target.IsValid()) return;
-        var team = entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+        var team = entity.Has<InTeam>() ? entity.GetTeam() : null;
         var tower = entity.Has<TowerTypeId>() ? entity.Get<TowerTypeId>().Id : 0;
         if (_firsts.TryAdd((target, team, tower), entity)) return;
 

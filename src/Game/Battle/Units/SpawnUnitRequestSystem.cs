@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
+using Corvane.Battle.Rewards;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
@@ -34,8 +35,6 @@ public sealed class SpawnUnitRequestSystem(SpawnUnitTool units) : EntitySystem
         unit.SetComponentFromEntity<MoreHealth>(entity);
         unit.SetComponentFromEntity<MutagenTransporter>(entity);
         unit.SetComponentFromEntity<SummonTag>(entity);
-        if (!entity.Has<ManaRewardMultiplier>()) return;
-        var own = unit.Has<ManaRewardMultiplier>() ? unit.Get<ManaRewardMultiplier>().Value : 1;
-        unit.Set(new ManaRewardMultiplier { Value = own * entity.Get<ManaRewardMultiplier>().Value });
+        if (entity.Has<ManaRewardMultiplier>()) unit.MultiplyManaReward(entity.Get<ManaRewardMultiplier>().Value);
     }
 }

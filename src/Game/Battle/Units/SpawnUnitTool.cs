@@ -35,7 +35,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         unit.Set(new Buffs { Buffers = new() });
         if (config.HealthFactor != 1) unit.Set(new MoreHealth { MultiplyStartHealth = config.HealthFactor });
         if (config.UnitType == EUnitType.BOSS) unit.Set<Boss>();
-        if (config.UnitType == EUnitType.MUTAGEN || inTeam.teamEntity.Has<ShowManaRewardOnUnits>()) unit.Set<ShowManaRewardOnUnit>();
+        if (config.UnitType == EUnitType.MUTAGEN || inTeam.TeamEntity.Has<ShowManaRewardOnUnits>()) unit.Set<ShowManaRewardOnUnit>();
         unit.Set(inTeam);
 
         var trees = context.Storage.Trees.Of(config);
@@ -45,7 +45,7 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         trees.InitializeNodeConfig?.Build(context).Perform(unit);
 
         shown.Get<UnitView>()?.Show(unit);
-        inTeam.teamEntity.Get<TeamUnits>().Units.Add(unit);
+        inTeam.TeamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
         if (config.UnitType != EUnitType.DEFAULT) unit.PlayOwnSound(ESound.Battle_RoarEnemy);
         return unit;

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Weapons;
 using Corvane.Data;
 using Corvane.Ecs;
@@ -24,7 +25,7 @@ public static class UnitEntityExtensions
             if (buff is IArmor { ArmorValue: var value }) armor += value;
 
         if (!isNegativeCap) return armor >= PropsModificator.ArmorCap.Upper;
-        var team = unit.Has<InTeam>() ? unit.Get<InTeam>().teamEntity : null;
+        var team = unit.Has<InTeam>() ? unit.GetTeam() : null;
         var further = team is not null && team.Has<DnaLessArmor>() ? team.Get<DnaLessArmor>().Value : 0;
         return armor <= PropsModificator.ArmorCap.Lower - further;
     }

@@ -10,6 +10,8 @@ namespace Corvane.Battle.View;
 
 public static class VfxHelper
 {
+    public static void CreateVfx(this World world, string id, Vector3 position) => world.CreateEntity().Set(new VfxRequest { Id = id, Position = position });
+
     /// <summary>Shows an effect where the other entity is seen, and nothing when it is not seen.</summary>
     public static void CreateVfx(this World world, string id, Entity parent, bool canFollowParent)
     {
@@ -25,7 +27,7 @@ public static class VfxHelper
         var instance = world.Single<ObjectPool>().GetObject(template, position);
         var effect = world.CreateEntity();
         effect.Set(new PoolData { SceneObject = instance, Template = template });
-        effect.Set(new Vfx { Id = vfx.Id, vfxParticlesBehaviour = instance.Get<IVfxBehaviour>() });
+        effect.Set(new Vfx { Id = vfx.Id, Behaviour = instance.Get<IVfxBehaviour>() });
         effect.Set(new TransformComponent { Transform = instance.Transform });
         return effect;
     }

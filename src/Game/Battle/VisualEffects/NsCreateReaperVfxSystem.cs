@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.View;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -11,5 +12,5 @@ public sealed class NsCreateReaperVfxSystem : EntitySystem
         filter.With<HealthChangeEvent>().With<InstantKillTag>().With<PositionComponent>().Without<WaitFrame>();
 
     protected override void Update(Entity entity, float deltaTime) =>
-        World.CreateEntity().Set(new VfxRequest { Id = VfxIds.InstantKill, Position = entity.Get<PositionComponent>().Position });
+        World.CreateVfx(VfxIds.InstantKill, entity.Get<PositionComponent>().Position);
 }

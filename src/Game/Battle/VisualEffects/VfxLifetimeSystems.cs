@@ -13,7 +13,7 @@ public sealed class ClearEntityTimerVfxSystem : EntitySystem
     {
         ref var timer = ref entity.Get<ClearEntityTimer>();
         if (timer.LastTimeAlive > 0) return;
-        entity.Get<Vfx>().vfxParticlesBehaviour?.Clear();
+        entity.Get<Vfx>().Behaviour?.Clear();
         timer.LastTimeAlive += entity.Get<VfxParticleSmoothClear>().EmissionDisableLifeTime;
         entity.Remove<VfxParticleSmoothClear>();
     }

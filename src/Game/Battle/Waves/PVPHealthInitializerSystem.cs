@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Waves;
@@ -19,8 +20,8 @@ public sealed class PVPHealthInitializerSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         if (_states.First is not { } state || !state.Get<PVPWavesData>().HasWave) return;
-        var team = entity.Get<InTeam>().teamEntity;
-        var wave = state.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().id];
+        var team = entity.GetTeam();
+        var wave = state.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().Id];
         var time = state.Get<CommonWavesData>().TimeSinceStartWave;
 
         var health = entity.Has<Boss>() ? wave.GetBossHpAtTime(time) : wave.GetUnitHpAtTime(time);

@@ -25,7 +25,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
         if (_waves.First is not { } state || !state.Get<PVPWavesData>().HasWave) return;
         var wave = state.Get<PVPWavesData>().WaveConfigs;
         if (!_nextWave.IsEmpty)
-            foreach (var spawner in _spawners) Reset(ref spawner.Get<PVPUnitSpawn>(), wave[spawner.Get<Team>().id]);
+            foreach (var spawner in _spawners) Reset(ref spawner.Get<PVPUnitSpawn>(), wave[spawner.Get<Team>().Id]);
         if (state.Has<Pause>() || state.Has<EndedGameState>() || state.Has<RandomizeBoss>() || state.Has<PreFightBossPhase>()) return;
 
         foreach (var spawner in _spawners)
@@ -33,7 +33,7 @@ public sealed class PVPUnitSpawnScheduleSystem(BattleSetup setup) : EcsSystem
             // The first side may just have ended the wave's unit part for both.
             if (state.Has<PreFightBossPhase>()) continue;
             ref var spawn = ref spawner.Get<PVPUnitSpawn>();
-            var side = wave[spawner.Get<Team>().id];
+            var side = wave[spawner.Get<Team>().Id];
             if (state.Has<FightBossPhase>()) QueueBosses(state, ref spawn, side);
             else QueueUnits(state, ref spawn, side);
         }

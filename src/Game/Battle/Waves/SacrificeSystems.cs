@@ -53,7 +53,7 @@ public sealed class BossHpGrowerTextInitializerSystem(BattleTemplates templates)
         if (!_shown.IsEmpty || entity.Get<ComingBoss>().PickedBosses is not [var boss, ..]) return;
         foreach (var team in _teams)
         {
-            var wave = entity.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().id];
+            var wave = entity.Get<PVPWavesData>().WaveConfigs[team.Get<Team>().Id];
             var health = wave.GetBossHpAtTime(entity.Get<CommonWavesData>().TimeSinceStartWave);
             var template = templates.GetBossHealth(boss);
             var counter = World.CreateEntity();

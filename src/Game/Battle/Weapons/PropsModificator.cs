@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Weapons;
@@ -81,7 +82,7 @@ public static class PropsModificator
 
     private static bool TryGetFromTeam<T>(Entity? entity, out T component) where T : struct, IComponent
     {
-        var team = entity.IsValid() && entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+        var team = entity.IsValid() && entity.Has<InTeam>() ? entity.GetTeam() : null;
         var found = team.IsValid() && team.Has<T>();
         component = found ? team!.Get<T>() : default;
         return found;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Teams;
+using Corvane.Battle.View;
 using Corvane.Ecs;
 
 namespace Corvane.Content.Recipes;
@@ -26,6 +27,6 @@ public sealed class Explosion : ActionNodeConfig
             ref var health = ref unit.Get<HealthValue>();
             health.Value = Math.Max(0, health.Value - health.StartValue * (unit.Has<Boss>() ? BossShare : Share));
         }
-        entity.World!.CreateEntity().Set(new VfxRequest { Id = Config.VfxIds.UnitBoom, Position = centre });
+        entity.World!.CreateVfx(Config.VfxIds.UnitBoom, centre);
     }
 }

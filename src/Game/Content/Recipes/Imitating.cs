@@ -33,7 +33,7 @@ public sealed class Imitating : Merging
         var team = tower.GetTeam();
         team.Get<CosplayerImitationEffect>().CurrentTowerId = target.Get<TowerTypeId>().Id;
         LearnRole(team, target.Get<TowerTypeId>().Id);
-        foreach (var dresser in team.Get<Team>().towers.ToArray())
+        foreach (var dresser in team.Get<Team>().Towers.ToArray())
             if (dresser.IsValid() && !dresser.Has<ClearEntity>() && IsSameKind(dresser, tower)) Dress(dresser);
         return team;
     }

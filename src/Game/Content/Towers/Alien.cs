@@ -43,7 +43,7 @@ public sealed class Alien : TowerContent
 
         public float GetValue(Entity entity)
         {
-            var visitors = entity.GetTeam().Get<Team>().towers.Where(static tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Alien);
+            var visitors = entity.GetTeam().Get<Team>().Towers.Where(static tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == TowerIds.Alien);
             return OfOne * Math.Max(1, visitors.Sum(tower => MathF.Pow(Growth, tower.Get<TowerTier>().Tier - 1)) / 2);
         }
     }

@@ -67,7 +67,7 @@ public sealed class Object51 : TowerContent
         public int GetValue(Entity entity)
         {
             var count = 0;
-            foreach (var tower in entity.GetTeam().Get<Team>().towers)
+            foreach (var tower in entity.GetTeam().Get<Team>().Towers)
                 if (tower.IsValid() && !tower.Has<FrozenTowerState>() && tower.Get<TowerTypeId>().Id == TowerIds.Object51) count += tower.Get<TowerTier>().Tier - 1;
             return count;
         }

@@ -2,7 +2,7 @@ using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Effects;
-using Corvane.Battle.Lifetime;
+using Corvane.Battle.Teams;
 using Corvane.Config.Waves;
 using Corvane.Ecs;
 
@@ -26,9 +26,7 @@ public sealed class ManaJelly() : ManaCarrier("manaJelly")
             drip.LastHealth = health;
             if (!isHit || now - drip.LastTime < Pause) return;
             drip.LastTime = now;
-            var reward = entity.World.RaiseEvent(new ManaReward { Value = Gain });
-            reward.Set<ManaAddRequest>();
-            reward.Set(entity.Get<InTeam>());
+            entity.GetTeam().GainMana(Gain);
         }
     }
 }

@@ -4,6 +4,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
 using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Coop;
@@ -45,7 +46,7 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
     {
         KillAllMobs();
         if (World.First<GameState>() is not { } state || Team(EDevTeam.Player) is not { } player || state.Has<EndBattleState>()) return;
-        state.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.Get<InTeam>().OppositeTeamEntity });
+        state.Set(new EndBattleState { PlayerWon = true, PlayerTeam = player, OpponentTeam = player.GetTeam(opposite: true) });
     }
 
     /// <summary>Quests, tournaments and offers count a won battle, while this one goes on.</summary>
@@ -67,7 +68,7 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
         if (World.First<PVPWavesData>() is not { } state || IsPaused || !state.Get<PVPWavesData>().HasWave) return;
         var wave = state.Get<PVPWavesData>();
         foreach (var side in World.Filter.With<PVPUnitSpawn>().With<InTeam>().Build())
-            side.Get<PVPUnitSpawn>().UnitSpawnedByCurve = (int)wave.WaveConfigs[side.Get<InTeam>().Team.id].CurveUnitSpawn.Last.Value;
+            side.Get<PVPUnitSpawn>().UnitSpawnedByCurve = (int)wave.WaveConfigs[side.Get<InTeam>().Team.Id].CurveUnitSpawn.Last.Value;
         state.Get<CommonWavesData>().TimeSinceStartWave = wave.LastUnitTime + 1;
     }
 
@@ -197,6 +198,6 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
     {
         if (World.First<Player>() is not { } player) yield break;
         if (team != EDevTeam.Bot) yield return player;
-        if (team != EDevTeam.Player) yield return player.Get<InTeam>().OppositeTeamEntity;
+        if (team != EDevTeam.Player) yield return player.GetTeam(opposite: true);
     }
 }

@@ -15,8 +15,8 @@ public struct Team : IComponent
     public PlayerData PlayerData;
 
     /// <summary>0 is the player.</summary>
-    public int id;
-    public FastList<Entity> towers;
+    public int Id;
+    public FastList<Entity> Towers;
     public int BoughtTowers;
     public float GlobalCrit;
 }
@@ -24,8 +24,8 @@ public struct Team : IComponent
 [Ops(Remove | Copy | Has | Filters)]
 public struct InTeam : IComponent
 {
-    public Entity teamEntity, OppositeTeamEntity;
-    public readonly ref Team Team => ref teamEntity.Get<Team>();
+    public Entity TeamEntity, OppositeTeamEntity;
+    public readonly ref Team Team => ref TeamEntity.Get<Team>();
 }
 
 /// <summary>A co-op unit that both teams may shoot at.</summary>

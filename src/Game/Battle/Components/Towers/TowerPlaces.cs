@@ -14,6 +14,8 @@ public readonly record struct BoardCell(int X, int Y)
 
     public static BoardCell operator +(BoardCell cell, BoardCell step) => new(cell.X + step.X, cell.Y + step.Y);
 
+    public bool IsBeside(BoardCell other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y) == 1;
+
     /// <summary>A step to one of the four sides.</summary>
     public static BoardCell GetRandomDirection(Random random) => random.Next(4) switch { 0 => new(-1, 0), 1 => new(1, 0), 2 => new(0, 1), _ => new(0, -1) };
 }

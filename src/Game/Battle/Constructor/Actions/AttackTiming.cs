@@ -2,6 +2,7 @@ using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Equipment;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Weapons;
 using Corvane.Ecs;
 
@@ -24,7 +25,7 @@ public sealed class UpdateAttackTimeModificatorANodeConfig : ActionNodeConfig
         if (!ApplyEquipment) return;
 
         var faction = entity.GetFaction();
-        modificator.Additive += entity.Get<InTeam>().teamEntity.GetEquipmentBonus<FireRateModificationWithEquipment>(faction);
+        modificator.Additive += entity.GetTeam().GetEquipmentBonus<FireRateModificationWithEquipment>(faction);
         var place = entity.Get<TowerPlaceEntityLink>().TowerPlaceEntity;
         if (place.Has<CamouflageEquipmentModification>()) modificator.Additive += place.Get<CamouflageEquipmentModification>().GetValue(faction);
         if (place.Has<ThiefTalent_3_1_SecretTechnologyPlace>()) place.Get<ThiefTalent_3_1_SecretTechnologyPlace>().Apply(ref modificator);

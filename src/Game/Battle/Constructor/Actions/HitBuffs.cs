@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -65,7 +66,7 @@ public sealed class PrepareEquipmentsBuffANodeConfig : ActionNodeConfig
         var ability = entity.TryGetAbilityEntity();
         if (!ability.IsValid()) return null;
 
-        var share = entity.Get<InTeam>().teamEntity.GetEquipmentBonus<DamageModificationWithEquipment>(ability.GetFaction()) + PlaceBonus(ability);
+        var share = entity.GetTeam().GetEquipmentBonus<DamageModificationWithEquipment>(ability.GetFaction()) + PlaceBonus(ability);
         entity.Get<DamageModificator>().AddDamage(share, true, true);
         return entity;
     }

@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
+using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Battle.Weapons;
 using Corvane.Config;
@@ -101,7 +102,7 @@ public sealed class ProcCriticalDamageANodeConfig : ChanceNodeConfig
             * (modificator.CriticalValue + team.Get<Team>().GlobalCrit + team.GetEquipmentBonus<CriticalModificationWithEquipment>(ability.GetFaction()));
     }
 
-    private static Entity? TeamOf(Entity? entity) => entity is not null && entity.Has<InTeam>() ? entity.Get<InTeam>().teamEntity : null;
+    private static Entity? TeamOf(Entity? entity) => entity is not null && entity.Has<InTeam>() ? entity.GetTeam() : null;
 
     private static float AbilityFactor(Entity? ability)
     {
@@ -130,7 +131,7 @@ public sealed class ProcOperatorRocketCriticalDamageANodeConfig : ChanceNodeConf
     protected override void Act(Entity entity)
     {
         if (!IsCritical(entity, DamageType)) return;
-        var team = entity.Get<InTeam>().teamEntity;
+        var team = entity.GetTeam();
         ref var modificator = ref entity.Get<DamageModificator>();
         modificator.IsCrit = true;
         modificator.CriticalValue += team.Get<Team>().GlobalCrit + team.GetEquipmentBonus<CriticalModificationWithEquipment>(_faction);

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -114,7 +115,7 @@ public sealed class PrepareMoreDamageByManaANodeConfig : ActionNodeConfig
 
     protected override void Act(Entity entity)
     {
-        var mana = Math.Max(entity.Get<InTeam>().teamEntity.Get<Mana>().Value, 0);
+        var mana = Math.Max(entity.GetTeam().Get<Mana>().Value, 0);
         if (UseLimit.Apply(entity, null)) mana = Math.Min(mana, ManaLimit.GetValue(entity));
         entity.Get<DamageModificator>().PhysicalHard += mana;
     }

@@ -74,7 +74,7 @@ public sealed class PrepareRandomDamageByGlobalCritANodeConfig : ActionNodeConfi
     protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
 
     protected override void Act(Entity entity) => entity.Get<NcDamageValue>().PhysicalDamage +=
-        float.Lerp(1, entity.Get<InTeam>().teamEntity.Get<Team>().GlobalCrit * 100, _random.NextSingle());
+        float.Lerp(1, entity.GetTeam().Get<Team>().GlobalCrit * 100, _random.NextSingle());
 }
 
 /// <summary>Takes one half of the damage out of the hit.</summary>

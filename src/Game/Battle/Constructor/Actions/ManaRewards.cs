@@ -28,7 +28,7 @@ public sealed class SetManaRewardANodeConfig : ActionNodeConfig
     }
 
     private static float DnaBonus(Entity entity) =>
-        entity.Has<InTeam>() && entity.Get<InTeam>().teamEntity is var team && team.Has<DnaMoreMutagenFromTower>()
+        entity.Has<InTeam>() && entity.GetTeam() is var team && team.Has<DnaMoreMutagenFromTower>()
             ? team.Get<DnaMoreMutagenFromTower>().Value
             : 0;
 }

@@ -53,7 +53,7 @@ public sealed class IsUserTeam : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity)
     {
         var subject = EntityProvider is not null ? EntityProvider.GetEntity(entity) : OtherEntity ? otherEntity : entity;
-        return subject!.Has<InTeam>() && subject.Get<InTeam>().teamEntity.Get<Team>().id == 0;
+        return subject!.Has<InTeam>() && subject.GetTeam().Get<Team>().Id == 0;
     }
 }
 

@@ -20,7 +20,7 @@ public abstract class BattlefieldCenter : IVector3Provider
     {
         var id = TeamId.GetValue(entity);
         foreach (var team in _teams)
-            if (team.Get<InTeam>().teamEntity.Get<Team>().id == id) return Read(team.Get<TeamPivots>().FieldCenter);
+            if (team.GetTeam().Get<Team>().Id == id) return Read(team.Get<TeamPivots>().FieldCenter);
         return default;
     }
 

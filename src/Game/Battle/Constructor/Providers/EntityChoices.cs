@@ -10,7 +10,7 @@ public sealed class TeamEntityProvider : IEntityProvider
     public Entity? GetEntity(Entity entity)
     {
         ref var team = ref entity.Get<InTeam>();
-        return OppositeTeamEntity ? team.OppositeTeamEntity : team.teamEntity;
+        return OppositeTeamEntity ? team.OppositeTeamEntity : team.TeamEntity;
     }
 }
 

@@ -39,7 +39,7 @@ public sealed class PunkNeighbourProvider : IIntValueProvider
     public int GetValue(Entity entity)
     {
         if (entity is null) return 0;
-        var places = entity.Get<InTeam>().teamEntity.Get<TeamTowerPlaces>().TowerPlaces;
+        var places = entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces;
         var (x, y) = entity.GetCell();
         return ValidatePunk(places, x, y - 1) + ValidatePunk(places, x + 1, y) + ValidatePunk(places, x, y + 1) + ValidatePunk(places, x - 1, y);
     }

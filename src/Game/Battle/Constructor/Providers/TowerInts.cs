@@ -62,7 +62,7 @@ public sealed class SimilarToHimselfCounterProvider() : IntReader<SimilarToHimSe
 
 public sealed class TargetsEntitiesCountProvider() : IntReader<NcTargetsEntity>(targets => targets.Targets?.Length ?? 0);
 
-public sealed class TeamId() : IntReader<InTeam>(member => member.Team.id);
+public sealed class TeamId() : IntReader<InTeam>(member => member.Team.Id);
 
 public sealed class ThiefMutagenRewardProvider() : IntReader<NcThief>(thief => thief.MutagenReward);
 

@@ -49,7 +49,7 @@ public sealed class HintRules(ScopeWorld battle, GameConfig config)
         if (ShouldFireSkill(world, team)) return new(EHint.FireSkill);
 
         _towers.Clear();
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) _towers.Add(tower);
         var deck = team.Get<TowersDeck>().TowersIDs;
         var hasMany = _towers.Exists(tower => _towers.Count(other => AreEqual(tower, other)) >= ManyTowers);

@@ -24,7 +24,7 @@ public sealed class WikiHints(ScopeWorld battle, UIData ui, LocalStorage storage
         if (_showing is { IsPlaying: true } || battle.World.First<Player>() is not { } team) return;
         if (!ui.ShowedPostTutorWikiTower.Value)
         {
-            if (team.Get<Team>().towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);
+            if (team.Get<Team>().Towers.Length >= EnoughTowers) Show("TOWER_HINT", ui.ShowedPostTutorWikiTower);
         }
         else if (!ui.ShowedPostTutorWikiBoss.Value && battle.World.First<Boss>() is not null) Show("BOSS_HINT", ui.ShowedPostTutorWikiBoss);
     }

@@ -61,7 +61,7 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
     private void Cheer(Entity team)
     {
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
     }
 }

@@ -157,7 +157,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
     private void Cheer()
     {
         if (battle.World.First<Player>() is not { } team) return;
-        foreach (var tower in team.Get<Team>().towers)
+        foreach (var tower in team.Get<Team>().Towers)
             if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
     }
 

@@ -98,11 +98,11 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         var phase = tower.Get<TowerPhase>().Phase;
         var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower, phase);
 
-        var team = entity.Get<InTeam>().teamEntity;
+        var team = entity.GetTeam();
         var places = team.Get<TeamTowerPlaces>().TowerPlaces;
         var (x, y) = tower.GetCell();
         // The other side sees its own board upside down.
-        var up = team.Get<Team>().id == 0 ? -1 : 1;
+        var up = team.Get<Team>().Id == 0 ? -1 : 1;
         Update(IsPsyho(x, y + up), wires.ActiveUp, wires.AsyncSetActiveUp);
         Update(IsPsyho(x + 1, y), wires.ActiveRight, wires.AsyncSetActiveRight);
         Update(IsPsyho(x, y - up), wires.ActiveDown, wires.AsyncSetActiveDown);

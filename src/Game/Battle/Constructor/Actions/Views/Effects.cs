@@ -30,7 +30,7 @@ public sealed class AddVfxTimeoutANodeConfig : ActionNodeConfig
 /// <summary>Lets no new particles come.</summary>
 public sealed class StopEmissionVfxANodeConfig : ActionNodeConfig
 {
-    protected override void Act(Entity entity) => entity.Get<Vfx>().vfxParticlesBehaviour?.Clear();
+    protected override void Act(Entity entity) => entity.Get<Vfx>().Behaviour?.Clear();
 }
 
 /// <summary>Ends the entity's effects of one kind.</summary>

@@ -47,7 +47,7 @@ public class InstantiateVfxSettings : IInstantiateSettings
         var behaviour = instance.Get<IVfxBehaviour>();
         if (ResetVfx) behaviour?.Reset();
         if (SetVfxAnimatorLink && instance.Get<Animator>() is { } animator) entity.Set(new AnimatorLink { Animator = animator });
-        entity.Set(new Vfx { Id = _config.Id, vfxParticlesBehaviour = behaviour });
+        entity.Set(new Vfx { Id = _config.Id, Behaviour = behaviour });
         if (ParentEntityProvider is null) return;
         entity.Set(new EntityChild { Parent = ParentEntityProvider.GetEntity(entity)! });
         entity.Set<UpdateChildPositionWithParent>();
