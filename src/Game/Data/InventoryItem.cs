@@ -24,6 +24,11 @@ public sealed class InventoryItem : IItemModel
         Count = count;
     }
 
+    public InventoryItem(ECustomCurrency currency, int count)
+        : this(EInventoryType.CustomCurrency, count, (int)currency)
+    {
+    }
+
     [JsonPropertyName("t")]
     public EInventoryType InventoryType { get; set; }
 

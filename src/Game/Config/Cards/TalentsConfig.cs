@@ -43,6 +43,6 @@ public sealed record TalentPriceRow(int TalentSectionLevel, int SoftCurrency, in
 {
     public TalentPrice Parse() => new(
         new InventoryItem(EInventoryType.SoftCurrency, SoftCurrency),
-        new InventoryItem(EInventoryType.CustomCurrency, TalentToken, (int)ECustomCurrency.TalentToken),
+        new InventoryItem(ECustomCurrency.TalentToken, TalentToken),
         new InventoryItem(EInventoryType.HardCurrency, HardCurrency));
 }

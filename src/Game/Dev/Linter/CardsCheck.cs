@@ -1,13 +1,13 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Meta.Dna;
 
 namespace Corvane.Dev.Linter;
 
 /// <summary>Towers, heroes and equipment can be levelled up all the way, and their talents stand in order.</summary>
 internal sealed class CardsCheck(GameConfig config) : IContentCheck
 {
-    private const int DnaLevels = 5;
 
     private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Mana, StatEntry.Constant];
 
@@ -48,7 +48,7 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
                 yield return $"{type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
         foreach (var id in config.Get<DnaConfig>().DnaList)
-            if (Enumerable.Range(1, DnaLevels).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
+            if (Enumerable.Range(1, DnaController.MaxDnaLevel).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
                 yield return $"DNA {id} lacks a level";
 
         foreach (var deck in config.Get<InfoDecksGenerationConfig>().Configs)

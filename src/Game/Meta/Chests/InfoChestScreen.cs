@@ -72,26 +72,16 @@ public sealed class InfoChestScreen(
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
-        var end = RowsStart + _rows.Rect!.Height + 30;
-        _actions.Active = true;
-        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
-        _goOn.Object.Active = canDecline;
-        _take.Rect.Put(new(canDecline ? 340 : 142, 0), new(canDecline ? 544 : 600, 130));
-        Height = end + 180;
+        ShowActions(canDecline);
     }
 
     /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
     public void Initialize(int chestType, InventoryItem price)
     {
         Initialize(chestType);
-        var end = RowsStart + _rows.Rect!.Height + 30;
-        _actions.Active = true;
-        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
-        _goOn.Object.Active = false;
-        _take.Rect.Put(new(142, 0), new(600, 130));
+        ShowActions(canDecline: false);
         _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, price);
         _isForSale = true;
-        Height = end + 180;
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -132,6 +122,16 @@ public sealed class InfoChestScreen(
         _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
         foreach (var (item, amount) in chest.Describe(cards))
             if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
+    }
+
+    private void ShowActions(bool canDecline)
+    {
+        var end = RowsStart + _rows.Rect!.Height + 30;
+        _actions.Active = true;
+        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
+        _goOn.Object.Active = canDecline;
+        _take.Rect.Put(new(canDecline ? 340 : 142, 0), new(canDecline ? 544 : 600, 130));
+        Height = end + 180;
     }
 
     private static bool IsCurrency(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency;

@@ -142,7 +142,7 @@ public sealed class DnaBoosterScreen(
     }
 
     private void ExplainSamples() =>
-        Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencySourcePopup>(info => info.Initialize(new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.XDna))));
+        Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencySourcePopup>(info => info.Initialize(new(ECustomCurrency.XDna, 0))));
 
     public required SoundController Sounds { private get; init; }
 }

@@ -80,7 +80,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     public int? TryExperiment()
     {
         int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < MaxDnaLevel)];
-        if (open.Length == 0 || !_items.TrySpend(new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.XDna), Placement)) return null;
+        if (open.Length == 0 || !_items.TrySpend(new(ECustomCurrency.XDna, 1), Placement)) return null;
         var risen = _random.RandomElement(open);
         _data.ItemsLevels[risen] = GetLevel(risen) + 1;
         _data.DnaOpenedIds.Add(risen);
@@ -112,7 +112,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         _data.DnaOpenedIds.Clear();
         _data.TakenRewards.Clear();
         _data.SpendCount = 0;
-        _items.TrySpend(new(EInventoryType.CustomCurrency, Samples, (int)ECustomCurrency.XDna), "");
+        _items.TrySpend(new(ECustomCurrency.XDna, Samples), "");
         Save();
     }
 

@@ -23,9 +23,9 @@ public sealed class ChestGenerationService(
     /// <summary>The champions chest draws its extra out of a bag, so that each kind comes as often as it lies there.</summary>
     private static readonly InventoryItem[] ChampionsBag =
     [
-        new(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.SurvivalNote),
-        .. Enumerable.Repeat(new InventoryItem(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.TalentToken), 2),
-        .. Enumerable.Repeat(new InventoryItem(EInventoryType.CustomCurrency, 0, (int)ECustomCurrency.Chip), 3),
+        new(ECustomCurrency.SurvivalNote, 0),
+        .. Enumerable.Repeat(new InventoryItem(ECustomCurrency.TalentToken, 0), 2),
+        .. Enumerable.Repeat(new InventoryItem(ECustomCurrency.Chip, 0), 3),
         .. Enumerable.Repeat(new InventoryItem(EInventoryType.HardCurrency, 0), 4),
     ];
 

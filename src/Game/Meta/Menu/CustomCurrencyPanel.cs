@@ -48,7 +48,7 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaControlle
 
     private SceneObject RowOf(ECustomCurrency currency)
     {
-        var item = new InventoryItem(EInventoryType.CustomCurrency, 0, (int)currency);
+        var item = new InventoryItem(currency, 0);
         var count = new Label("", Lettering.Loud(38, Palette.YellowText)) { Align = TextAlign.Right };
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget("Currency", currency == ECustomCurrency.XDna && lab.Access.IsAccessible

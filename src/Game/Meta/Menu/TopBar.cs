@@ -104,7 +104,7 @@ public sealed class TopBar(
     public void OpenCustomCurrency(ECustomCurrency currency)
     {
         _watchingCustom?.Dispose();
-        _custom.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)currency)), "");
+        _custom.Look = new CurrencyLook(pictures.Of(new(currency, 0)), "");
         _watchingCustom = Told(customCurrencies.GetReactiveCurrency(currency)).Subscribe(value => Show(_custom, value));
     }
 

@@ -29,7 +29,7 @@ public sealed class DailyPower(ShopStateData data, NoAdsService noAds, DateTimeS
         ? new("shop_free_battery", Power(ECustomCurrency.Battery)) { IsLeft = () => HasBattery, Grant = () => Take(() => data.GotFreeBattery = true) }
         : new("shop_ads_accum", Power(ECustomCurrency.Accumulator)) { IsLeft = () => HasAccumulator, Grant = () => Take(() => data.GotAdsAccum = true) };
 
-    private static InventoryItem Power(ECustomCurrency currency) => new(EInventoryType.CustomCurrency, 1, (int)currency);
+    private static InventoryItem Power(ECustomCurrency currency) => new(currency, 1);
 
     private void Take(Action mark)
     {

@@ -42,7 +42,7 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
     {
         base.OnAwake();
         Object.Add(Parts.Button(Engine.Scene.Rect.At(984, 0, 70, 58), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget("Batteries", itemScreens.OpenInventoryItemsInfoScreen(
-            [new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.Battery), new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.Accumulator)]))));
+            [new(ECustomCurrency.Battery, 1), new(ECustomCurrency.Accumulator, 1)]))));
     }
 
     protected override async Task Take(int index)

@@ -36,7 +36,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
     /// <summary>Nobody pays for a legend that he can't receive yet.</summary>
     private bool CanTake => Chips >= Price && towers.RandomizeTowerId(ERarityType.Legendary) is not null;
 
-    private static InventoryItem ChipsPrice => new(EInventoryType.CustomCurrency, Price, (int)ECustomCurrency.Chip);
+    private static InventoryItem ChipsPrice => new(ECustomCurrency.Chip, Price);
 
     public override void Refresh()
     {

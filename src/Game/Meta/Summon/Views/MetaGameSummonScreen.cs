@@ -147,7 +147,7 @@ public sealed class MetaGameSummonScreen(
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
         (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
         _name.Look = isCommon ? new RibbonLook(Text("SUMMON_COMMON").ToUpper(Texts), Palette.Blue) : new RibbonLook(cards.NameOf(Featured).ToUpper(Texts), Palette.Of(ERarityType.Legendary));
-        _power.Look = new CurrencyLook(pictures.Of(new(EInventoryType.CustomCurrency, 0, (int)CardSummon.CurrencyOf(code))), "");
+        _power.Look = new CurrencyLook(pictures.Of(new(CardSummon.CurrencyOf(code), 0)), "");
         _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);
         week.Sentence = Text("SUMMON_WEEK_LEFT");
         ShowCard();
