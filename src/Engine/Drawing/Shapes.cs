@@ -11,6 +11,13 @@ public static class Shapes
         canvas.DrawRoundRect(box, box.Radius, box.Radius, paint);
     }
 
+    /// <param name="outline">How far the outline stands out.</param>
+    public static void Fill(this SKCanvas canvas, Box box, Shade shade, float outline, SKColor outlineColour)
+    {
+        canvas.Fill(box.Inflate(outline), outlineColour);
+        canvas.Fill(box, shade);
+    }
+
     /// <summary>A line inside the edge of a box.</summary>
     /// <param name="height">Where the shade has reached its lower colour; the whole box if 0.</param>
     public static void Line(this SKCanvas canvas, Box box, float width, Shade shade, float height = 0)

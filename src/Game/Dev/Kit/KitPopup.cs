@@ -25,7 +25,6 @@ public sealed class KitPopup() : FramedPopup(980, 1290)
         {
             new Visual(new StageLook(rarity)),
             new SceneObject("Rays", Rect.Fill(4, 4, 4, 4)) { new Rays(SKColors.White.Fade(0.31f)) { Radius = 620 } },
-            Parts.Show(Rect.Fill(), new FrameLook()),
             new SceneObject("Hero", Rect.Centre(400, 400)) { new Picture("towers/06-iceman") { Floats = true } },
             new SceneObject("Progress", Rect.At(238, 516, 468, 50)) { new Bar(Palette.Green) { Value = 1, Text = "10/10" } },
         };
@@ -35,20 +34,5 @@ public sealed class KitPopup() : FramedPopup(980, 1290)
         yield return Parts.Button(Rect.At(26, 1092, 300, 150), new("IN DECK") { Tones = Palette.Blue, Lip = 14 }, () => Close(ClosingResult.ChooseCard));
         yield return Parts.Button(
             Rect.At(352, 1092, 602, 150), new("UPGRADE") { Price = "400", Currency = "items/soft-currency", Lip = 14 }, () => Close(ClosingResult.Apply));
-    }
-
-    private sealed record StageLook(Tones Tones) : Look
-    {
-        public override void Paint(Painter painter)
-        {
-            painter.Canvas.Fill(new Box(0, 0, Width, Height, 42), Tones.Face);
-            painter.Canvas.Glow(Width / 2, Height * 0.5f, 330, SKColors.White.Fade(0.78f));
-            painter.Canvas.Oval(Width / 2, Height * 0.87f, 190, 30, Tones.Lip.Fade(0.45f));
-        }
-    }
-
-    private sealed record FrameLook : Look
-    {
-        public override void Paint(Painter painter) => painter.Canvas.Line(new Box(-3, -3, Width + 6, Height + 6, 45), 6, Palette.Ink);
     }
 }

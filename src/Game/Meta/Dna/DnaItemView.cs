@@ -56,22 +56,19 @@ public sealed class DnaItemView(int id, string icon) : PointerArea, IDraw
             {
                 painter.Picture(Icon, Size / 2, Size / 2, Size * 1.06f);
                 var pill = new Box(8, Size - 36, 116, 46, 23);
-                canvas.Fill(pill.Inflate(5), Palette.Ink);
-                canvas.Fill(pill, Best.Length > 0 ? Palette.Yellow.Face : new Shade(Palette.Rgb(0x2F7391), Palette.Rgb(0x1D4C6E)));
+                canvas.Fill(pill, Best.Length > 0 ? Palette.Yellow.Face : new Shade(Palette.Rgb(0x2F7391), Palette.Rgb(0x1D4C6E)), 5, Palette.Ink);
                 painter.Write(Value, pill.CentreX, pill.CentreY + 11, Lettering.Loud(32), TextAlign.Centre, pill.Width - 12);
             }
             else
             {
-                canvas.Fill(box.Inflate(5), Palette.Ink);
-                canvas.Fill(box, Sunk);
+                canvas.Fill(box, Sunk, 5, Palette.Ink);
                 painter.Write("?", Size / 2, Size * 0.68f, Lettering.Loud(120, Palette.Rgb(0xA6D2EE)), TextAlign.Centre);
             }
             for (var star = 0; star < DnaController.MaxDnaLevel; star++)
                 painter.Picture("ui/star", 20 + star * 39, Size + 34, 42, star < Level ? 1 : 0.35f, star < Level ? null : Filters.Shadow);
             if (Best.Length == 0) return;
             var sign = Box.Centred(Size - 30, 0, 96, 42, 21);
-            canvas.Fill(sign.Inflate(5), Palette.Ink);
-            canvas.Fill(sign, Palette.Yellow.Face);
+            canvas.Fill(sign, Palette.Yellow.Face, 5, Palette.Ink);
             painter.Write(Best, sign.CentreX, sign.CentreY + 11, Lettering.Loud(30), TextAlign.Centre, sign.Width - 12);
         }
     }

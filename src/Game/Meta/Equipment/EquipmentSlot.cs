@@ -77,8 +77,7 @@ public sealed class EquipmentSlot(EPieceEquipmentType kind) : PointerArea, IDraw
             canvas.Glow(Width / 2, Height * 0.42f, Width * 0.5f, SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0));
             painter.Picture(Picture, Width / 2, Height * 0.43f, Width * 0.8f);
             var pill = Box.Centred(Width / 2, Height - 14, 108, 40, 20);
-            canvas.Fill(pill.Inflate(5), Palette.Ink);
-            canvas.Fill(pill, tones.Lip);
+            canvas.Fill(pill, tones.Lip, 5, Palette.Ink);
             painter.Write(Level, pill.CentreX, pill.CentreY + 10, Lettering.Value(29, SKColors.White), TextAlign.Centre, pill.Width - 14);
         }
     }

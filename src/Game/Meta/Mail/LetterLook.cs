@@ -41,8 +41,7 @@ internal sealed record LetterLook(string Picture, Tones Tones, string Header, st
     {
         var box = new Box(0, 0, Width, Height, 34);
         canvas.Shadow(box.Lower(8), Palette.Ink.Fade(0.3f), 8);
-        canvas.Fill(box.Inflate(5), Palette.Ink);
-        canvas.Fill(box, IsNew ? Palette.Rgb(0xE0A020) : Arrow);
+        canvas.Fill(box, IsNew ? Palette.Rgb(0xE0A020) : Arrow, 5, Palette.Ink);
         canvas.Fill(box.Taller(-7), IsNew ? New : Read);
     }
 

@@ -40,8 +40,7 @@ internal sealed record SeasonCardLook(bool IsNow) : Look
     {
         var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 36));
         if (IsNow) canvas.Shadow(box, Palette.Rgb(0xFFC93A).Fade(0.9f), 24);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, IsNow ? new(Palette.Rgb(0xFFE98A), Palette.Rgb(0xFFA320)) : new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3A4E9C)));
+        canvas.Fill(box, IsNow ? new(Palette.Rgb(0xFFE98A), Palette.Rgb(0xFFA320)) : new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3A4E9C)), 6, Palette.Ink);
         canvas.Save();
         canvas.Clip(box);
         canvas.Rays(Width / 2, IsNow ? 158 : 130, 340, 14, SKColors.White.Fade(IsNow ? 0.4f : 0.16f), 0.1f);

@@ -102,8 +102,7 @@ internal sealed record BarTrackLook : Look
     public override void Paint(Painter painter)
     {
         var box = new Box(0, 0, Width, Height, Height / 2);
-        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
-        painter.Canvas.Fill(box, Palette.Track);
+        painter.Canvas.Fill(box, Palette.Track, 5, Palette.Ink);
     }
 }
 

@@ -75,8 +75,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
             canvas.Fill(box.Inflate(18), Palette.Ink);
             canvas.Fill(box.Inflate(13), Palette.Yellow.Face);
         }
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, new(tones.Shine, tones.Full));
+        canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
 
         var inside = box.Inflate(-10) with { Radius = 23 };
         canvas.Save();
@@ -134,8 +133,7 @@ public sealed record CardLook(string Picture, ERarityType Rarity, string Level =
         }
         // A hero who was not called yet has words there.
         var pill = Box.Centred(Middle, Foot, Level.Length > 8 ? 196 : 96, 30, 15);
-        canvas.Fill(pill.Inflate(4), Palette.Ink);
-        canvas.Fill(pill, Tones.Lip);
+        canvas.Fill(pill, Tones.Lip, 4, Palette.Ink);
         painter.Write(Level, Middle, 247, Lettering.Value(25, SKColors.White), TextAlign.Centre, pill.Width - 16);
     }
 }

@@ -20,8 +20,7 @@ internal static class CornerSign
         canvas.Translate(x, y);
         canvas.RotateDegrees(8 * side);
         var box = Box.Centred(-side * width / 2, 0, width, 36, 18);
-        canvas.Fill(box.Inflate(5), Palette.Ink);
-        canvas.Fill(box, Palette.Orange.Face);
+        canvas.Fill(box, Palette.Orange.Face, 5, Palette.Ink);
         painter.Write(word, box.CentreX, 10, style, TextAlign.Centre, width - Air / 2);
         canvas.Restore();
     }

@@ -30,8 +30,7 @@ public sealed record RibbonLook(string Text, Tones Tones) : Look, IText
                 Tones.Lip, 6, Palette.Ink);
         }
         canvas.Shadow(body.Lower(10), Palette.Ink.Fade(0.43f), 9);
-        canvas.Fill(body.Inflate(6), Palette.Ink);
-        canvas.Fill(body, Tones.Face);
+        canvas.Fill(body, Tones.Face, 6, Palette.Ink);
         canvas.Fill(new Box(body.X + 10, 7, body.Width - 20, Height * 0.34f, 14), SKColors.White.Fade(0.27f));
         painter.Write(Text, body.CentreX, Height / 2 + 0.36f * Style.Size, Style, TextAlign.Centre, body.Width - 2 * Air);
     }

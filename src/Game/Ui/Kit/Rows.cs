@@ -81,8 +81,7 @@ public sealed record PillLook(string Text, Shade Face) : Look, IText
     public override void Paint(Painter painter)
     {
         var box = Body(painter.Assets);
-        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
-        painter.Canvas.Fill(box, Face);
+        painter.Canvas.Fill(box, Face, 5, Palette.Ink);
         painter.Canvas.Fill(new Box(box.X + Height * 0.3f, 4, box.Width - Height * 0.6f, Height * 0.3f, Height * 0.15f), SKColors.White.Fade(0.25f));
         painter.Write(Text, box.CentreX, Height / 2 + Height * 0.27f, Style, TextAlign.Centre, box.Width - Air);
     }

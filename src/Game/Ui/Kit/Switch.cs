@@ -40,8 +40,7 @@ internal sealed record SwitchGroundLook(Tones Tones) : Look
     public override void Paint(Painter painter)
     {
         var box = new Box(0, 0, Width, Height, Height / 2);
-        painter.Canvas.Fill(box.Inflate(6), Palette.Ink);
-        painter.Canvas.Fill(box, Tones.Lip);
+        painter.Canvas.Fill(box, Tones.Lip, 6, Palette.Ink);
         painter.Canvas.Fill(box.Lower(6).Inflate(-3), Tones.Face);
     }
 }
@@ -51,7 +50,6 @@ internal sealed record SwitchKnobLook : Look
     public override void Paint(Painter painter)
     {
         var knob = new Box(0, 0, Width, Height, Height / 2).Inflate(-5);
-        painter.Canvas.Fill(knob.Inflate(5), Palette.Ink);
-        painter.Canvas.Fill(knob, Palette.LightPanel);
+        painter.Canvas.Fill(knob, Palette.LightPanel, 5, Palette.Ink);
     }
 }

@@ -58,8 +58,7 @@ internal sealed record TabFaceLook(string Name) : Look
         var canvas = painter.Canvas;
         var face = new Box(10, 0, Width - 20, Height + 60, 32);
         canvas.Shadow(face, Palette.Ink.Fade(0.47f), 10);
-        canvas.Fill(face.Inflate(6), Palette.Ink);
-        canvas.Fill(face, new(Palette.Rgb(0x7FD4FF), Palette.Rgb(0x2A78E4)));
+        canvas.Fill(face, new(Palette.Rgb(0x7FD4FF), Palette.Rgb(0x2A78E4)), 6, Palette.Ink);
         canvas.Line(face, 5, new(SKColors.White.Fade(0.86f), SKColors.White.WithAlpha(0)), 114);
         painter.Write(Name, Width / 2, 180, Lettering.Loud(40), TextAlign.Centre, Width - 44);
     }

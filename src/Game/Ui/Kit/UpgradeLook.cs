@@ -52,8 +52,7 @@ public abstract record TowerButtonLook : FaceLook
 
     protected static void PaintGround(Painter painter, Box field, bool isLit)
     {
-        painter.Canvas.Fill(field.Inflate(4), Palette.Ink);
-        painter.Canvas.Fill(field, (isLit ? Palette.Green : Palette.Grey).Face);
+        painter.Canvas.Fill(field, (isLit ? Palette.Green : Palette.Grey).Face, 4, Palette.Ink);
         painter.Canvas.Fill(new Box(field.X + 6, field.Y + 4, field.Width - 12, 16, 8), SKColors.White.Fade(0.35f));
     }
 }

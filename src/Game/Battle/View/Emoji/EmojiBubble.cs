@@ -51,8 +51,7 @@ public sealed class EmojiBubble(GameConfig config, LocalizationManager texts) : 
             var canvas = painter.Canvas;
             var box = new Box(0, 0, Width, Height, 44);
             canvas.Fill([Tip(40, 14), Tip(56, -18), Tip(96, 14)], Palette.LightPanel.Top, 6, Palette.Ink);
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, Palette.LightPanel);
+            canvas.Fill(box, Palette.LightPanel, 6, Palette.Ink);
             canvas.Fill([Tip(46, 12), Tip(58, -8), Tip(88, 12)], Palette.LightPanel.Top);
             painter.Write(Text, Width / 2, Height / 2 + 16, Lettering.Value(44), TextAlign.Centre, Width - 50);
         }

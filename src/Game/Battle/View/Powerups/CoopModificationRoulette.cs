@@ -126,8 +126,7 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
         public override void Paint(Painter painter)
         {
             var box = new Box(0, 0, Width, Height, 34);
-            painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
-            painter.Canvas.Fill(box, Tones.Face);
+            painter.Canvas.Fill(box, Tones.Face, 5, Palette.Ink);
             painter.Canvas.Fill(box.Inflate(-7) with { Radius = 27 }, new(Palette.Ink, Tones.Lip.Mix(Palette.Ink, 0.45f)));
         }
     }

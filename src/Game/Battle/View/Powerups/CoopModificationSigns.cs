@@ -86,8 +86,7 @@ public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour
             var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 36));
             ReadOnlySpan<SKPoint> tip = [new(Width - 6, 60), new(Width + 24, 84), new(Width - 6, 108)];
             canvas.Fill(tip, Palette.LightPanel.Top, 6, Palette.Ink);
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, Palette.LightPanel);
+            canvas.Fill(box, Palette.LightPanel, 6, Palette.Ink);
             canvas.Fill(tip, Palette.LightPanel.Top);
         }
     }

@@ -74,8 +74,7 @@ internal static class CardFrame
     public static void Paint(SKCanvas canvas, Box box, Shade rim)
     {
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 12);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, rim);
+        canvas.Fill(box, rim, 6, Palette.Ink);
     }
 
     public static void PaintEdge(SKCanvas canvas, Box inside) =>

@@ -31,8 +31,7 @@ internal sealed record OpenDayLook(string Name, string Note) : Look, IText
         canvas.Save();
         canvas.ClipRect(new(-8, -8, Width + 8, Height));
         var box = new Box(0, 0, Width, Height + 50, 34);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, Palette.Paper.Top);
+        canvas.Fill(box, Palette.Paper.Top, 6, Palette.Ink);
         canvas.Line(box, 4, new(SKColors.White.Fade(0.9f), SKColors.White.WithAlpha(0)), 90);
         canvas.Restore();
         painter.Write(Name, Width / 2, Note.Length > 0 ? 64 : 84, Lettering.Loud(52), TextAlign.Centre, Width - 24);
@@ -62,8 +61,7 @@ internal sealed record WeekRewardLook(EWeekStep State) : Look
         var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 34));
         if (State == EWeekStep.Ready) canvas.Shadow(box.Inflate(8), Palette.YellowText.Fade(0.9f), 20);
         else canvas.Shadow(box.Lower(10), Palette.Ink.Fade(0.4f), 10);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, State switch { EWeekStep.Taken => Taken, EWeekStep.Ready => Ready, _ => Ahead });
+        canvas.Fill(box, State switch { EWeekStep.Taken => Taken, EWeekStep.Ready => Ready, _ => Ahead }, 6, Palette.Ink);
         canvas.Save();
         canvas.Clip(box);
         canvas.Rays(Width * 0.26f, Height / 2, Width * 0.6f, 14, SKColors.White.Fade(State == EWeekStep.Ahead ? 0.08f : 0.2f));

@@ -37,8 +37,7 @@ public sealed class DeckPictures(GameConfig config, DeckGenerationHelper decks)
         public override void Paint(Painter painter)
         {
             var (canvas, box, tones) = (painter.Canvas, new Box(0, 0, Width, Height, 22), IsFound ? Palette.Of(Rarity) : Palette.Grey);
-            canvas.Fill(box.Inflate(4), Palette.Ink);
-            canvas.Fill(box, new(tones.Shine, tones.Full));
+            canvas.Fill(box, new(tones.Shine, tones.Full), 4, Palette.Ink);
             canvas.Fill(box.Inflate(-5), tones.Face);
             canvas.Glow(Width / 2, Height / 2, Width * 0.55f, SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0));
             painter.Picture(Picture, Width / 2, Height / 2, Math.Min(Width * 1.04f, Height * 0.86f), IsFound ? 1 : 0.7f, IsFound ? null : Filters.NotFound);

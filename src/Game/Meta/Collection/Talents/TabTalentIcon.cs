@@ -54,8 +54,7 @@ public sealed class TabTalentIcon(TalentConfig talent) : PointerArea, IDraw
             });
             var box = new Box(0, 0, Width, Height, 30);
             if (IsPicked) canvas.Fill(box.Inflate(12), SKColors.White);
-            canvas.Fill(box.Inflate(5), Palette.Ink);
-            canvas.Fill(box, tones.Face);
+            canvas.Fill(box, tones.Face, 5, Palette.Ink);
             if (State == ETalentState.Closed) canvas.Fill(box, Palette.Ink.Fade(0.35f));
             else canvas.Fill(new Box(8, 6, Width - 16, Height * 0.4f, 20), SKColors.White.Fade(0.25f));
             painter.Picture(Picture, Width / 2, Height / 2, Width * 0.84f, State == ETalentState.Closed ? 0.6f : 1, State == ETalentState.Closed ? Filters.NotFound : null);

@@ -166,8 +166,7 @@ public sealed class WorkBenchController(
         {
             var box = new Box(0, 0, Width, Height, 36);
             var tones = IsNew ? Palette.Of(ERarityType.Common) : Palette.Navy;
-            painter.Canvas.Fill(box.Inflate(6), Palette.Ink);
-            painter.Canvas.Fill(box, tones.Face);
+            painter.Canvas.Fill(box, tones.Face, 6, Palette.Ink);
             painter.Canvas.Glow(Width / 2, Height * 0.42f, Width * 0.45f, SKColors.White.Fade(0.5f), SKColors.White.WithAlpha(0));
             if (Picture.Length > 0) painter.Picture(Picture, Width / 2, Height * 0.42f, Height * 0.7f);
             painter.Write(Count, Width / 2, Height - 22, IsMissing ? Lettering.Loud(54, Palette.PriceTooHigh, SKColors.White) : Lettering.Loud(54), TextAlign.Centre, Width - 20);

@@ -16,8 +16,7 @@ internal sealed record WheelLook(int Lit) : Look
     {
         var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 56));
         canvas.Shadow(box.Lower(16), Palette.Ink.Fade(0.5f), 16);
-        canvas.Fill(box.Inflate(7), Palette.Ink);
-        canvas.Fill(box, new(Palette.Rgb(0xFF8A5C), Palette.Rgb(0xB8263E)));
+        canvas.Fill(box, new(Palette.Rgb(0xFF8A5C), Palette.Rgb(0xB8263E)), 7, Palette.Ink);
         canvas.Line(box, 5, new(SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0)), 120);
         using var builder = new SKPathBuilder();
         builder.AddRoundRect(new SKRoundRect(new SKRect(Inset, Inset, Width - Inset, Height - Inset), CornerRadius));

@@ -80,8 +80,7 @@ internal sealed record HiddenCardLook(bool IsPartner) : Look
     public override void Paint(Painter painter)
     {
         var box = new Box(0, 0, Width, Height, 16);
-        painter.Canvas.Fill(box.Inflate(5), Palette.Ink);
-        painter.Canvas.Fill(box, IsPartner ? new(Palette.Rgb(0x3FBF9A), Palette.Rgb(0x17606E)) : new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)));
+        painter.Canvas.Fill(box, IsPartner ? new(Palette.Rgb(0x3FBF9A), Palette.Rgb(0x17606E)) : new(Palette.Rgb(0xE5566A), Palette.Rgb(0x8A1C3E)), 5, Palette.Ink);
         painter.Write("?", Width / 2, Height / 2 + 26, Lettering.Loud(74, IsPartner ? Palette.Rgb(0xC8FFE8) : Palette.Rgb(0xFFC0B8)));
     }
 }

@@ -32,8 +32,7 @@ public sealed record BarricadeLook : Look
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
         var plank = new Box(-width / 2, -height / 2, width, height, 9);
-        canvas.Fill(plank.Inflate(6), Palette.Ink);
-        canvas.Fill(plank, new(Palette.Rgb(0xE0AA70), Palette.Rgb(0xA97040)));
+        canvas.Fill(plank, new(Palette.Rgb(0xE0AA70), Palette.Rgb(0xA97040)), 6, Palette.Ink);
         canvas.Fill(new Box(plank.X + 6, plank.Y + 5, width - 12, height * 0.24f, 6), SKColors.White.Fade(0.24f));
         canvas.Fill(Box.Circle(-width / 2 + 22, 0, 7), Palette.Rgb(0x5A3418));
         canvas.Fill(Box.Circle(width / 2 - 22, 0, 7), Palette.Rgb(0x5A3418));

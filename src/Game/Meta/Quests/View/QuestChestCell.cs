@@ -43,8 +43,7 @@ public sealed class QuestChestCell(Quest quest, QuestTextConverter converter, It
         public override void Paint(Painter painter)
         {
             var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, 38));
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, new(Palette.Rgb(0x5FE3CB), Palette.Rgb(0x17897F)));
+            canvas.Fill(box, new(Palette.Rgb(0x5FE3CB), Palette.Rgb(0x17897F)), 6, Palette.Ink);
             canvas.Line(box, 5, new(SKColors.White.Fade(0.8f), SKColors.White.WithAlpha(0)), 120);
         }
     }

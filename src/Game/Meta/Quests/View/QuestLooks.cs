@@ -50,8 +50,7 @@ internal sealed record QuestIconLook(string Picture, Tones Tones) : Look
     public override void Paint(Painter painter)
     {
         var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, Height * 0.2f));
-        canvas.Fill(box.Inflate(5), Palette.Ink);
-        canvas.Fill(box, Tones.Face);
+        canvas.Fill(box, Tones.Face, 5, Palette.Ink);
         canvas.Save();
         canvas.Clip(box);
         canvas.Rays(Width / 2, Height / 2, Width, 12, SKColors.White.Fade(0.16f));
@@ -70,8 +69,7 @@ internal sealed record StepLook(int Number, bool IsDone, bool IsNow) : Look, ITe
     public override void Paint(Painter painter)
     {
         var (canvas, box) = (painter.Canvas, new Box(0, 0, Width, Height, Height / 2));
-        canvas.Fill(box.Inflate(5), Palette.Ink);
-        canvas.Fill(box, IsDone ? Palette.Green.Face : IsNow ? Palette.Yellow.Face : Palette.DarkPanel);
+        canvas.Fill(box, IsDone ? Palette.Green.Face : IsNow ? Palette.Yellow.Face : Palette.DarkPanel, 5, Palette.Ink);
         canvas.Fill(new Box(Height * 0.3f, 4, Width - Height * 0.6f, Height * 0.28f, Height * 0.14f), SKColors.White.Fade(IsDone || IsNow ? 0.4f : 0.12f));
         if (IsDone) canvas.Tick(Width / 2, Height / 2, Height * 0.5f);
         else painter.Write($"{Number}", Width / 2, Height / 2 + Height * 0.25f, Lettering.Loud(Height * 0.7f), TextAlign.Centre);

@@ -68,8 +68,7 @@ public sealed class QuestTabs(QuestsNews news, LocalizationManager texts) : Beha
             // It runs on into the page.
             canvas.ClipRect(new(-8, -8, Width + 8, Height + (IsChosen ? 8 : 0)));
             var box = new Box(0, top, Width, Height + 60, 34);
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, IsChosen ? new Shade(Palette.Rgb(0x7C9CEB), Palette.Rgb(0x6C8CE0)) : Palette.Panel);
+            canvas.Fill(box, IsChosen ? new Shade(Palette.Rgb(0x7C9CEB), Palette.Rgb(0x6C8CE0)) : Palette.Panel, 6, Palette.Ink);
             canvas.Line(box, 4, new(SKColors.White.Fade(IsChosen ? 0.9f : 0.4f), SKColors.White.WithAlpha(0)), 90);
             canvas.Restore();
             painter.Picture(Picture, 56, Height / 2 + top / 2, IsChosen ? 72 : 56, IsChosen ? 1 : 0.85f);

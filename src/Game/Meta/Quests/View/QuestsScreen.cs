@@ -195,8 +195,7 @@ public sealed class QuestsScreen(
         public override void Paint(Painter painter)
         {
             var box = new Box(0, 0, Width, Height, 30);
-            painter.Canvas.Fill(box.Inflate(6), Palette.Ink);
-            painter.Canvas.Fill(box, new(Palette.Rgb(0x6C8CE0), Palette.Rgb(0x2F417F)));
+            painter.Canvas.Fill(box, new(Palette.Rgb(0x6C8CE0), Palette.Rgb(0x2F417F)), 6, Palette.Ink);
             painter.Canvas.Line(box, 4, new(SKColors.White.Fade(0.6f), SKColors.White.WithAlpha(0)), 200);
         }
     }

@@ -42,8 +42,7 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         var box = new Box(0, 0, Width, Height, 30);
         if (IsFree) canvas.Shadow(box.Inflate(10), Palette.Rgb(0xFFF3A0).Fade(0.95f), 18);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, new(tones.Shine, tones.Full));
+        canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
         PaintInside(painter, tones, box.Inflate(-9) with { Radius = 22 });
 
         painter.Picture(Picture, Width / 2, Middle, PictureSize, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);

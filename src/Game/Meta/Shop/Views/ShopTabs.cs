@@ -46,8 +46,7 @@ public sealed class ShopTabs(IReadOnlyList<BaseShopTabController> pages, IReadOn
             if (IsChosen)
             {
                 var face = new Box(2, 12, Width - 4, Height - 24, 26);
-                canvas.Fill(face.Inflate(4), Palette.Ink);
-                canvas.Fill(face, new(Palette.Rgb(0x7FD4FF), Palette.Rgb(0x2A78E4)));
+                canvas.Fill(face, new(Palette.Rgb(0x7FD4FF), Palette.Rgb(0x2A78E4)), 4, Palette.Ink);
                 canvas.Line(face, 5, new(SKColors.White.Fade(0.86f), SKColors.White.WithAlpha(0)), 60);
             }
             var style = Lettering.Loud(42, IsChosen ? SKColors.White : Palette.SoftText);

@@ -42,8 +42,7 @@ public sealed class RevealCard(CardLook face, ERarityType rarity) : Behaviour, I
             var (canvas, tones) = (painter.Canvas, Palette.Of(Rarity));
             var box = new Box(0, 0, CardLook.Width, CardLook.Height, 30);
             canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, new(tones.Shine, tones.Full));
+            canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
             canvas.Fill(box.Inflate(-12) with { Radius = 22 }, tones.Face);
             painter.Draw(new StripesLook { Width = CardLook.Width - 24, Height = 50 }, 12, 134);
             canvas.Fill(Box.Circle(121, 159, 66), Palette.Ink);

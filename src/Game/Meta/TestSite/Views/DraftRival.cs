@@ -43,8 +43,7 @@ public sealed class DraftRival(TestSitePlayersDataBuilder players, AvatarsConfig
         public override void Paint(Painter painter)
         {
             var box = new Box(0, 0, Width, Height, 18);
-            painter.Canvas.Fill(box.Inflate(4), Palette.Ink);
-            painter.Canvas.Fill(box, Sign == "?" ? Palette.Red.Face : new(Palette.Rgb(0x6E2040), Palette.Rgb(0x4A1630)));
+            painter.Canvas.Fill(box, Sign == "?" ? Palette.Red.Face : new(Palette.Rgb(0x6E2040), Palette.Rgb(0x4A1630)), 4, Palette.Ink);
             if (Sign.Length > 0) painter.Write(Sign, Width / 2, Height / 2 + 22, Lettering.Loud(60), TextAlign.Centre);
         }
     }

@@ -173,8 +173,7 @@ public sealed record HealthLook(float Width, float Height, int Step) : Artwork
     {
         var share = Step / (float)Steps;
         var bar = Box.Centred(0, 0, Width, Height, Height / 2);
-        painter.Canvas.Fill(bar.Inflate(4), Palette.Ink);
-        painter.Canvas.Fill(bar, Ground);
+        painter.Canvas.Fill(bar, Ground, 4, Palette.Ink);
         if (Step == 0) return;
         var colour = Colour ?? (share > 0.5f ? Palette.Green.Face
             : share > 0.25f ? new(Palette.Rgb(0xFFD23A), Palette.Rgb(0xF29B12))

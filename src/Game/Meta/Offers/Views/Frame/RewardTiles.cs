@@ -47,8 +47,7 @@ public sealed record RewardTileLook(string Picture, Tones Tones, string Amount) 
         var (canvas, band) = (painter.Canvas, Height * 0.26f);
         var box = new Box(0, 0, Width, Height, 28);
         canvas.Shadow(box.Lower(10), Palette.Ink.Fade(0.35f), 8);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, new(Tones.Shine, Tones.Full));
+        canvas.Fill(box, new(Tones.Shine, Tones.Full), 6, Palette.Ink);
         var inside = box.Inflate(-8) with { Radius = 21 };
         canvas.Save();
         canvas.Clip(inside);

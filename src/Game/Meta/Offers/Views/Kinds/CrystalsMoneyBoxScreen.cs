@@ -58,8 +58,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             var canvas = painter.Canvas;
             canvas.Oval(Width / 2, Height, Width * 0.5f, 24, Palette.Ink.Fade(0.3f));
             var glass = new Box(20, 66, Width - 40, Height - 72, 70);
-            canvas.Fill(glass.Inflate(8), Palette.Ink);
-            canvas.Fill(glass, new(Palette.Rgb(0xEAFBFF), Palette.Rgb(0xA8E0F4)));
+            canvas.Fill(glass, new(Palette.Rgb(0xEAFBFF), Palette.Rgb(0xA8E0F4)), 8, Palette.Ink);
             canvas.Save();
             canvas.Clip(glass);
             for (var i = Count - 1; i >= 0; i--)
@@ -74,8 +73,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             canvas.Restore();
             canvas.Fill(new Box(50, 112, 26, Height - 210, 13), SKColors.White.Fade(0.6f));
             var lid = new Box(28, 6, Width - 56, 74, 22);
-            canvas.Fill(lid.Inflate(8), Palette.Ink);
-            canvas.Fill(lid, Palette.Yellow.Face);
+            canvas.Fill(lid, Palette.Yellow.Face, 8, Palette.Ink);
             canvas.Fill(Box.Centred(Width / 2, 42, 130, 18, 9), Palette.Ink);
         }
     }

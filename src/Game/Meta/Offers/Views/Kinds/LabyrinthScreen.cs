@@ -89,8 +89,7 @@ public sealed class LabyrinthScreen(IAds ads, NoAdsService noAds, InventoryItemS
             var (canvas, tones) = (painter.Canvas, IsTaken ? Palette.Green : IsOpen ? Palette.Yellow : Palette.Navy);
             var box = new Box(0, 0, Width, Height, 40);
             if (IsOpen) canvas.Shadow(box.Inflate(10), Palette.Rgb(0xFFF3A0), 12);
-            canvas.Fill(box.Inflate(7), Palette.Ink);
-            canvas.Fill(box, new(tones.Shine, tones.Full));
+            canvas.Fill(box, new(tones.Shine, tones.Full), 7, Palette.Ink);
             canvas.Fill(box.Inflate(-8), tones.Face);
             painter.Picture(Picture, Width / 2, Height * 0.43f, Height * 0.66f, IsTaken ? 0.45f : 1);
             if (!IsTaken) painter.Write(Amount, Width / 2, Height * 0.92f, Lettering.Loud(44), TextAlign.Centre, Width - 20);

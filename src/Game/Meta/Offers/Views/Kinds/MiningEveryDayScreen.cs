@@ -58,8 +58,7 @@ public sealed class MiningEveryDayScreen : OfferScreen
 
             void Beam(Box beam)
             {
-                canvas.Fill(beam.Inflate(6), Palette.Ink);
-                canvas.Fill(beam, Wood);
+                canvas.Fill(beam, Wood, 6, Palette.Ink);
             }
         }
     }

@@ -56,8 +56,7 @@ public sealed class NewHeroRarityScreen(HeroesConfig heroes, InventoryItemScreen
         public override void Paint(Painter painter)
         {
             var (canvas, door) = (painter.Canvas, new Box(0, 0, Width, Height, 10));
-            canvas.Fill(door.Inflate(6), Palette.Ink);
-            canvas.Fill(door, Palette.Blue.Face);
+            canvas.Fill(door, Palette.Blue.Face, 6, Palette.Ink);
             foreach (var y in new[] { 36f, 220 })
             {
                 canvas.Fill(new Box(44, y, Width - 88, 148, 12), Palette.Blue.Lip.Fade(0.5f));

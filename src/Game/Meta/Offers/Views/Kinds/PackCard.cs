@@ -42,8 +42,7 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
             canvas.Translate(Width / 2, Height / 2);
             canvas.RotateDegrees(8);
             var box = Box.Centred(0, 0, Width, Height, 18);
-            canvas.Fill(box.Inflate(6), Palette.Ink);
-            canvas.Fill(box, Tones.Face);
+            canvas.Fill(box, Tones.Face, 6, Palette.Ink);
             canvas.Fill(new Box(-Width / 2 + 10, -Height / 2 + 8, Width - 20, 18, 9), SKColors.White.Fade(0.35f));
             painter.Write(Text, 0, 18, Lettering.Loud(52), TextAlign.Centre, Width - 20);
         }

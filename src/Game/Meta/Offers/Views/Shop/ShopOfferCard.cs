@@ -78,8 +78,7 @@ internal sealed record ShopOfferLook(string Title, IReadOnlyList<RewardTileLook>
         var isLong = Width > 600;
         var box = new Box(0, 0, Width, Height, 34);
         canvas.Shadow(box.Lower(12), Palette.Ink.Fade(0.43f), 9);
-        canvas.Fill(box.Inflate(6), Palette.Ink);
-        canvas.Fill(box, new(tones.Shine, tones.Full));
+        canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
         var inside = box.Inflate(-9) with { Radius = 26 };
         var (x, y) = (isLong ? 180 : 166f, TitleHeight + (Height - TitleHeight - (isLong ? 10 : Foot)) / 2);
         canvas.Save();

@@ -52,8 +52,7 @@ internal sealed class BasketStage(IReadOnlyList<RewardTileLook> goods) : OfferSt
                 }
             canvas.Restore();
             var rim = new Box(0, 14, Width, 50, 25);
-            canvas.Fill(rim.Inflate(6), Palette.Ink);
-            canvas.Fill(rim, new(Palette.Rgb(0xF2BE7A), Palette.Rgb(0xBB7C40)));
+            canvas.Fill(rim, new(Palette.Rgb(0xF2BE7A), Palette.Rgb(0xBB7C40)), 6, Palette.Ink);
             for (var x = 30f; x < Width - 40; x += 46) canvas.Line(x, 56, x + 20, 22, 6, Dark.Fade(0.5f));
         }
     }

@@ -37,8 +37,7 @@ internal sealed class BeachStage(IReadOnlyList<RewardTileLook> goods) : OfferSta
             // What the crown lies on.
             canvas.Oval(Width / 2, 420, 190, 26, Palette.Ink.Fade(0.25f));
             var cushion = Box.Centred(Width / 2, 386, 340, 62, 31);
-            canvas.Fill(cushion.Inflate(6), Palette.Ink);
-            canvas.Fill(cushion, Palette.Red.Face);
+            canvas.Fill(cushion, Palette.Red.Face, 6, Palette.Ink);
             canvas.Fill(new Box(cushion.X + 24, cushion.Y + 8, cushion.Width - 48, 16, 8), SKColors.White.Fade(0.3f));
         }
     }

@@ -40,8 +40,7 @@ internal sealed class BountyStage(IReadOnlyList<RewardTileLook> goods) : OfferSt
         {
             var (canvas, paper) = (painter.Canvas, new Box(0, 0, Width, Height, 8));
             canvas.Shadow(paper.Lower(8), Palette.Ink.Fade(0.45f), 7);
-            canvas.Fill(paper.Inflate(5), Palette.Ink);
-            canvas.Fill(paper, new(Palette.Rgb(0xFFF2D0), Palette.Rgb(0xEACB92)));
+            canvas.Fill(paper, new(Palette.Rgb(0xFFF2D0), Palette.Rgb(0xEACB92)), 5, Palette.Ink);
             var picture = new Box(24, 44, Width - 48, 232, 6);
             canvas.Fill(picture, new(Palette.Rgb(0xC99A5E), Palette.Rgb(0x9A6A38)));
             canvas.Save();

@@ -37,11 +37,9 @@ internal sealed class SleepStage(IReadOnlyList<RewardTileLook> goods) : OfferSta
                 canvas.Line(Width / 2 + side * 90, 290, Width / 2 + side * 116, 320, 20, Palette.Rgb(0x7A869F));
             }
             var body = new Box(10, 56, Width - 20, 240, 44);
-            canvas.Fill(body.Inflate(7), Palette.Ink);
-            canvas.Fill(body, new(Palette.Rgb(0xD5DDEC), Palette.Rgb(0x8994AD)));
+            canvas.Fill(body, new(Palette.Rgb(0xD5DDEC), Palette.Rgb(0x8994AD)), 7, Palette.Ink);
             var screen = new Box(38, 84, 222, 184, 34);
-            canvas.Fill(screen.Inflate(6), Palette.Ink);
-            canvas.Fill(screen, new(Palette.Rgb(0x2B3568), Palette.Rgb(0x141A3C)));
+            canvas.Fill(screen, new(Palette.Rgb(0x2B3568), Palette.Rgb(0x141A3C)), 6, Palette.Ink);
             foreach (var x in new[] { 104f, 194 }) PaintLid(canvas, x, 168);
             canvas.Fill(Box.Centred(149, 216, 34, 10, 5), SKColors.White);
             canvas.Fill(Box.Circle(304, 124, 22), Palette.Ink);

@@ -41,8 +41,7 @@ internal sealed class StepsStage(IReadOnlyList<RewardTileLook> goods) : OfferSta
             for (var i = 0; i < 4; i++)
             {
                 var step = new Box(270 + i * (StepWidth - 18), First - (i + 0.5f) * Rise, Width, Height);
-                canvas.Fill(step.Inflate(6), Palette.Ink);
-                canvas.Fill(step, Palette.Yellow.Face);
+                canvas.Fill(step, Palette.Yellow.Face, 6, Palette.Ink);
                 canvas.Fill(step with { Height = 16 }, Palette.Yellow.Shine);
             }
             canvas.Fill(new Box(0, 506, Width, 60), new(Palette.Rgb(0x9BD84E), Palette.Rgb(0x5FA82C)));
