@@ -15,7 +15,7 @@ internal sealed record StartOptions
           --cloud FOLDER     keeps the progress in step with the player's other devices through that folder
           --developer        switches the developer tools on: F1 opens their panel, F12 cuts the connection and restores it
           --battle           goes straight to a battle
-          --kit PAGE         shows widgets instead of the game: widgets, figures, list, text or crowd
+          --kit PAGE         shows widgets instead of the game: widgets, guides, figures, list, text or crowd
           --offscreen        runs as usual, but without a display
           --measure FRAMES   runs so many frames without a rest, prints how long they took, and ends
           --help             prints this

@@ -13,7 +13,7 @@ public sealed class AttributeTests
     private static readonly Type[] Components =
         [.. typeof(Team).Assembly.GetTypes().Where(type => type is { IsValueType: true, Namespace: "Corvane.Battle.Components" } && type.IsAssignableTo(typeof(IComponent)))];
 
-    public static TheoryData<int> Towers => [.. Content.Config.TowersConfig.Towers.Select(tower => tower.TypeID)];
+    public static TheoryData<int> Towers => [.. Content.Config.TowersConfig.Towers.Select(tower => tower.Id)];
 
     [Theory]
     [MemberData(nameof(Towers))]

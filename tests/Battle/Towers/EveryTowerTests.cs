@@ -19,7 +19,7 @@ public sealed class EveryTowerTests
         [TowerIds.Lab, TowerIds.PowerStone, TowerIds.ArtificialIntelligence, TowerIds.TeslaCoil, TowerIds.Predictor, TowerIds.Infected];
 
     public static TheoryData<int> Fighters =>
-        [.. Content.Config.TowersConfig.Towers.Select(static tower => tower.TypeID).Except(Peaceful)];
+        [.. Content.Config.TowersConfig.Towers.Select(static tower => tower.Id).Except(Peaceful)];
 
     [Theory]
     [MemberData(nameof(Fighters))]

@@ -27,10 +27,10 @@ public sealed class HeroesConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, IReadOnlySet<int> released)
     {
-        _byId = Heroes.ByName("heroes", static hero => hero.TypeID);
+        _byId = Heroes.ByName("heroes", static hero => hero.Id);
         var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
         foreach (var hero in Heroes)
-            hero.Initialize(attributesByKey, released.Contains(hero.TypeID));
+            hero.Initialize(attributesByKey, released.Contains(hero.Id));
     }
 
     public HeroConfig? Find(int id) => _byId.GetValueOrDefault(id);

@@ -9,7 +9,7 @@ public sealed class TowerConfig : ICardConfig
 {
     private AttributeTables _attributes = null!;
 
-    public required int TypeID { get; init; }
+    public required int TypeID { private get; init; }
 
     public int Id => TypeID;
 

@@ -91,15 +91,15 @@ public sealed class TowersConfig : LookupConfig
 
     internal void Initialize(IReadOnlyList<AttributeAsset> attributes, TalentsConfig talents, IReadOnlySet<int> released)
     {
-        _byId = Towers.ByName("towers", static tower => tower.TypeID);
+        _byId = Towers.ByName("towers", static tower => tower.Id);
         var attributesByKey = attributes.ByName("attributes", static attribute => attribute.Key);
         var talentsByTower = talents.Talents.ToLookup(talent => talent.TowerId);
         foreach (var tower in Towers)
-            tower.Initialize(attributesByKey, talentsByTower[tower.TypeID], released.Contains(tower.TypeID));
+            tower.Initialize(attributesByKey, talentsByTower[tower.Id], released.Contains(tower.Id));
     }
 
     private static bool IsOpen(TowerConfig tower, int rank, RatingConfig rating) =>
-        !tower.InDevelop && rating.IsTowerOpenedByRank(rank, tower.TypeID, out _);
+        !tower.InDevelop && rating.IsTowerOpenedByRank(rank, tower.Id, out _);
 
     private static bool IsLegendary(TowerConfig tower) => tower.RarityType == ERarityType.Legendary;
 
@@ -107,7 +107,7 @@ public sealed class TowersConfig : LookupConfig
     private TowerConfig GetAnyTower(string wanted, Random random)
     {
         Logger.PrintError($"TowersConfig -> no tower {wanted}");
-        var towers = Towers.Where(tower => CanRandomTowerInRewards(tower.TypeID)).ToArray();
+        var towers = Towers.Where(tower => CanRandomTowerInRewards(tower.Id)).ToArray();
         return towers.Length == 0 ? Towers[0] : towers[random.Next(towers.Length)];
     }
 }

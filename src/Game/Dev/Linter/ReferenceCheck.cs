@@ -55,7 +55,7 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
             if (FindUnknownNumber(config.TowersConfig.GetConfigByTowerId(talent.TowerId), string.Concat(parts)) is { } fault) yield return fault;
         }
         foreach (var tower in config.TowersConfig.Towers.Where(static tower => tower.HaveSkill))
-            if (FindUnknownNumber(tower, names.Texts.GetValueOrDefault($"Chars/TOWER_{tower.TypeID}_SKILL", "")) is { } fault) yield return fault;
+            if (FindUnknownNumber(tower, names.Texts.GetValueOrDefault($"Chars/TOWER_{tower.Id}_SKILL", "")) is { } fault) yield return fault;
     }
 
     /// <summary>Texts name numbers of the tower's row.</summary>

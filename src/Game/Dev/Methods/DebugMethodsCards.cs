@@ -12,14 +12,14 @@ public sealed class DebugMethodsCards(
     InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
     CharactersStateData characters, DeckStateData decks, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
 {
-    private const int MostLevel = 15, CardsForANewHero = 100;
+    private const int CardsForANewHero = 100;
 
     public void OpenAllCharacters()
     {
         foreach (var tower in towers.Towers.Where(static tower => !tower.InDevelop))
         {
-            Give(EInventoryType.UnblockCharacterCard, 1, tower.TypeID);
-            if (!characters.FindById(tower.TypeID).Found) Give(EInventoryType.CharacterCard, 1, tower.TypeID);
+            Give(EInventoryType.UnblockCharacterCard, 1, tower.Id);
+            if (!characters.FindById(tower.Id).Found) Give(EInventoryType.CharacterCard, 1, tower.Id);
         }
     }
 
@@ -27,11 +27,11 @@ public sealed class DebugMethodsCards(
     {
         foreach (var hero in heroes.Heroes.Where(static hero => !hero.InDevelop))
         {
-            Give(EInventoryType.UnblockHeroCard, 1, hero.TypeID);
-            var state = heroStates.FindById(hero.TypeID);
+            Give(EInventoryType.UnblockHeroCard, 1, hero.Id);
+            var state = heroStates.FindById(hero.Id);
             if (state.Found) continue;
-            Give(EInventoryType.HeroCard, CardsForANewHero, hero.TypeID);
-            state = heroStates.FindById(hero.TypeID);
+            Give(EInventoryType.HeroCard, CardsForANewHero, hero.Id);
+            state = heroStates.FindById(hero.Id);
             (state.Found, state.Level) = (true, Math.Max(1, state.Level));
             storage.Save(heroStates);
         }
@@ -52,7 +52,7 @@ public sealed class DebugMethodsCards(
     public void SetTowersLevel(int level)
     {
         foreach (var state in characters.CharacterStates.Where(state => state.Found && towers.CheckTowerId(state.Id)))
-            state.Level = Math.Clamp(level, towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType), MostLevel);
+            state.Level = Math.Clamp(level, towers.GetOpenLevel(towers.GetConfigByTowerId(state.Id).RarityType), GameConstants.MaxCharacterLevel);
         storage.Save(characters);
         crit.SyncGlobalCrit();
     }

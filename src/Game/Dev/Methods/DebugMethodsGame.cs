@@ -124,7 +124,7 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
                 if (place.TowerOnPlace() is not null || cell is var (x, y) && place != one.Get<TeamTowerPlaces>().TowerPlaces[x, y]) continue;
                 var request = World.RaiseEvent(new InstallTowerOnPlaceRequest());
                 request.Set(place.Get<InTeam>());
-                request.Set(new TowerTypeId { Id = tower.TypeID });
+                request.Set(new TowerTypeId { Id = tower.Id });
                 request.Set(new TowerTier { Tier = tier });
                 request.Set(new TargetEntity { Target = place });
             }

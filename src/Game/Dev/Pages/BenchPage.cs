@@ -43,7 +43,7 @@ public sealed class BenchPage(GameTester tester, DevSettings settings, TowersCon
         Lines.Choice(GameConstants.CardsInDeckCount, () => _slot, slot => _slot = slot, Enumerable.Range(0, GameConstants.CardsInDeckCount).Select(static slot => ($"{slot + 1}", slot))),
         Lines.Number("Level, 0 for any", () => Levels?[_slot] ?? 0, level => Levels = With(Levels, level), most: GameConstants.MaxCharacterLevel),
         Lines.Choice(5, () => Deck?[_slot] ?? 0, tower => Deck = With(Deck, tower),
-            towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower.TypeID)).Prepend(("Any", 0))),
+            towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower.Id)).Prepend(("Any", 0))),
         Lines.Buttons(("Any deck", () => Deck = Levels = null)),
     ];
 

@@ -12,8 +12,6 @@ namespace Corvane.Dev.Pages;
 [DevPage(EDevGroup.BATTLE, "Boards", Order = -1, InBattle = true)]
 public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTester tester, DevSettings settings, TowersConfig towers, LocalizationManager texts) : DevPage
 {
-    private const int Tiers = 7;
-
     private EDevTeam _team;
     private int _tier = 1, _mana = 100;
     private TowerConfig _tower = towers.Towers[0];
@@ -32,7 +30,7 @@ public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTes
         Lines.Number("Mana", () => _mana, mana => _mana = mana, least: -100_000, most: 100_000),
         Lines.Buttons(("Fill", () => game.FillBoard(_tower, _tier, _team)), ("Empty all", game.DestroyAllTowers), ("Give mana", () => game.AddMana(_mana, _team))),
         Lines.Heading("Tier"),
-        Lines.Choice(Tiers, () => _tier, tier => _tier = tier, Enumerable.Range(1, Tiers).Select(static tier => ($"{tier}", tier))),
+        Lines.Choice(GameConstants.MaxTierTower, () => _tier, tier => _tier = tier, Enumerable.Range(1, GameConstants.MaxTierTower).Select(static tier => ($"{tier}", tier))),
         Lines.Heading("Every new tower, also bought ones; 0 as the decks have it"),
         Lines.Number("Upgrade", () => settings.TowerUpgrade, upgrade => settings.TowerUpgrade = upgrade, most: GameConstants.MaxTowerUpgradeLevel),
         Lines.Number("Level", () => settings.TowerLevel, level => settings.TowerLevel = level, most: GameConstants.MaxCharacterLevel),

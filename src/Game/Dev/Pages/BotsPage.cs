@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Dev.Panel;
@@ -22,11 +23,11 @@ public sealed class BotsPage(DevSettings settings, HeroesConfig heroes, Localiza
         Lines.Choice(4, () => settings.BotDecisionTimeType, pace => settings.BotDecisionTimeType = pace),
         Lines.Heading("Hero"),
         Lines.Choice(4, () => settings.BotHeroId, hero => settings.BotHeroId = hero,
-            heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.TypeID)).Prepend(("Any", 0))),
-        Lines.Number("Hero's level", () => settings.BotHeroLevel, level => settings.BotHeroLevel = level, most: 15),
+            heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.Id)).Prepend(("Any", 0))),
+        Lines.Number("Hero's level", () => settings.BotHeroLevel, level => settings.BotHeroLevel = level, most: GameConstants.MaxHeroUpgradeLevel),
         Lines.Heading("Gear"),
         .. Enum.GetValues<EPieceEquipmentType>().Where(static slot => slot != EPieceEquipmentType.Random).Select(ChooseGear),
-        Lines.Number("Gear's level", () => settings.BotEquipmentLevel, level => settings.BotEquipmentLevel = level, least: 1, most: 50),
+        Lines.Number("Gear's level", () => settings.BotEquipmentLevel, level => settings.BotEquipmentLevel = level, least: 1, most: GameConstants.AbsoluteMaxEquipmentLevel),
         Lines.Heading("DNA that doesn't count"),
         Lines.Toggle("The player's", () => settings.UserDnaBlocked, on => settings.UserDnaBlocked = on),
         Lines.Toggle("The bot's", () => settings.OpponentDnaBlocked, on => settings.OpponentDnaBlocked = on),

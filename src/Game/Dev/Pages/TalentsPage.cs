@@ -18,13 +18,13 @@ public sealed class TalentsPage(DevSettings settings, TowersConfig towers, Talen
     [
         Lines.Choice(2, () => _isBot, isBot => _isBot = isBot, [("Player", false), ("Bot", true)]),
         Lines.Buttons(("As the cards have them", () => Chosen.Clear())),
-        .. towers.Towers.Where(tower => talents.GetConfigs(tower.TypeID).Count > 0).SelectMany(ListTalents),
+        .. towers.Towers.Where(tower => talents.GetConfigs(tower.Id).Count > 0).SelectMany(ListTalents),
     ];
 
     private IEnumerable<SceneObject> ListTalents(TowerConfig tower) =>
     [
         Lines.Heading(texts.GetLocalization(tower.NameKey)),
-        .. talents.GetConfigs(tower.TypeID).Select(talent => Lines.Toggle(
+        .. talents.GetConfigs(tower.Id).Select(talent => Lines.Toggle(
             texts.GetLocalization(talent.NameKey), () => Chosen.Contains(talent.TalentId), on => _ = on ? Chosen.Add(talent.TalentId) : Chosen.Remove(talent.TalentId))),
     ];
 }

@@ -192,8 +192,8 @@ public sealed class RatingController(
     }
 
     private void UnlockEventTowers() => items.ApplyReward(
-        towers.Towers.Where(tower => tower is { EventReward: true, InDevelop: false } && characters.FindById(tower.TypeID).Blocked)
-            .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID)),
+        towers.Towers.Where(tower => tower is { EventReward: true, InDevelop: false } && characters.FindById(tower.Id).Blocked)
+            .Select(tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id)),
         "");
 
     /// <summary>A newer table may have added a card to a gift that was taken long ago.</summary>

@@ -58,5 +58,5 @@ public sealed class InfoRandomCardItemScreen(
     };
 
     private InventoryItem[] FindTowers(Func<TowerConfig, bool> isWanted) =>
-        [.. config.TowersConfig.Towers.Where(tower => !tower.InDevelop && isWanted(tower)).Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.TypeID))];
+        [.. config.TowersConfig.Towers.Where(tower => !tower.InDevelop && isWanted(tower)).Select(static tower => new InventoryItem(EInventoryType.UnblockCharacterCard, 1, tower.Id))];
 }

@@ -22,7 +22,7 @@ public static class TestSiteActivityRules
 
     public static int[] DrawHeroes(int tickets, int count, HeroesConfig heroes, Random random)
     {
-        var open = heroes.Heroes.Where(hero => !hero.InDevelop && hero.RarityType != GetBarredRarity(tickets)).Select(static hero => hero.TypeID).ToArray();
+        var open = heroes.Heroes.Where(hero => !hero.InDevelop && hero.RarityType != GetBarredRarity(tickets)).Select(static hero => hero.Id).ToArray();
         random.Shuffle(open);
         return open[..Math.Min(count, open.Length)];
     }
