@@ -1,5 +1,6 @@
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -27,7 +28,7 @@ public sealed class NoticeScreen() : FramedPopup(860, 540)
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _words.Add(_notice);
-        _ok.Add(new Button(new(Text("BUTTON_OK")), () => Close()));
+        _ok.Add(new Button(new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
         _pictured.Add(_picture);
         return [_pictured, _words, _ok];
     }

@@ -2,6 +2,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
@@ -22,7 +23,7 @@ public sealed class ReadingScreen() : FramedPopup(940, 1320)
     protected override IEnumerable<SceneObject> ComposeContent() =>
     [
         new("Page", Rect.At(70, 80, 800, 1040)) { new ScrollView(), _text },
-        new("OK", Rect.At(265, 1150, 410, 124)) { new Button(new(Text("BUTTON_OK")), () => Close()) },
+        new("OK", Rect.At(265, 1150, 410, 124)) { new Button(new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()) },
     ];
 
     protected override void OnAwake()

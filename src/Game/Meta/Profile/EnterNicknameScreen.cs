@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Profile;
@@ -35,7 +36,7 @@ public sealed class EnterNicknameScreen(PlayerAccountData account, PlayerAvatarC
             new("Form", Rect.At(80, 350, 700, 294))
             {
                 new SceneObject("Name", Rect.At(0, 0, 700, 120)) { _name },
-                Parts.Button(Rect.At(145, 170, 410, 124), new(Text("BUTTON_OK")), Confirm),
+                Parts.Button(Rect.At(145, 170, 410, 124), new(Text("BUTTON_OK").ToUpper(Texts)), Confirm),
             },
         ];
     }

@@ -5,6 +5,7 @@ using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Rewards;
 
@@ -28,6 +29,6 @@ public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, R
     [
         new("Picture", Rect.At(305, 90, 250, 250)) { _picture },
         new("Description", Rect.At(60, 360, 740, 180)) { _description },
-        Parts.Button(Rect.At(225, 570, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+        Parts.Button(Rect.At(225, 570, 410, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()),
     ];
 }

@@ -44,7 +44,7 @@ public sealed class PremiumStatusInfoScreen(
             _foot.Add(Parts.Text(Rect.At(60, 0, PopupWidth - 120, 54), $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}", Lettering.Plain(36, Palette.SecondaryText)));
         _foot.Add(!premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut
             ? ComposeOffer()
-            : Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK")), () => Close()));
+            : Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
         yield return _foot;
     }
 

@@ -29,7 +29,7 @@ public sealed class NotificationTimeSettingsScreen(NotificationsData data, Local
             Wheel("From", 90, _from, first: 0),
             Wheel("To", 470, _to, first: 1),
             Parts.Button(Rect.At(50, 530, 320, 124), new(Text("BUTTON_CANCEL").ToUpper(Texts)) { Tones = Palette.Grey }, () => Close()),
-            Parts.Button(Rect.At(400, 530, 410, 124), new(Text("BUTTON_OK")), Apply),
+            Parts.Button(Rect.At(400, 530, 410, 124), new(Text("BUTTON_OK").ToUpper(Texts)), Apply),
         ];
     }
 

@@ -2,6 +2,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Talents;
 
@@ -23,7 +24,7 @@ public sealed class TalentsInfoScreen() : FramedPopup(860, 860)
                 Parts.Picture(Rect.At(22, 24, 116, 116), picture),
                 Parts.Sentence(Rect.At(162, 14, 594, 136), Texts.GetLocalization($"TALENTS_INFO_{i + 1}", "Collection"), Lettering.Plain(36), TextAlign.Left),
             }),
-            Parts.Button(Rect.At(225, 690, 410, 124), new(Text("BUTTON_OK")), () => Close()),
+            Parts.Button(Rect.At(225, 690, 410, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()),
         ];
     }
 }

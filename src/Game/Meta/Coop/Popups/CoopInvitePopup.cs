@@ -4,6 +4,7 @@ using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Coop.Popups;
@@ -20,7 +21,7 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
             Parts.Sentence(Rect.At(60, 440, 780, 130), Texts.GetLocalization("INVITE_TEXT", "Coop"), Lettering.Plain(44)),
             ComposeTickets(Rect.At(60, 590, 375, 150), "items/silver-ticket", tickets.SilverTicketsAtStart),
             ComposeTickets(Rect.At(465, 590, 375, 150), "items/golden-ticket", tickets.GoldenTicketsAtStart),
-            Parts.Button(Rect.At(230, 780, 440, 140), new(Text("BUTTON_OK")) { Lip = 14 }, () => Close(ClosingResult.Apply)),
+            Parts.Button(Rect.At(230, 780, 440, 140), new(Text("BUTTON_OK").ToUpper(Texts)) { Lip = 14 }, () => Close(ClosingResult.Apply)),
         ];
     }
 

@@ -3,6 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
 namespace Corvane.Meta.Coop.Popups;
@@ -33,7 +34,7 @@ public sealed class TicketsInfoPopup(CoopTicketsService tickets, CoopPlayerData 
             new("Picture", Rect.At(310, 60, 240, 200)) { _picture },
             new("Description", Rect.At(60, 270, 740, 160)) { _description },
             _timer,
-            Parts.Button(Rect.At(250, 530, 360, 120), new(Text("BUTTON_OK")), () => Close()),
+            Parts.Button(Rect.At(250, 530, 360, 120), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()),
         ];
     }
 }
