@@ -138,7 +138,12 @@ public sealed class CareerQuestUiController(
         }
         if (!IsAlive) return;
         Compose();
-        if (_item is not { } next) return;
+        if (_item is not { } next)
+        {
+            // The chapter is done, and its chest waits among the quests.
+            if (career.ActiveMainQuest is { IsReady: true } chest) await screens.ShowScreenOnMainLayer<QuestsScreen>(screen => screen.Initialize(chest));
+            return;
+        }
         var place = next.Rect!.Position;
         next.Rect.Position = place - new Vector2(Width + 80, 0);
         next.Play(next.MoveTo(place, 0.4f, Ease.Back));
