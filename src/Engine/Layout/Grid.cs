@@ -21,19 +21,23 @@ public sealed class Grid : Behaviour, ILayout
     /// <summary>Where a row stands that doesn't fill the breadth: 0 left, 0.5 in the middle, 1 right.</summary>
     public float Align { get; init; } = 0.5f;
 
+    /// <summary>Puts the cells of a last row that isn't full in the middle.</summary>
+    public bool CentresRest { get; init; }
+
     public void Arrange()
     {
         var room = Rect.Width - Padding.Left - Padding.Right;
         var columns = Columns > 0 ? Columns : Math.Max(1, (int)((room + Spacing.X) / (Cell.X + Spacing.X)));
         var left = Padding.Left + (room - columns * (Cell.X + Spacing.X) + Spacing.X) * Align;
-        var count = 0;
-        foreach (var item in Object.Children)
+        var cells = Object.Children.Where(static item => item is { Active: true, IsAlive: true, Rect: not null } && item.Get<LayoutElement>() is not { Ignored: true }).ToArray();
+        var rest = CentresRest ? cells.Length % columns : 0;
+        foreach (var (i, item) in cells.Index())
         {
-            if (item is not { Active: true, IsAlive: true, Rect: { } rect } || item.Get<LayoutElement>() is { Ignored: true }) continue;
-            var (row, column) = Math.DivRem(count++, columns);
-            rect.Put(new(left + column * (Cell.X + Spacing.X), Padding.Top + row * (Cell.Y + Spacing.Y)), Cell);
+            var (row, column) = Math.DivRem(i, columns);
+            var place = column + (i >= cells.Length - rest ? (columns - rest) / 2f : 0);
+            item.Rect!.Put(new(left + place * (Cell.X + Spacing.X), Padding.Top + row * (Cell.Y + Spacing.Y)), Cell);
         }
-        if (FitsContent) Rect.Height = HeightOf(count, columns);
+        if (FitsContent) Rect.Height = HeightOf(cells.Length, columns);
     }
 
     /// <summary>For a list that takes its final height before all of its cells are there.</summary>
