@@ -27,6 +27,8 @@ internal sealed class Arena(bool isGolden) : Place
 
     public override SKColorFilter? Tint { get; } = Touch(isGolden ? 0xFFC04Au : 0xE070B0);
 
+    public override float Top => 280;
+
     public override void PaintLand(Painter painter)
     {
         PaintStands(painter.Canvas);

@@ -28,6 +28,9 @@ public abstract class Place
     /// <summary>What hangs in the sky and never moves.</summary>
     public virtual void PaintSky(Painter painter) => painter.Canvas.Glow(Sun.X, Sun.Y, 620, Palette.Rgb(0xFFF3B8).Fade(0.95f));
 
+    /// <summary>Nothing of the land stands higher. What is empty above it would take time in each frame.</summary>
+    public virtual float Top => 540;
+
     public abstract void PaintLand(Painter painter);
 
     /// <summary>What moves before the sky and behind the land.</summary>

@@ -111,7 +111,7 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
 
     private sealed record LandLook(Place Place) : Look
     {
-        protected override (float Sides, float Below) Overhang => (0, 0);
+        public override SKRect Measure(Assets assets) => new(0, Place.Top, Width, Height);
 
         public override void Paint(Painter painter) => Place.PaintLand(painter);
     }
