@@ -50,7 +50,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>Closes a page of the menu.</summary>
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
-    private const string UsualPrice = "100";
+    private const string UsualPrice = "1000";
     private const float Air = 16, HighShape = 1.8f, Tight = 0.8f, TightBesidePrice = 0.7f;
 
     /// <summary>0 follows from the button's height.</summary>
