@@ -6,6 +6,9 @@ namespace Corvane.Data;
 /// <summary>The one clock of all days, seasons and timers. Developers can move it, and it stays moved.</summary>
 public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData launch, LocalStorage storage)
 {
+    /// <summary>The first Monday of the first season. Periods of several days begin together with it.</summary>
+    public static readonly DateTime FirstDay = new(2025, 1, 6);
+
     private const int MostDaysSetBack = 28;
 
     /// <summary>Computers correct their clocks by themselves.</summary>

@@ -19,7 +19,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     private readonly Picture _picture = new("") { Floats = true };
     private readonly SceneObject _clock = new("Time left", Rect.At(390, 166, 300, 64));
 
-    public required Countdown Countdown { private get; init; }
+    public required ClockPill Clock { private get; init; }
 
     public required MetaGameActivityData Data { private get; init; }
 
@@ -66,15 +66,13 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     protected virtual void Refresh()
     {
         _clock.Active = TimeLeft > TimeSpan.Zero;
-        if (_clock.Active) Countdown.Until = DateTime.Now + TimeLeft;
+        if (_clock.Active) Clock.Until = DateTime.Now + TimeLeft;
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _clock.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 32, Outline = 5 }));
-        _clock.Add(Parts.Picture(Rect.At(-4, -7, 78, 78), "ui/time"));
-        _clock.Add(new SceneObject("Countdown", Rect.At(76, 0, 210, 64)) { Countdown });
+        _clock.Add(Clock);
     }
 
     protected override void OnStart()

@@ -18,10 +18,8 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
 
     private const float Width = 420, PanelHeight = 172;
 
-    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
-
     private readonly PointerArea _area = new();
-    private readonly Visual _panel = new(new GiftLook(EGiftState.Close, false, false)), _points = new(new PillLook("", Ahead));
+    private readonly Visual _panel = new(new GiftLook(EGiftState.Close, false, false)), _points = new(PillLook.Step("", false));
     private readonly Label _name = new("", Lettering.Loud(36)) { Wraps = true };
     private readonly Picture _state = new("ui/lock");
     private readonly SceneObject _things = new("Things", Rect.At(0, 0, 190, PanelHeight));
@@ -55,7 +53,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         Object.Name = $"Gift {step.Points}";
         _gift.Rect!.Put(new(isLeft ? 60 : 600, (Height - PanelHeight) / 2), new(Width, PanelHeight));
         _panel.Look = new GiftLook(step.State, isLeft, step.IsNext);
-        _points.Look = new PillLook(step.Points.ToString("N0", texts), step.Now >= 0.5f ? Reached : Ahead);
+        _points.Look = PillLook.Step(step.Points.ToString("N0", texts), step.Now >= 0.5f);
         _name.Text = step.Gift switch
         {
             [] => "",

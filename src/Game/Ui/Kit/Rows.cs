@@ -70,11 +70,15 @@ public sealed record CurrencyLook(string Picture, string Amount) : Look, IText
 public sealed record PillLook(string Text, Shade Face) : Look, IText
 {
     private const float Air = 24;
+    private static readonly Shade Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
 
     /// <summary>How far it may grow to both sides for a long word.</summary>
     public (float Left, float Right) Room { get; init; }
 
     private TextStyle Style => Lettering.Loud(Height * 0.74f);
+
+    /// <summary>Stands on a track of rewards: bright as soon as the player is there.</summary>
+    public static PillLook Step(string text, bool isReached) => new(text, isReached ? Palette.Yellow.Face : Ahead);
 
     public override SKRect Measure(Assets assets) => Body(assets).Inflate(8);
 

@@ -36,8 +36,6 @@ public sealed class ChallengeQuestController(
     LocalStorage storage,
     Random random) : IEventsNews, IUpToDate
 {
-    private static readonly DateTime Root = new(2025, 1, 6);
-
     public event Action? Changed
     {
         add => engine.Changed += value;
@@ -62,7 +60,7 @@ public sealed class ChallengeQuestController(
 
     public DateTime End => new DateTime(Save.LastStartedDateTime).AddDays(1);
 
-    public DateTime Next => Root.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
+    public DateTime Next => DateTimeService.FirstDay.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
 
     public int Ready => IsParticipates && engine.CanClaim(Quest!) ? 1 : 0;
 
@@ -117,7 +115,7 @@ public sealed class ChallengeQuestController(
         storage.Save(data);
     });
 
-    private int PeriodOf(DateTime moment) => (int)Math.Floor((moment - Root).TotalDays / activities.ChallengeQuest.UpdateEachDays);
+    private int PeriodOf(DateTime moment) => (int)Math.Floor((moment - DateTimeService.FirstDay).TotalDays / activities.ChallengeQuest.UpdateEachDays);
 
     private void Draw()
     {

@@ -14,7 +14,7 @@ namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>An activity that is open: a view of its place, its name and how long it lasts.</summary>
 public sealed class ActivityCard(
-    IMetaGameActivityController activity, Func<IEnumerable<ActivityCardFoot>> createFeet, Countdown countdown, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
+    IMetaGameActivityController activity, Func<IEnumerable<ActivityCardFoot>> createFeet, ClockPill clock, DateTimeService dateTime, Screens screens, LocalizationManager texts) : Behaviour
 {
     private readonly PointerArea _area = new();
 
@@ -41,13 +41,8 @@ public sealed class ActivityCard(
 
     private void AddClock(TimeSpan left)
     {
-        countdown.Until = dateTime.Now + left;
-        Object.Add(new SceneObject("Time left", Rect.At(98, 23, 228, 50))
-        {
-            new Visual(new PanelLook(Palette.DarkPanel) { Radius = 25, HasShadow = false, Outline = 5 }),
-            Parts.Picture(Rect.At(-3, -5, 58, 58), "ui/time"),
-            new SceneObject("Countdown", Rect.At(52, 0, 168, 50)) { countdown },
-        });
+        clock.Until = dateTime.Now + left;
+        Object.Add(new SceneObject("Time left", Rect.At(98, 23, 228, 50)) { clock });
     }
 
     /// <summary>What is over can't be entered again.</summary>

@@ -12,7 +12,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>Invites the player to an activity that runs now.</summary>
-public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTimeService dateTime, MetaGameActivityData data, LocalStorage storage) : FramedPopup(860, 1040)
+public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeService dateTime, MetaGameActivityData data, LocalStorage storage) : FramedPopup(860, 1040)
 {
     private readonly Visual _scene = new(new ActivityScene(""));
     private readonly Picture _picture = new("") { Floats = true };
@@ -28,7 +28,7 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
         (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id) { IsFramed = true }, config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
         _info = config.Info;
-        countdown.Until = dateTime.Now + activity.BeforeActivityEndTime;
+        clock.Until = dateTime.Now + activity.BeforeActivityEndTime;
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
         storage.Save(data);
     }
@@ -42,12 +42,7 @@ public sealed class JoinMetaGameActivityInfoScreen(Countdown countdown, DateTime
             new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
             Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
                 Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_info)))),
-            new("Time left", Rect.At(566, 114, 246, 60))
-            {
-                new Visual(new PanelLook(Palette.DarkPanel) { Radius = 30, HasShadow = false, Outline = 5 }),
-                Parts.Picture(Rect.At(-2, -6, 70, 70), "ui/time"),
-                new SceneObject("Countdown", Rect.At(62, 0, 176, 60)) { countdown },
-            },
+            new("Time left", Rect.At(566, 114, 246, 60)) { clock },
             new("Text", Rect.At(60, 590, 740, 200)) { _text },
             new("Join", Rect.At(60, 836, 740, 140)) { _join },
         ];

@@ -9,9 +9,7 @@ namespace Corvane.Meta.Economy.Purchases;
 /// <summary>Counts how often a product was taken. Its periods begin together, with the first day of the first season.</summary>
 public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTimeService clock, LocalStorage storage) : IStartStep
 {
-    private static readonly DateTime FirstDay = new(2025, 1, 6);
-
-    private int Today => (clock.Today - FirstDay).Days;
+    private int Today => (clock.Today - DateTimeService.FirstDay).Days;
 
     /// <summary>Whose save has forgotten what he took today gets nothing of it twice: everything comes back with its next period.</summary>
     public void Start()
@@ -31,7 +29,7 @@ public sealed class PurchaseLimits(ShopConfig shop, PurchasesData data, DateTime
 
     /// <summary>When everything of the product is back, or nothing if it never is.</summary>
     public TimeSpan? GetWait(string product) => shop.PriceByShopProducts[product].Limit is { Days: > 0 and var days }
-        ? FirstDay.AddDays((PeriodOf(Today, days) + 1) * days) - clock.Now
+        ? DateTimeService.FirstDay.AddDays((PeriodOf(Today, days) + 1) * days) - clock.Now
         : null;
 
     /// <summary>Changes when a new period begins for all products of so many days.</summary>

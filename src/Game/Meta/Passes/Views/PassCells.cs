@@ -1,4 +1,3 @@
-using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
@@ -25,19 +24,17 @@ public abstract class PassCell : Behaviour
 /// <summary>A level with a reward on either side of its sign.</summary>
 public abstract class PassRewardsCell(PassRewardField free, PassRewardField golden, float height) : PassCell
 {
-    private static readonly Shade Reached = Palette.Yellow.Face, Ahead = new(Palette.Rgb(0x6A86D8), Palette.Rgb(0x3D52A0));
-
     public event Action<PassPlace>? OnClaim, OnAsk;
 
     protected PassRewardField Free => free;
     protected PassRewardField Golden => golden;
-    protected Visual Sign { get; } = new(new PillLook("", Ahead));
+    protected Visual Sign { get; } = new(PillLook.Step("", false));
     protected int Row { get; private set; }
 
     protected void ShowLevel(int row, string sign, bool isReached, bool rises = false)
     {
         Row = row;
-        Sign.Look = new PillLook(sign, isReached ? Reached : Ahead);
+        Sign.Look = PillLook.Step(sign, isReached);
         ShowLine(isReached ? 1 : 0, rises);
     }
 
