@@ -50,7 +50,7 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>Closes a page of the menu.</summary>
     public static readonly ButtonLook ClosePage = new("×") { Tones = Palette.Red, TextSize = 80, Radius = 28, Lip = 9 };
 
-    private const string UsualPrice = "1000";
+    private const int UsualDigits = 3;
     private const float Air = 16, HighShape = 1.8f, Tight = 0.8f, TightBesidePrice = 0.7f;
 
     /// <summary>0 follows from the button's height.</summary>
@@ -95,8 +95,9 @@ public sealed record ButtonLook(string Text = "") : FaceLook
         if (Width < Height * HighShape) return true;
         if (Height < 120 || Picture is not null) return false;
         using var text = new TextLayout(painter.Assets.Fonts, Text, Style(TextSizeInLine));
-        // A usual price, as the arrangement must not change with each price.
-        return text.Width * TightBesidePrice > Width - PriceWidth(painter, UsualPrice) - 5.5f * Air;
+        // Only its length counts, and not below a usual one, as the arrangement must not change with each price.
+        var price = new string('0', Math.Max(UsualDigits, Price.Length));
+        return text.Width * TightBesidePrice > Width - PriceWidth(painter, price) - 5.5f * Air;
     }
 
     private void PaintStacked(Painter painter)

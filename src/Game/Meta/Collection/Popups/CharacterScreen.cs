@@ -50,7 +50,7 @@ public sealed class CharacterScreen(
         var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
         var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
-        _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(Texts), Palette.Of(role)) { Room = (90, 0) };
+        _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(Texts), Palette.Of(role)) { Room = (106, 0) };
 
         var height = CharacterScreenAttributesTabContent.HeightOf(tower) + (openAsPreview ? 30 : ActionsHeight);
         var start = StageEnd + 10;
