@@ -131,8 +131,6 @@ public sealed class Player : IDisposable
 
     public void LongPress(string what) => Press(Touchable(what), 1.2f);
 
-    public void Drag(string what, string target) => Drag(Touchable(what), Middle(Find(target)));
-
     public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
     {
         Loop.PointerDown(ToPixels(from));

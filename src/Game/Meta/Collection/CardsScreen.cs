@@ -111,9 +111,7 @@ public sealed class CardsScreen(
         heroPanel.Slots.OnClicked += heroes.Gear.OpenSlot;
         banner.OnSwap += () => deckController.Activate(EDeckTabType.Hero);
         notWorn.OnGo += () => deckController.Activate(EDeckTabType.Hero);
-        characters.OnChanged += UpdateView;
-        heroes.OnChanged += UpdateView;
-        emojis.OnChanged += UpdateView;
+        foreach (var (_, _, page) in _pages.Values) page.OnChanged += UpdateView;
         emojis.OnChanged += _note.ForceHide;
         emojis.OnTold += text => _note.Show(text, "ui/lock");
         deckController.OnActiveContainer += ShowPage;

@@ -14,8 +14,6 @@ public interface ICardAnimator : IBounceAnimator
     /// <summary>It trembles as long as the player has to choose a card.</summary>
     void SetShake(bool shaking);
 
-    void SetPunchScale();
-
     /// <summary>False hides the card until it bounces in.</summary>
     void SetNormal(bool value);
 }
