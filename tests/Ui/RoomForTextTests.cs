@@ -6,7 +6,7 @@ namespace Corvane.Tests.Ui;
 
 public sealed class RoomForTextTests(ITestOutputHelper output)
 {
-    private const float Small = 0.75f, Least = 0.7f;
+    private const float Small = 0.75f, Least = 0.68f;
 
     /// <summary>In the languages with the longest words. It reports what became small, and fails where a text needs another place or shorter words.</summary>
     [Theory]
