@@ -53,8 +53,9 @@ public sealed class BotDecksConfig
         var classes = new List<ETowerClassType>();
         foreach (var token in text.Split([',', '.'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            if (int.TryParse(token, CultureInfo.InvariantCulture, out var id) && towers.CheckTowerId(id)) ids.Add(id);
-            else if (Enum.TryParse<ETowerClassType>(token, out var towerClass)) classes.Add(towerClass);
+            var isId = int.TryParse(token, CultureInfo.InvariantCulture, out var id);
+            if (isId && towers.CheckTowerId(id)) ids.Add(id);
+            else if (!isId && Enum.TryParse<ETowerClassType>(token, out var towerClass)) classes.Add(towerClass);
             else logger.PrintError($"{place}: there is no tower and no class {token}");
         }
 

@@ -23,8 +23,8 @@ public sealed partial class RowValues
 
     public IEnumerable<string> Unread => Values.Keys.Where(name => !_read.Contains(name));
 
-    /// <summary>Numbers below zero that nobody has asked for by <see cref="Signed"/>.</summary>
-    public IEnumerable<string> Negative => Values.Where(value => !_signed.Contains(value.Key) && NumbersIn(value.Value).Any(static number => number < 0)).Select(static value => value.Key);
+    /// <summary>Lists of nothing, and numbers below zero that nobody has asked for by <see cref="Signed"/>.</summary>
+    public IEnumerable<string> Senseless => Values.Where(value => IsEmpty(value.Value) || !_signed.Contains(value.Key) && NumbersIn(value.Value).Any(static number => number < 0)).Select(static value => value.Key);
 
     public float Float(string name) => Read(name).GetSingle();
 
@@ -64,6 +64,8 @@ public sealed partial class RowValues
         JsonValueKind.Array => value.EnumerateArray().SelectMany(WordsIn),
         _ => [],
     };
+
+    private static bool IsEmpty(JsonElement value) => value.ValueKind == JsonValueKind.Array && (value.GetArrayLength() == 0 || value.EnumerateArray().Any(IsEmpty));
 
     private static IEnumerable<double> NumbersIn(JsonElement value) => value.ValueKind switch
     {

@@ -70,7 +70,7 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
         {
             build();
             _faults.AddRange(values.Unread.Select(value => $"{name} has the value {value}, which nobody reads"));
-            _faults.AddRange(values.Negative.Select(value => $"{name} has the value {value} below zero"));
+            _faults.AddRange(values.Senseless.Select(value => $"{name} has the value {value}, which is empty or below zero"));
         }
         catch (Exception exception)
         {
