@@ -105,6 +105,23 @@ public sealed class SeasonOffersTests : IDisposable
         Assert.Equal("CharacterCard/27 x2", Assert.Single(rewards.Of(offer).Main).ToString());
     }
 
+    [Fact]
+    public void A_choice_of_legends_ends_with_the_last_one_that_could_grow()
+    {
+        using var game = Start(rank: 9);
+        var (offers, data, legend) = (game.Get<SeasonOffersController>(), game.Get<SeasonOffersData>(), new CharacterState { Id = 27, Found = true, Level = 14 });
+        for (; offers.Slots.All(static slot => slot.Type != ESeasonOfferType.Character); offers.BringUpToDate()) _clock.Now += TimeSpan.FromDays(3);
+        data.TimeAt.Clear();
+        data.TimeAt.Add(new("ChoiceLegendaryPawn01", new([new(EInventoryType.CharacterCardRarity, 2, (int)ERarityType.Legendary)]), _clock.Now));
+        var cards = game.Get<CharactersStateData>().CharacterStates;
+        cards.RemoveAll(static state => state.Id is 17 or 27 or 51);
+        cards.Add(legend);
+        Assert.Equal("CharacterCard/27 x2", Assert.Single(offers.GetDeal(Assert.Single(offers.Offers)).Rewards).ToString());
+
+        legend.Level++;
+        Assert.Empty(offers.Offers);
+    }
+
     /// <summary>The gems and the first offer of whoever starts again with what is on the disk now.</summary>
     private (int Gems, string? Offer) Look()
     {

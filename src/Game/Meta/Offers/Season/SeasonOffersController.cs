@@ -112,8 +112,10 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     private IEnumerable<Slot> GetSlotsByDate(DateTime moment) =>
         Enumerable.Range(0, OfferCount).Select(i => new Slot((ESeasonOfferType)Mod(i + GetPeriod(moment), Enum.GetValues<ESeasonOfferType>().Length), i));
 
+    /// <summary>A choice ends early when the player has raised all that he could choose.</summary>
     private SeasonOfferTimeAt? FindOffer(ESeasonOfferType type) => _clock.Now >= EndsAt ? null : _data.TimeAt.Find(offer =>
-        offer.DateAt >= _data.LastReplaceDateTime && _config.Find(offer.GeneratorConfigId)?.Type == type && !_data.Purchases.Exists(bought => bought.Id == offer.Id));
+        offer.DateAt >= _data.LastReplaceDateTime && _config.Find(offer.GeneratorConfigId) is { } config && config.Type == type && _rewards.CanMake(config)
+        && !_data.Purchases.Exists(bought => bought.Id == offer.Id));
 
     private void RegenerateOffers()
     {
