@@ -26,6 +26,9 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
     /// <summary>These are the cards that were missing for a level.</summary>
     public bool CompletesLevel { get; init; }
 
+    /// <summary>"NEW", on a card that the player doesn't know.</summary>
+    public string? Sign { get; init; }
+
     string IText.Text => Name;
 
     protected override (float Sides, float Below) Overhang => (46, 56);
@@ -57,6 +60,7 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
             canvas.Line(12, y, 20 + old.Width, y, 5, Palette.Red.Full);
         }
         if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);
+        if (Sign is not null && !IsOff) CornerSign.Paint(painter, Sign, Width + 8, Top + 26, side: 1, most: Width / 2);
 
         void Write(string text, float x, float y, float size, Shade colour, TextAlign align, float most)
         {

@@ -1,5 +1,6 @@
 using Corvane.Services.Analytics;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -17,7 +18,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
-    Trader trader, Checkout checkout, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
+    Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
     Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f;
@@ -43,6 +44,7 @@ public sealed class TraderSection(
                 {
                     IsOff = !deal.IsLeft!(),
                     CompletesLevel = upgrades.Completes(item),
+                    Sign = item.InventoryType == EInventoryType.CharacterCard && towers.FindById(item.SubType) is { Found: false } or { New: true } ? Text("NEW").ToUpper(Texts) : null,
                 },
                 deal.Price));
         }
