@@ -189,7 +189,7 @@ public sealed class DevPanelTests
         {
             var settings = player.Get<DevSettings>();
             (settings.UserTowerDeck, settings.UserTowerLevelDeck) = ([0, 7, 0, 9999, 0], [0, 12, 0, 0, 0]);
-            (settings.TurnOffBots, settings.TowerLevel, settings.TowerUpgrade) = (true, 9, 3);
+            (settings.TurnOffBots, settings.TowerLevel, settings.TowerUpgrade, settings.OpponentDnaBlocked) = (true, 9, 3, true);
             player.Get<SavedBoards>().Save(2, [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)]);
             var tester = player.Get<GameTester>();
             tester.Plan = new(2, EDevOpening.OwnBoss, [new(5, Boss: "sumo", BossHealth: 700), new(5, Boss: "sumo", BossHealth: 900)]);
@@ -202,6 +202,7 @@ public sealed class DevPanelTests
             player.Get<DevSettings>().TurnOffBots = true;
             var own = player.Get<DeckStateData>().CurrentDeck.TowerIds;
             player.Tap("Open developer panel");
+            Assert.Equal((false, true), (player.Get<DevSettings>().UserDnaBlocked, player.Get<DevSettings>().OpponentDnaBlocked));
             player.Tap("BATTLE");
             Unfold(player, "Test battle");
             player.Tap("Begin");

@@ -17,6 +17,7 @@ public sealed class DevMemory
         if (Read() is not { } kept) return;
         (settings.SkipOpponentSearching, settings.PlayerAsBot, settings.ShuffleBotTowers) = (kept.SkipSearching, kept.PlayerAsBot, kept.ShuffleBotTowers);
         (settings.BotLogs, settings.TurnOffLeave) = (kept.BotLogs, kept.TurnOffLeave);
+        (settings.UserDnaBlocked, settings.OpponentDnaBlocked) = (kept.UserDnaBlocked, kept.OpponentDnaBlocked);
         (log.LogLevel, log.StackTrace, log.WriteLogFile) = (kept.LogLevel, kept.StackTrace, kept.WriteLogFile);
         if (kept.TestBattle is not { Plan.Waves.Length: 2 } battle) return;
         tester.Plan = battle.Plan;
@@ -31,7 +32,9 @@ public sealed class DevMemory
         var battle = new KeptBattle(
             _tester.Plan, _settings.UserTowerDeck, _settings.UserTowerLevelDeck, _settings.BotTowerDeck, _settings.BotTowerLevelDeck,
             _settings.TowerLevel, _settings.TowerUpgrade, [.. _settings.UserTalents], [.. _settings.OpponentTalents]);
-        var kept = new Kept(_settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _log.LogLevel, _log.StackTrace, _log.WriteLogFile, battle);
+        var kept = new Kept(
+            _settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _settings.UserDnaBlocked, _settings.OpponentDnaBlocked,
+            _log.LogLevel, _log.StackTrace, _log.WriteLogFile, battle);
         try
         {
             File.WriteAllText(_path, JsonSerializer.Serialize(kept));
@@ -55,7 +58,9 @@ public sealed class DevMemory
         }
     }
 
-    private sealed record Kept(bool SkipSearching, bool PlayerAsBot, bool ShuffleBotTowers, bool BotLogs, bool TurnOffLeave, ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile, KeptBattle? TestBattle = null);
+    private sealed record Kept(
+        bool SkipSearching, bool PlayerAsBot, bool ShuffleBotTowers, bool BotLogs, bool TurnOffLeave, bool UserDnaBlocked, bool OpponentDnaBlocked,
+        ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile, KeptBattle? TestBattle = null);
 
     private sealed record KeptBattle(TestBattlePlan Plan, int[]? UserDeck, int[]? UserLevels, int[]? BotDeck, int[]? BotLevels, int TowerLevel, int TowerUpgrade, string[] UserTalents, string[] BotTalents);
 }
