@@ -46,4 +46,15 @@ public sealed class BotHeroTests
         Assert.Equal(isCalled, skill.Has<BotPerformDelay>());
         battle.StepUntil(() => !skill.Has<BotPerformDelay>(), most: 3);
     }
+
+    [Fact]
+    public void Who_gives_up_calls_nobody_any_more()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Pilot, bots: static settings => settings.CustomBotLogicBlocks = EBotLogicBlock.None);
+        var skill = battle.Opponent.Get<HeroSkillLink>().HeroSkillEntity;
+        skill.Set(new BotPerformDelay { Value = 0.1f });
+        battle.Opponent.Set<GiveUp>();
+        battle.Step(1);
+        Assert.False(skill.Has<BotPerformDelay>() || skill.Has<IsHeroSkillActive>());
+    }
 }

@@ -54,6 +54,25 @@ public sealed class GeniusTests
     }
 
     [Fact]
+    public void A_mine_too_many_sets_off_the_oldest_at_once()
+    {
+        using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
+        var most = battle.User.Get<HeroSkillLink>().HeroSkillEntity.Get<GeniusRobotAbility>().MinePossibleCount;
+        var mines = new List<Corvane.Ecs.Entity>();
+        while (mines.Count <= most)
+        {
+            var skill = battle.UseHero();
+            battle.StepUntil(() => skill.Has<GeniusRobotEffect>());
+            // All of it before the first enemy comes.
+            skill.Get<GeniusRobotEffect>().TimeLeft = 0.1f;
+            battle.StepUntil(() => !skill.Has<IsHeroSkillActive>());
+            mines.Add(battle.All<GeniusMine>().Last());
+        }
+        battle.Step(0.1f);
+        Assert.Equal(mines.Skip(1), battle.All<GeniusMine>());
+    }
+
+    [Fact]
     public void A_drone_weakens_armour_until_it_is_passed()
     {
         using var battle = new HeadlessBattle(hero: HeroIds.Genius, heroLevel: 20);
