@@ -40,6 +40,22 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_grows_while_it_is_open_is_paid_once()
+    {
+        using var game = Start();
+        var mail = game.Get<MailController>();
+        mail.AddMail("heart", [new(SoftCurrency, 100)]);
+        var open = Letter(game, "heart");
+        mail.AddMail("heart", [new(SoftCurrency, 50)]);
+
+        var before = Wealth.Of(game);
+        mail.Claim(open);
+        mail.Claim(Letter(game, "heart"));
+
+        Assert.Equal("gold +150", Wealth.Difference(before, Wealth.Of(game)));
+    }
+
+    [Fact]
     public void Rewards_wait_for_ever_and_a_taken_letter_goes_after_half_a_day()
     {
         using (var game = Start())

@@ -30,8 +30,11 @@ public sealed class RatingConfig
         return index;
     }
 
+    /// <summary>None after the last one.</summary>
+    public RatingPositionData? GetNextRank(RatingPositionData rank) => RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
+
     /// <summary>Where the next rank begins. The last one ends with its last step.</summary>
-    public int GetEndOfRank(RatingPositionData rank) => RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber)?.LowRatingPoints ?? rank.HighRatingPoints;
+    public int GetEndOfRank(RatingPositionData rank) => GetNextRank(rank)?.LowRatingPoints ?? rank.HighRatingPoints;
 
     /// <summary>How far points lead through a rank, from 0 to 1.</summary>
     public float GetShareOfRank(RatingPositionData rank, int points) =>

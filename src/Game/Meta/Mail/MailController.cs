@@ -51,15 +51,11 @@ public sealed class MailController(
             logger.PrintError($"Don't found config mail box. Id: {id}");
             return;
         }
-        var waiting = box.GetMailRecord(id) as MailRecordExtended;
-        if (waiting is not null) box.MailRecords.Remove(waiting);
-        box.MailRecords.Add(new MailRecordExtended
-        {
-            Id = id,
-            ConfigId = id,
-            Rewards = cards.Sort(InventoryItemsService.Collapse(waiting is { ClaimedRewards: false } ? [.. waiting.Rewards, .. rewards] : rewards)),
-            FireTime = dateTime.Now.Ticks,
-        });
+        // It stays the same letter: the player may have it open, and two letters would be paid twice.
+        if (box.GetMailRecord(id) is not MailRecordExtended letter) box.MailRecords.Add(letter = new() { Id = id, ConfigId = id });
+        letter.Rewards = cards.Sort(InventoryItemsService.Collapse(letter.ClaimedRewards ? rewards : [.. letter.Rewards, .. rewards]));
+        letter.FireTime = dateTime.Now.Ticks;
+        letter.ClaimedRewards = letter.Viewed = false;
         box.MailPopupRequest = true;
         Update();
     }

@@ -1,3 +1,5 @@
+using Corvane.Data;
+
 namespace Corvane.Meta.Quests;
 
 /// <summary>Some quests, one after the other, and a chest for whoever has done them all.</summary>
@@ -14,7 +16,7 @@ public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<Q
         var (chapter, number) = (new List<QuestConfig>(), 0);
         for (var quest = next.GetValueOrDefault(0); quest is not null; quest = next.GetValueOrDefault(quest.Id))
         {
-            if (quest.SectionType == Data.EQuestSectionType.SubCareer)
+            if (quest.SectionType == EQuestSectionType.SubCareer)
             {
                 chapter.Add(quest);
                 continue;

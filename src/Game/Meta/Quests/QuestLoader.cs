@@ -55,13 +55,13 @@ public sealed class QuestLoader(
         (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (0, -1);
     }
 
-    public bool HasReplacement(QuestConfig quest) => FindReplacements(quest).Any();
+    public bool HasReplacement(QuestConfig quest) => FindReplacements(quest.SectionType).Any();
 
     /// <summary>Another quest of the same group if there is one, else any of the day.</summary>
     public bool Replace(QuestProgressData record)
     {
         var old = config.GetQuestByID(record.ConfigId)!;
-        var others = FindReplacements(old).ToArray();
+        var others = FindReplacements(old.SectionType).ToArray();
         QuestConfig[] similar = [.. others.Where(quest => quest.Tag == old.Tag)];
         if (random.RandomElement(similar.Length > 0 ? similar : others) is not { } chosen) return false;
         data.SavedQuests[data.SavedQuests.IndexOf(record)] = records.Create(chosen);
@@ -76,7 +76,7 @@ public sealed class QuestLoader(
     private IEnumerable<QuestConfig> FindNew(EQuestSectionType section) =>
         config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && engine.Knows(quest) && !IsHeld(quest));
 
-    private IEnumerable<QuestConfig> FindReplacements(QuestConfig old) => FindNew(old.SectionType).Where(static quest => quest.Tag != EnteringTag);
+    private IEnumerable<QuestConfig> FindReplacements(EQuestSectionType section) => FindNew(section).Where(static quest => quest.Tag != EnteringTag);
 
     /// <summary>Each of a newcomer's quests comes once, as soon as his rank allows it.</summary>
     private void FillEnteringDays()
@@ -98,7 +98,7 @@ public sealed class QuestLoader(
         var groups = config.DayGroupTags.SkipLast(entering).ToArray();
         for (var i = groups.Length - 1; i >= 0; i--)
         {
-            QuestConfig[] left = [.. FindReplacements(config.Quests.First(static quest => quest.SectionType == EQuestSectionType.Day))];
+            QuestConfig[] left = [.. FindReplacements(EQuestSectionType.Day)];
             QuestConfig[] ofGroup = [.. left.Where(quest => quest.Tag == groups[i])];
             // The last group's belongs to the golden side.
             if (random.RandomElement(ofGroup.Length > 0 ? ofGroup : left) is { } chosen) data.SavedQuests.Add(records.Create(chosen, isPremium: i == groups.Length - 1));

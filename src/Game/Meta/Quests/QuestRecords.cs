@@ -11,8 +11,6 @@ namespace Corvane.Meta.Quests;
 public sealed class QuestRecords(
     QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, RatingController ratings, Random random)
 {
-    private const int Factions = 5;
-
     private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];
 
     public QuestProgressData Create(QuestConfig quest, bool isPremium = false) => new()
@@ -27,7 +25,7 @@ public sealed class QuestRecords(
         {
             EQuestType.PoolFragBossByPicked => data.GetRandomBossId(
                 config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(static unit => unit is { UnitType: EUnitType.BOSS, QuestBan: false }).Select(static unit => unit.NameIntId), random),
-            EQuestType.WonWithFactionCharacter => random.Next(Factions) + 1,
+            EQuestType.WonWithFactionCharacter => random.Next((int)EFactionType.Western, (int)EFactionType.Villainous + 1),
             _ => null,
         },
     };

@@ -22,7 +22,7 @@ public sealed class LeagueHeader(
     protected override void OnAwake()
     {
         var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
-        var next = config.RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
+        var next = config.GetNextRank(rank);
         var bar = new Bar(Palette.Yellow)
         {
             Value = config.GetShareOfRank(rank, rating.RatingPoints.Value),

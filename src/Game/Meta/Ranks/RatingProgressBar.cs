@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -34,7 +33,7 @@ public sealed class RatingProgressBar(
     private const float GrowingSeconds = 0.8f, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
     /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
-    private static readonly Vector2 Squad = new(540, 1070);
+    internal static readonly Vector2 Squad = new(540, 1070);
 
     private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
     private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
@@ -58,7 +57,7 @@ public sealed class RatingProgressBar(
             new SceneObject("Count", Rect.At(130, 16, 1, 1)) { _count },
         };
         _next = new("Next gift", new()) { new Visual(new PanelLook(Palette.DarkPanel) { Outline = 5, HasShadow = false }), new SceneObject("Picture", Rect.Fill(5, 5, 5, 5)) { _nextGift } };
-        foreach (var part in (SceneObject[])
+        Object.Add(
         [
             Parts.Panel(Rect.Fill()),
             new("Icon", Rect.At(24, -6, 140, 140)) { _icon },
@@ -67,7 +66,7 @@ public sealed class RatingProgressBar(
             new("Bar", new()) { _bar },
             _next,
             _waiting,
-        ]) Object.Add(part);
+        ]);
 
         _underWay = arriving.Take(EInventoryType.RatingPoints);
         var area = new PointerArea();
@@ -100,7 +99,7 @@ public sealed class RatingProgressBar(
         if (open.Length > 0)
         {
             _gift.Name = pictures.Of(open[0].InventoryItems[0]);
-            _count.Look = _count.Look with { Text = open.Length.ToString(CultureInfo.InvariantCulture) };
+            _count.Look = _count.Look with { Text = $"{open.Length}" };
         }
         var width = (open.Length > 0 ? BarEndAtGift : BarEnd) - BarStart;
         _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
@@ -122,10 +121,9 @@ public sealed class RatingProgressBar(
     private void ShowNextGift(RatingPositionData rank, SubRatingData? gift)
     {
         const float size = 64;
-        var nextRank = config.RatingData.FirstOrDefault(next => next.RatingNumber > rank.RatingNumber);
         var (picture, share) = gift is { InventoryItems: [var first, ..] }
             ? (pictures.Of(first), config.GetShareOfRank(rank, gift.RatingPoints))
-            : (nextRank?.Icon, 1f);
+            : (config.GetNextRank(rank)?.Icon, 1f);
         _next.Active = picture is not null && !_waiting.Active;
         if (!_next.Active) return;
         _nextGift.Name = picture!;

@@ -58,8 +58,11 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     }
 
     /// <summary>Into rows of about the same length.</summary>
-    private static IEnumerable<InventoryItem[]> Split(InventoryItem[] items, int most) =>
-        items.Chunk((items.Length + (items.Length + most - 1) / most - 1) / ((items.Length + most - 1) / most));
+    private static IEnumerable<InventoryItem[]> Split(InventoryItem[] items, int most)
+    {
+        var rows = (items.Length + most - 1) / most;
+        return items.Chunk((items.Length + rows - 1) / rows);
+    }
 
     private int KindOf(InventoryItem item) => cards.CardOf(item) is { } card ? (int)ERarityType.Legendary - (int)card.RarityType : Sizes.Length - 1;
 

@@ -1,3 +1,4 @@
+using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
@@ -11,7 +12,7 @@ namespace Corvane.Meta.Tutorial;
 public sealed class TutorialController(TutorialData data, ShopTutorialData shop, AnalyticsHelper analytics, LocalStorage storage)
 {
     /// <summary>The card that a newcomer gets, raises and puts into his deck.</summary>
-    public const int TutorialCardId = 24;
+    public const int TutorialCardId = TowerIds.Cop;
 
     private static readonly ETutorialStep[] Order =
     [

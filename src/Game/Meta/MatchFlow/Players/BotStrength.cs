@@ -51,7 +51,12 @@ public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random 
             levels[slot] = Math.Min(GameConstants.MaxCharacterLevel, levels[slot] + missing / levels.Length + (turn < missing % levels.Length ? 1 : 0));
     }
 
-    protected (float Min, float Max) CritRange => bot.GetDefaultCritOffset(difficulty) is var offset
-        ? (user.GlobalCrit + offset.Min, user.GlobalCrit + offset.Max + 1)
-        : default;
+    protected (float Min, float Max) CritRange
+    {
+        get
+        {
+            var offset = bot.GetDefaultCritOffset(difficulty);
+            return (user.GlobalCrit + offset.Min, user.GlobalCrit + offset.Max + 1);
+        }
+    }
 }

@@ -42,6 +42,6 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : config.RatingData[Math.Min(rank.RatingNumber, config.RatingData.Count - 1)].Icon;
+        _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
     }
 }

@@ -49,7 +49,7 @@ public sealed class CritRewardsService(
         // Everybody has marks. Where the save has forgotten them, all that was reached counts as taken.
         if (data.ClaimData is null or []) data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = HasPassUnlocked })];
         // The road may have grown since the record was written.
-        data.ClaimData = [.. Levels.Select((_, i) => data.ClaimData?.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
+        data.ClaimData = [.. Levels.Select((_, i) => Claims.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
         crit.OnChange += _ => Changed?.Invoke();
     }
 

@@ -1,5 +1,4 @@
 using Corvane.Meta.Ranks;
-using System.Numerics;
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
@@ -17,8 +16,6 @@ namespace Corvane.Meta.Passes.Views;
 /// <summary>The pass on the battle tab. What the last battle brought flies in.</summary>
 public sealed class BattlePassBarController(BattlePassController pass, ArrivingRewards arriving, MenuFlow flow, CanvasVfx vfx, SoundController sounds, Screens screens, LocalizationManager texts) : BattleTabWidget
 {
-    private static readonly Vector2 Squad = new(540, 1070);
-
     private readonly PassProgress _progress = new() { Margin = 122 };
     private readonly Picture _gift = new("ui/gift");
     private int _underWay;
@@ -75,7 +72,7 @@ public sealed class BattlePassBarController(BattlePassController pass, ArrivingR
     private async Task ShowGain()
     {
         if (await Stage.Waits.Seconds(0.3f, this)) return;
-        await vfx.EmitBpp(Squad, _progress.Badge, _underWay);
+        await vfx.EmitBpp(RatingProgressBar.Squad, _progress.Badge, _underWay);
         if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, 0.8f));
 
         void CountUp(float left)

@@ -160,7 +160,7 @@ public sealed class QuestsScreen(
 
     private async Task Claim(SceneObject cell, Quest quest)
     {
-        var flights = engine.GetRewards(quest.Config).Where(item => _counters.ContainsKey(item.InventoryType) && item is not { InventoryType: EInventoryType.CustomCurrency, SubType: not 0 })
+        var flights = engine.GetRewards(quest.Config).Where(item => _counters.ContainsKey(item.InventoryType) && item is not { InventoryType: EInventoryType.CustomCurrency, SubType: not (int)ECustomCurrency.Chip })
             .Select(item => (Item: item, Start: PlaceOf(cell.Find($"{item}") ?? cell))).ToArray();
         var reward = quest.Section switch
         {

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -19,7 +20,7 @@ public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine,
 
     protected override void OnAwake()
     {
-        var (width, isTaken) = (Rect.Width, quest.Record.RewardState == Data.Records.EGiftState.Got);
+        var (width, isTaken) = (Rect.Width, quest.Record.RewardState == EGiftState.Got);
         Object.Add(Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)));
         Object.Add(Parts.Show(Rect.At(18, 18, 56, 48), new StepLook(number, isTaken, IsNow: !isTaken)));
         Object.Add(Parts.Show(Rect.At((width - 96) / 2, 20, 96, 96), new QuestIconLook(converter.GetPicture(quest), Palette.Blue)));

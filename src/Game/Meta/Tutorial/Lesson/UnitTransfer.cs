@@ -12,7 +12,7 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
 {
     private const float Seconds = 1.2f, Rest = 0.4f, Size = 110;
 
-    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 16, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Yellow.Full };
+    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 16, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     private SKPath? _path;
 
     public void Draw(Painter painter)
@@ -29,7 +29,11 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         painter.Picture("units/0-usual", place.X, place.Y, Size * (1 - 0.3f * way), 1 - MathF.Pow(time, 8));
     }
 
-    protected override void OnDestroyed() => _path?.Dispose();
+    protected override void OnDestroyed()
+    {
+        _path?.Dispose();
+        _line.Dispose();
+    }
 
     private static SKPath CreatePath(Vector2 start, Vector2 bend, Vector2 end)
     {
