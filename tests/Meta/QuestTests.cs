@@ -8,6 +8,7 @@ using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.Kinds;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -198,8 +199,8 @@ public sealed class QuestTests : IDisposable
     public void Somebody_counts_for_every_quest()
     {
         using var game = Start();
-        var engine = game.Get<QuestEngine>();
-        Assert.Empty(game.Get<QuestsConfig>().Quests.Where(quest => !engine.Knows(quest)).Select(static quest => quest.Type).Distinct());
+        var counted = game.Get<IEnumerable<IQuestKinds>>().SelectMany(static feature => feature.Kinds.Keys);
+        Assert.Empty(game.Get<QuestsConfig>().Quests.Select(static quest => quest.Type).Except(counted));
     }
 
     private static void PlayBattle(StartedGame game)

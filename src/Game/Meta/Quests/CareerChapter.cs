@@ -5,12 +5,11 @@ namespace Corvane.Meta.Quests;
 /// <summary>Some quests, one after the other, and a chest for whoever has done them all.</summary>
 /// <param name="Number">From 1.</param>
 /// <param name="Main">The chest.</param>
-/// <param name="All">As they are written, in their order, with those of features that the game doesn't have yet.</param>
-/// <param name="Subs">Those that are played.</param>
-public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<QuestConfig> All, IReadOnlyList<QuestConfig> Subs)
+/// <param name="Subs">The quests before it, in their order.</param>
+public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<QuestConfig> Subs)
 {
     /// <summary>The chain of all career quests, cut behind each chest.</summary>
-    public static IEnumerable<CareerChapter> Read(QuestsConfig config, Predicate<QuestConfig> isPlayed)
+    public static IEnumerable<CareerChapter> Read(QuestsConfig config)
     {
         var next = config.Quests.Where(static quest => quest.IsCareer).ToDictionary(static quest => quest.DependId);
         var (chapter, number) = (new List<QuestConfig>(), 0);
@@ -21,7 +20,7 @@ public sealed record CareerChapter(int Number, QuestConfig Main, IReadOnlyList<Q
                 chapter.Add(quest);
                 continue;
             }
-            yield return new(++number, quest, chapter, [.. chapter.Where(sub => isPlayed(sub))]);
+            yield return new(++number, quest, chapter);
             chapter = [];
         }
     }

@@ -21,9 +21,7 @@ public sealed class CareerQuestController(
 
     private const string Placement = "career_quests";
 
-    private readonly Lazy<CareerChapter[]> _chapters = new(() => [.. CareerChapter.Read(config, engine.Knows)]);
-
-    public IReadOnlyList<CareerChapter> Chapters => _chapters.Value;
+    public IReadOnlyList<CareerChapter> Chapters { get; } = [.. CareerChapter.Read(config)];
 
     /// <summary>None before the first battle, and none after the last chapter.</summary>
     public CareerChapter? ActiveChapter { get; private set; }
@@ -57,11 +55,7 @@ public sealed class CareerQuestController(
     public bool IsCompleted(int careerQuestId) => PlaceOf(careerQuestId) is > 0 and var place && place <= PlaceOf(data.LastCompletedCareerId);
 
     /// <summary>How many quests he has before him until this one is done.</summary>
-    public int GetRemainingQuestCountToComplete(int careerQuestId)
-    {
-        var (from, to) = (PlaceOf(data.LastCompletedCareerId), PlaceOf(careerQuestId));
-        return Chain.Take(to).Skip(from).Count(quest => engine.Knows(quest));
-    }
+    public int GetRemainingQuestCountToComplete(int careerQuestId) => Math.Max(0, PlaceOf(careerQuestId) - PlaceOf(data.LastCompletedCareerId));
 
     /// <summary>How many of a chapter's quests are behind the player.</summary>
     public int CountDone(CareerChapter chapter) => chapter.Subs.Count(quest => IsCompleted(quest.Id));
@@ -76,7 +70,7 @@ public sealed class CareerQuestController(
     private int FindLastCompleted() =>
         (data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place ? Chain.ElementAt(place - 2).Id : data.LastCompletedCareerId;
 
-    private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.All.Append(chapter.Main));
+    private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));
 
     private int PlaceOf(int id) => Chain.Select(static (quest, i) => (quest.Id, Place: i + 1)).FirstOrDefault(quest => quest.Id == id).Place;
 

@@ -37,9 +37,6 @@ public sealed class QuestEngine(
     /// <summary>A quest has progress, came, or went.</summary>
     public event Action? Changed;
 
-    /// <summary>Whether there is anybody in the game who counts for it.</summary>
-    public bool Knows(QuestConfig quest) => _kinds.Value.ContainsKey(quest.Type);
-
     /// <summary>The quest still has to be told to listen.</summary>
     /// <param name="target">Instead of the amount that is written.</param>
     public Quest Open(QuestConfig config, QuestProgressData record, int? target = null) => target is { } amount

@@ -11,7 +11,7 @@ namespace Corvane.Meta.Quests;
 /// saved; asked twice, it changes nothing.
 /// </summary>
 public sealed class QuestLoader(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, Random random)
+    QuestsConfig config, QuestRecords records, QuestsData data, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, Random random)
 {
     /// <summary>A short break, and done.</summary>
     public const int BreakQuest = 97;
@@ -35,7 +35,7 @@ public sealed class QuestLoader(
 
     public void Fill()
     {
-        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is not { } quest || !engine.Knows(quest));
+        data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         if (!data.DidInitializeEntering) (data.EnteringQuests, data.DidInitializeEntering) = ([.. config.EnteringQuests], true);
         var isNewDay = data.LastFillDayQuest.Date != clock.Today;
         if (isNewDay)
@@ -74,7 +74,7 @@ public sealed class QuestLoader(
     private bool IsHeld(QuestConfig quest) => data.SavedQuests.Exists(record => record.ConfigId == quest.Id);
 
     private IEnumerable<QuestConfig> FindNew(EQuestSectionType section) =>
-        config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && engine.Knows(quest) && !IsHeld(quest));
+        config.Of(section).Where(quest => quest.Id != ChestQuest && quest.IsForRank(Rank) && !IsHeld(quest));
 
     private IEnumerable<QuestConfig> FindReplacements(EQuestSectionType section) => FindNew(section).Where(static quest => quest.Tag != EnteringTag);
 
@@ -83,7 +83,7 @@ public sealed class QuestLoader(
     {
         foreach (var entry in data.EnteringQuests.ToArray())
         {
-            if (config.GetQuestByID(entry.QuestId) is not { SectionType: EQuestSectionType.Day } quest || !engine.Knows(quest) || !quest.IsForRank(Rank)) continue;
+            if (config.GetQuestByID(entry.QuestId) is not { SectionType: EQuestSectionType.Day } quest || !quest.IsForRank(Rank)) continue;
             data.EnteringQuests.Remove(entry);
             if (!IsHeld(quest)) data.SavedQuests.Add(records.Create(quest, entry.IsPremium));
         }

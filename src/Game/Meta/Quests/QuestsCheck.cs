@@ -17,7 +17,7 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
         foreach (var entry in config.EnteringQuests)
             if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day) yield return $"There is no daily quest {entry.QuestId} for newcomers";
 
-        var chained = CareerChapter.Read(config, static _ => true).Sum(static chapter => chapter.All.Count + 1);
+        var chained = CareerChapter.Read(config).Sum(static chapter => chapter.Subs.Count + 1);
         if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"Only {chained} quests of the career hang together";
 
         foreach (var tag in config.DayGroupTags)

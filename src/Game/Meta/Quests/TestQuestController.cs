@@ -37,8 +37,7 @@ public sealed class TestQuestController(
         else if (_quests.Count > 0 || data.TestQuests.Count == 0) return;
 
         foreach (var old in _quests) old.StopListening();
-        _quests = [.. data.TestQuests.Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest))
-            .Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record))];
+        _quests = [.. data.TestQuests.Where(record => config.GetQuestByID(record.ConfigId) is not null).Select(record => engine.Open(config.GetQuestByID(record.ConfigId)!, record))];
         foreach (var quest in _quests) quest.Listen();
         engine.Save();
     }

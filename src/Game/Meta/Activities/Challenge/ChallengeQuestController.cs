@@ -71,7 +71,7 @@ public sealed class ChallengeQuestController(
     public void BringUpToDate()
     {
         if (!IsAccessible) return;
-        if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known && engine.Knows(known)) Quest = engine.Open(known, record);
+        if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
         if (!IsParticipates && (Quest is null || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
         {
             Save.RerolledByAds = Save.RerolledByPremStatus = false;
@@ -120,7 +120,7 @@ public sealed class ChallengeQuestController(
     private void Draw()
     {
         Quest?.StopListening();
-        var others = config.Of(EQuestSectionType.ChallengeQuest).Where(quest => engine.Knows(quest) && quest != Quest?.Config).ToArray();
+        var others = config.Of(EQuestSectionType.ChallengeQuest).Where(quest => quest != Quest?.Config).ToArray();
         if (random.RandomElement(others) is { } drawn) Quest = engine.Open(drawn, saved.ChallengeQuest = records.Create(drawn));
         (Save.LastUpdateQuestDateTime, Save.LastStartedDateTime, Save.CompletedDateTime) = (dateTime.Now.Ticks, 0, 0);
         storage.Save(data);

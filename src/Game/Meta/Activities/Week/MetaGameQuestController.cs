@@ -168,7 +168,7 @@ public sealed class MetaGameQuestController(
         JoinData.Renew(Monday);
         // Each day begins with a short break.
         var day = -1;
-        saved.MetaGameQuestActivityProgress = config.Of(EQuestSectionType.EventQuest_01).Where(engine.Knows)
+        saved.MetaGameQuestActivityProgress = config.Of(EQuestSectionType.EventQuest_01)
             .Select(quest => (Day: quest.Type == EQuestType.WatchAds ? ++day : day, Record: records.Create(quest)))
             .GroupBy(static quest => quest.Day, static quest => quest.Record).ToDictionary(static one => one.Key, static one => one.ToList());
         _quests = null;
@@ -179,7 +179,7 @@ public sealed class MetaGameQuestController(
     }
 
     private void OpenQuests() => _quests = saved.MetaGameQuestActivityProgress.ToDictionary(static day => day.Key, day => day.Value
-        .Where(record => config.GetQuestByID(record.ConfigId) is { } quest && engine.Knows(quest)).Select(OpenQuest).ToList());
+        .Where(record => config.GetQuestByID(record.ConfigId) is not null).Select(OpenQuest).ToList());
 
     private Quest OpenQuest(QuestProgressData record)
     {
