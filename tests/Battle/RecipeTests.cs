@@ -86,7 +86,7 @@ public sealed class RecipeTests : IDisposable
     [Fact]
     public void A_beam_hits_at_once()
     {
-        Place(Attacks.Beaming(Targets.First, "flame"));
+        Place(Attacks.Beaming(Targets.First));
         Assert.Equal([0, 0, 0, 100], Fight(0.1f));
     }
 
@@ -104,7 +104,7 @@ public sealed class RecipeTests : IDisposable
     [InlineData(1, 0)]
     public void A_tower_in_the_wind_may_miss(float chance, float damage)
     {
-        Place(Attacks.Beaming(Targets.First, "flame")).AddBuff(new NcShamanWindBuff { MissChance = chance, Timer = 9 });
+        Place(Attacks.Beaming(Targets.First)).AddBuff(new NcShamanWindBuff { MissChance = chance, Timer = 9 });
         Assert.Equal([0, 0, 0, damage], Fight(0.1f));
     }
 }

@@ -20,6 +20,9 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
     /// <summary>A shot that is seen along its whole way at once.</summary>
     public const string Lightning = "lightning";
 
+    /// <summary>How high something thrown is on its way, as a share of the arc's top.</summary>
+    public static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
+
     private const int Effects = 1;
 
     private readonly Dictionary<object, Template> _templates = [];
@@ -104,12 +107,11 @@ public sealed class BattleTemplates(BattleLooks? looks = null)
         if (looks is not null) raised.Add(new ShotView(looks, shot, ETowerClassType.None) { IsRaised = true });
         item.Add(new ComponentsArray(
             new ProjectileParabolaHeights { MinHeight = 0.2f, MaxHeight = 2, MinDistance = 0.8f, MaxDistance = 8, Curve = new(new CurveKey(0, 0, OutTangent: 1), new CurveKey(1, 1, InTangent: 1)) },
-            new ProjectileYMovement { YMoveTransform = raised.Transform, Curve = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4)) },
+            new ProjectileYMovement { YMoveTransform = raised.Transform, Curve = Arc },
             new ViewTransform { Transform = raised.Transform }));
     });
 
-    /// <param name="beam">The picture that is drawn along it.</param>
-    public Template GetLaser(string beam) => Get((typeof(Laser), beam), beam, Effects, item =>
+    public Template Laser => Get(typeof(Laser), "Laser", Effects, item =>
     {
         var laser = new Laser();
         item.Add(laser);

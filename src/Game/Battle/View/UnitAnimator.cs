@@ -6,8 +6,8 @@ namespace Corvane.Battle.View;
 /// <summary>Lets a unit run, suffer and die before the player's eyes.</summary>
 public sealed class UnitAnimator(Animator animator) : Behaviour
 {
-    public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport", Burst = "Burst";
-    private const string BrokenShield = "IBrokenShield";
+    public const string Electrified = "IElectrified", Sluggish = "ISluggish", Sport = "ISport", Burst = "Burst",
+        Frozen = "IFrozen", Poisoned = "IPoisoned", BrokenShield = "IBrokenShield";
 
     public bool DesArmorState
     {
@@ -26,11 +26,11 @@ public sealed class UnitAnimator(Animator animator) : Behaviour
 
     public void SetRun(bool run) => animator.SetBool("Run", run);
 
-    public void SetFrozen(bool frozen) => animator.SetBool("IFrozen", frozen);
+    public void SetFrozen(bool frozen) => animator.SetBool(Frozen, frozen);
 
     public void SetSluggish(bool sluggish) => animator.SetBool(Sluggish, sluggish);
 
     public void SetSport(bool runs) => animator.SetBool(Sport, runs);
 
-    public void SetPoisoned(bool poisoned) => animator.SetBool("IPoisoned", poisoned);
+    public void SetPoisoned(bool poisoned) => animator.SetBool(Poisoned, poisoned);
 }

@@ -53,6 +53,13 @@ public static class VfxHelper
         effect.Set<UpdateChildPositionWithParent>();
     }
 
+    /// <summary>Lets all towers of a side jump.</summary>
+    public static void Cheer(this Entity team)
+    {
+        foreach (var tower in team.Get<Team>().Towers)
+            if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+    }
+
     public static void LinkVfx(this Entity owner, Entity effect)
     {
         // Nobody will ask for it.

@@ -38,14 +38,13 @@ public static class Attacks
             .With(new ChainLimitVisited(), new NcChainDamageReduce());
 
     /// <summary>Holds a beam on the target and hits it again and again.</summary>
-    /// <param name="beam">The picture of the beam.</param>
-    public static AbilityTrees Beaming(ISelector target, string beam, params NodeConfig[] own)
+    public static AbilityTrees Beaming(ISelector target, params NodeConfig[] own)
     {
         var attack = Attack(target, On(Entities.Target, Looks.ShowHere(VfxIds.BulletDamage)), Hits.HitTarget(own));
         return attack with
         {
             InstallPacks = [.. attack.InstallPacks, new LaserEffectConfig(new UpdateLaserStateANodeConfig())],
-            InitializeNodeConfig = new InitializeLaserANodeConfig { TemplateProvider = new LaserTemplate { Beam = beam } },
+            InitializeNodeConfig = new InitializeLaserANodeConfig { TemplateProvider = new LaserTemplate() },
         };
     }
 

@@ -13,7 +13,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Data;
-using Corvane.Engine.Animation;
 using Corvane.Services.Sound;
 using static Corvane.Content.Language.Steps;
 
@@ -37,8 +36,6 @@ public sealed record Shot(string Look, float Speed = 10)
 
     /// <summary>A quarter as high as it is long.</summary>
     private const float ArcHeight = 0.25f;
-
-    private static readonly Curve Arc = new(new CurveKey(0, 0, OutTangent: 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, InTangent: -4));
 
     /// <summary>What its hits sound like.</summary>
     public ESound Voice { get; init; } = Voices.GetValueOrDefault(Look, ESound.Battle_HitEnemy);
@@ -154,7 +151,7 @@ public sealed record Shot(string Look, float Speed = 10)
 
     private static NodeConfig[] Rise =>
     [
-        Set(new MoveParabolicEffectConfig { Curve = Arc }),
+        Set(new MoveParabolicEffectConfig { Curve = BattleTemplates.Arc }),
         new InitializeMoveParabolicANodeConfig { SettingsHeightCoefficientProvider = Values.Value(ArcHeight) },
         new ShowShadowANodeConfig(),
     ];

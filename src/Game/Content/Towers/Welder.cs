@@ -1,6 +1,7 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -11,13 +12,13 @@ namespace Corvane.Content.Towers;
 /// <summary>Holds a flame on the first enemy. The longer it stays on the same one, the more it hurts.</summary>
 public sealed class Welder : TowerContent
 {
-    public override int TowerId => 3;
+    public override int TowerId => TowerIds.Welder;
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
         Abilities =
         [
-            Attacks.Beaming(Targets.First, "flame",
+            Attacks.Beaming(Targets.First,
                 Growing.AnewWithAnother(Target),
                 new PrepareMoreDamageByTimeANodeConfig { ApplyPhysical = false },
                 new CalculateMoreDamageByTimeANodeConfig { EntityProvider = Attacker })

@@ -77,10 +77,7 @@ public sealed class LaserTemplate : ITemplateProvider
 {
     private Template _template = null!;
 
-    /// <summary>The picture of the beam.</summary>
-    public required string Beam { get; init; }
-
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetLaser(Beam);
+    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Laser;
     public Template GetTemplate(Entity entity) => _template;
 }
 

@@ -67,9 +67,9 @@ public sealed class UnitView(BattleLooks looks, UnitConfig config, Animator anim
         if (isCasting && !_wasCasting && IsBoss) looks.Quake.Begin(5);
         _wasCasting = isCasting;
         _figure.Breadth = bursts ? 1 + 0.25f * Math.Min(_sinceDeath / BurstSeconds, 1) : isCasting ? 1.2f : _sinceHit < 2 * FlashSeconds ? 1.06f : 1;
-        _figure.Look = (animator.GetBool("IFrozen") ? UnitLook.Frozen : 0) | (animator.GetBool("IPoisoned") ? UnitLook.Poisoned : 0)
+        _figure.Look = (animator.GetBool(UnitAnimator.Frozen) ? UnitLook.Frozen : 0) | (animator.GetBool(UnitAnimator.Poisoned) ? UnitLook.Poisoned : 0)
             | (animator.GetBool(UnitAnimator.Sport) ? UnitLook.Sport : 0) | (animator.GetBool(UnitAnimator.Sluggish) ? UnitLook.Sluggish : 0)
-            | (animator.GetBool("IBrokenShield") ? UnitLook.ArmourBroken : 0) | (animator.IsCurrent("Electrified") ? UnitLook.Electrified : 0)
+            | (animator.GetBool(UnitAnimator.BrokenShield) ? UnitLook.ArmourBroken : 0) | (animator.IsCurrent("Electrified") ? UnitLook.Electrified : 0)
             | (_unit.IsValid() && (_unit.Has<StunEffect>() || _unit.Has<NcStunFlag>()) ? UnitLook.Stunned : 0)
             | (_unit.IsValid() && _unit.Has<MutactusExplosionCurseEffect>() ? UnitLook.Thorny : 0);
     }

@@ -14,16 +14,17 @@ public sealed class WiresView(BattleLooks looks, Wires wires) : Behaviour, IWorl
 
     private static readonly SKColor[] Colours = [Palette.Rgb(0x6FD8FF), Palette.Rgb(0x6FD8FF), Palette.Rgb(0xFF5A3A), Palette.Rgb(0xFFFFFF)];
 
+    private readonly Sprite _across = looks.Atlas.Get(new WireLook(Breadth)), _along = looks.Atlas.Get(new WireLook(Height));
+
     public void DrawGround(WorldPainter painter)
     {
         var place = painter.ToCanvas(Transform.Position);
         var colour = Colours[Math.Clamp(wires.Phase, 1, Colours.Length) - 1];
-        var (across, along) = (looks.Atlas.Get(new WireLook(Breadth)), looks.Atlas.Get(new WireLook(Height)));
         var light = 0.85f + 0.15f * MathF.Sin((float)Stage.Clock.Time * 4 * wires.Phase);
-        if (wires.ActiveRight) Draw(across, 0);
-        if (wires.ActiveLeft) Draw(across, MathF.PI);
-        if (wires.ActiveDown) Draw(along, MathF.PI / 2);
-        if (wires.ActiveUp) Draw(along, -MathF.PI / 2);
+        if (wires.ActiveRight) Draw(_across, 0);
+        if (wires.ActiveLeft) Draw(_across, MathF.PI);
+        if (wires.ActiveDown) Draw(_along, MathF.PI / 2);
+        if (wires.ActiveUp) Draw(_along, -MathF.PI / 2);
 
         void Draw(Sprite wire, float angle) => painter.Sprites.Add(wire, place.X, place.Y + Foot, angle: angle, tint: colour, alpha: light);
     }

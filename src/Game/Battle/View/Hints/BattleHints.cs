@@ -45,8 +45,11 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         {
             _toThinking = ThinkingSeconds;
             var hint = tutorial.ShowGameHelp.Value ? _rules.Choose() : default;
-            if (hint != _wanted) Hide();
-            if (hint != _wanted) (_wanted, _since) = (hint, 0);
+            if (hint != _wanted)
+            {
+                Hide();
+                (_wanted, _since) = (hint, 0);
+            }
         }
         if (_wanted.Kind == EHint.None || _since < PatienceSeconds) return;
         if (!_panel.Active)

@@ -44,7 +44,8 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
         var (reward, place) = (bounty.Get<BossBountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
         var start = Rect.FromRoot(place);
         ShowNumber(reward, start);
-        Cheer(bounty.GetTeam());
+        sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
+        bounty.GetTeam().Cheer();
         _player.ManaOnItsWay = reward;
         await vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
         if (IsAlive) Object.Play(Moves.Number(() => reward, left => _player.ManaOnItsWay = left, 0, CountSeconds));
@@ -56,12 +57,5 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));
-    }
-
-    private void Cheer(Entity team)
-    {
-        sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
-        foreach (var tower in team.Get<Team>().Towers)
-            if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
     }
 }

@@ -4,7 +4,6 @@ using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Config.Cards;
-using Corvane.Ecs;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -154,12 +153,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         banner.Play(banner.MoveTo(place, ShootIn, Ease.Back));
     }
 
-    private void Cheer()
-    {
-        if (battle.World.First<Player>() is not { } team) return;
-        foreach (var tower in team.Get<Team>().Towers)
-            if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
-    }
+    private void Cheer() => battle.World.First<Player>()?.Cheer();
 
     private sealed record HalfHeartLook(bool IsLeft) : Look
     {

@@ -31,7 +31,7 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
     private readonly SceneObject _machine = new("Machine", Rect.At(MachinePlace.X, MachinePlace.Y, 710, 290));
     private int _round = -1;
 
-    private static CoopUIConfig Ui(GameConfig config) => config.CoopConfig.UIConfig;
+    private CoopUIConfig Surprises => config.CoopConfig.UIConfig;
 
     public void Update(float deltaTime)
     {
@@ -65,8 +65,8 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
     {
         _title.Look = new RibbonLook(texts.GetLocalization("ROUND_N", "Battle").With(drawn.Round).ToUpper(texts), Palette.Purple);
         signs.Show(null, null);
-        _good.Spin(Order(Ui(config).BuffUIConfigs, drawn.Buff), isGood: true, rounds: 4, FirstStop);
-        _bad.Spin(Order(Ui(config).DebuffUIConfigs, drawn.Debuff), isGood: false, rounds: 5, SecondStop);
+        _good.Spin(Order(Surprises.BuffUIConfigs, drawn.Buff), isGood: true, rounds: 4, FirstStop);
+        _bad.Spin(Order(Surprises.DebuffUIConfigs, drawn.Debuff), isGood: false, rounds: 5, SecondStop);
         sounds.PlaySound(ESound.UX_SurpriseMachine);
         sounds.PlaySound(ESound.UX_BossRoulette);
 
@@ -100,7 +100,7 @@ public sealed class CoopModificationRoulette(ScopeWorld battle, GameConfig confi
 
     private void FlyOff(CoopModificationRouletteData drawn)
     {
-        var (good, bad) = (Ui(config).GetModificationConfig(drawn.Buff), Ui(config).GetModificationConfig(drawn.Debuff));
+        var (good, bad) = (Surprises.GetModificationConfig(drawn.Buff), Surprises.GetModificationConfig(drawn.Debuff));
         Fly(good, isGood: true, MachinePlace + GoodWindow, SignsPlace + CoopModificationSigns.GoodPlace);
         Fly(bad, isGood: false, MachinePlace + BadWindow, SignsPlace + CoopModificationSigns.BadPlace);
         Object.Play(new Sequence().Wait(FlightSeconds).Then(() => signs.Show(good, bad)));
