@@ -1,13 +1,11 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -40,14 +38,7 @@ public sealed class Doctor : HeroContent
     private static NodeConfig Strengthen(HeroConfig hero)
     {
         var time = hero.Stat("DoctorDamageBuffDuration");
-        var buff = new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new MinerBuffProvider { ValueProvider = hero.Stat("DoctorDamageBuff"), TimerProvider = time },
-            },
-        };
+        var buff = Renew(new MinerBuffProvider { ValueProvider = hero.Stat("DoctorDamageBuff"), TimerProvider = time });
         return If(new HasTargetEntityAndValid(), On(Target,
             ForEach(new TowerAbilities(), buff),
             Looks.ShowFor(time, VfxIds.MinerNuggetBuffBlink),

@@ -12,7 +12,6 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Config;
@@ -107,14 +106,8 @@ public sealed class Pilot : HeroContent
         new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Source, Offset = new(-0.34f, height - 0.4f, 0) } },
         new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = effect } });
 
-    private static NodeConfig SpeedUp(HeroConfig hero) => new ApplyBuffANodeConfig
-    {
-        TransferBuff = new SubstitutionTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") },
-        },
-    };
+    private static NodeConfig SpeedUp(HeroConfig hero) =>
+        Renew(new SupportBoxAttackBuffProvider { ValueProvider = hero.Stat("PilotBoxSpeed"), TimerProvider = hero.Always("speedTime") });
 
     private sealed class MiddleOfRoad : IVector3Provider
     {

@@ -6,6 +6,7 @@ using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
@@ -93,7 +94,7 @@ public sealed class Racketeer : HeroContent
             new SetClearEntityTimerANodeConfig { FloatValueProvider = hero.Stat("RacketeerPuddleLifetime") - Value(DrySeconds) });
     }
 
-    private static NodeConfig Many(NodeConfig[] steps) => new Battle.Constructor.Flow.ManyNodeConfig().Then(steps);
+    private static NodeConfig Many(NodeConfig[] steps) => new ManyNodeConfig().Then(steps);
 
     private sealed class DryUp : ActionNodeConfig
     {

@@ -12,6 +12,9 @@ public static class Conditions
     /// <summary>The other side is a partner. What would harm a rival has to be of use to him.</summary>
     public static IPredictorEntity IsCoop => new IsBattleTypeEquals { BattleMode = EBattleMode.Coop };
 
+    /// <summary>For a unit.</summary>
+    public static IPredictorEntity IsBoss => new UnitTypePredictor { Types = [EUnitType.BOSS] };
+
     public static IPredictorEntity Has<T>() where T : struct, IComponent => new HasComponent<T>();
 
     /// <param name="share">0 is never, 1 is always.</param>

@@ -3,6 +3,8 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Operations;
+using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.Constructor.Transfers;
 using Corvane.Ecs;
 
 namespace Corvane.Content.Language;
@@ -60,6 +62,12 @@ public static class Steps
 
     /// <summary>The steps run only when the component was there.</summary>
     public static NodeConfig Remove<T>(params NodeConfig[] steps) where T : struct, IComponent => new RemoveComponentANodeConfig<T>().Then(steps);
+
+    /// <summary>Gives the entity a buff, in place of the one of its kind that it may have.</summary>
+    public static NodeConfig Renew(IBuffProvider buff) => new ApplyBuffANodeConfig
+    {
+        TransferBuff = new SubstitutionTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff },
+    };
 
     /// <summary>Makes an event, which everybody sees in the next frame and which is gone after it.</summary>
     public static NodeConfig Raise(params NodeConfig[] steps) =>

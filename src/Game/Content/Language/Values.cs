@@ -12,6 +12,10 @@ public static class Values
 {
     public static IFloatValueProvider Value(float value) => new DefaultFloatValueProvider { Value = value };
 
+    /// <summary>A factor that only bosses feel; for all other units it is 1.</summary>
+    public static IFloatValueProvider ForBosses(float share) =>
+        new IfFloatProvider { Predictor = Conditions.IsBoss, TrueFloatValueProvider = Value(share), FalseFloatValueProvider = Value(1) };
+
     public static IIntValueProvider Count(int value) => new DefaultIntValueProvider { Value = value };
 
     public static IFloatValueProvider AsFloat(this IIntValueProvider value) => new IntToFloatProvider { IntValueProvider = value };

@@ -5,7 +5,6 @@ using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Content.Language;
-using Corvane.Data;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;
@@ -38,26 +37,17 @@ public static class DamageTree
     /// less. Towers' buffs don't count.
     /// </summary>
     /// <param name="percent">Seen from the hit.</param>
-    public static NodeConfig[] Heroic(IFloatValueProvider percent)
-    {
-        var share = new IfFloatProvider
+    public static NodeConfig[] Heroic(IFloatValueProvider percent) =>
+    [
+        new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false },
+        new SetDamageValueANodeConfig
         {
-            Predictor = new UnitTypePredictor { Types = [EUnitType.BOSS] },
-            TrueFloatValueProvider = Value(BossShare),
-            FalseFloatValueProvider = Value(1),
-        };
-        return
-        [
-            new PrepareUsualDamageANodeConfig { TryUpdateDamageValue = false },
-            new SetDamageValueANodeConfig
-            {
-                PhysicalProvider = Value(0),
-                ElementalProvider = percent * 0.01f * (new StartHealthProvider() * share).Of(Target),
-            },
-            new RememberHitANodeConfig(),
-            new ApplyDamageANodeConfig(),
-        ];
-    }
+            PhysicalProvider = Value(0),
+            ElementalProvider = percent * 0.01f * (new StartHealthProvider() * ForBosses(BossShare)).Of(Target),
+        },
+        new RememberHitANodeConfig(),
+        new ApplyDamageANodeConfig(),
+    ];
 
     private static NodeConfig[] Build(NodeConfig start, NodeConfig[] own) =>
     [

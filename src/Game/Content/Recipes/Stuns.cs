@@ -2,11 +2,9 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Content.Language;
-using Corvane.Data;
 using static Corvane.Content.Language.Steps;
 
 namespace Corvane.Content.Recipes;
@@ -19,13 +17,7 @@ public static class Stuns
     /// <summary>For a hit. Bosses come round sooner, and a stun that lasts longer goes on.</summary>
     public static NodeConfig StunTarget(IFloatValueProvider seconds)
     {
-        var forBosses = new IfFloatProvider
-        {
-            Predictor = new UnitTypePredictor { Types = [EUnitType.BOSS] },
-            TrueFloatValueProvider = Values.Value(BossShare),
-            FalseFloatValueProvider = Values.Value(1),
-        };
-        var time = seconds.Of(Entities.Other) * new ModifiedStunDurationProvider() * forBosses;
+        var time = seconds.Of(Entities.Other) * new ModifiedStunDurationProvider() * Values.ForBosses(BossShare);
         return OnLinked(Entities.Target,
             If(new RemainingStunTimeProvider() < time,
                 new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new StunDelayEffectData()] },

@@ -6,7 +6,6 @@ using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Transfers;
@@ -43,7 +42,7 @@ public sealed class Beekeeper : TowerContent
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {
-        TowerComponents = [new ComponentConfig(new TowerPhase { Phase = 1 })],
+        TowerComponents = Phases.Component,
         InitializeTowerNodeConfig = Looks.Show(VfxIds.Bees),
         Abilities =
         [
@@ -77,21 +76,14 @@ public sealed class Beekeeper : TowerContent
     };
 
     /// <summary>Lasts until the next wave.</summary>
-    private static ApplyBuffANodeConfig FeedHive(TowerConfig tower) => new()
+    private static NodeConfig FeedHive(TowerConfig tower) => Renew(new AddDamageBuffProvider
     {
-        TransferBuff = new SubstitutionTransferBuff
+        ValueProvider = new ClampFloatProvider
         {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new AddDamageBuffProvider
-            {
-                ValueProvider = new ClampFloatProvider
-                {
-                    InputProvider = new BuffValueProvider<NcAddDamageBuff>(buff => buff.Value) + tower.Talent("30_1_1"),
-                    MinValueProvider = Value(0),
-                    MaxValueProvider = Value(tower.Fixed.Float("mostHiveCult")),
-                },
-                TimerProvider = Value(float.PositiveInfinity),
-            },
+            InputProvider = new BuffValueProvider<NcAddDamageBuff>(buff => buff.Value) + tower.Talent("30_1_1"),
+            MinValueProvider = Value(0),
+            MaxValueProvider = Value(tower.Fixed.Float("mostHiveCult")),
         },
-    };
+        TimerProvider = Value(float.PositiveInfinity),
+    });
 }

@@ -67,12 +67,6 @@ internal static class BoyFlag
                     If(IsReached, ForEach(Targets.OwnAbilities(TowerIds.Boy), SpeedUp(boy.Talent("1_2_2")))))));
     }
 
-    private static ApplyBuffANodeConfig SpeedUp(IFloatValueProvider share) => new()
-    {
-        TransferBuff = new SubstitutionTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new SpeedAttackBuffProvider { ValueProvider = share, TimerProvider = Value(Renewal) },
-        },
-    };
+    private static NodeConfig SpeedUp(IFloatValueProvider share) =>
+        Renew(new SpeedAttackBuffProvider { ValueProvider = share, TimerProvider = Value(Renewal) });
 }

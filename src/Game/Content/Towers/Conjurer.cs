@@ -4,13 +4,11 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions.Movement;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Operations;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using Corvane.Data;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
@@ -33,7 +31,7 @@ public sealed class Conjurer : TowerContent
             Abilities =
             [
                 Attacks.Shooting(Targets.First, new("card"),
-                    If(!new UnitTypePredictor { Types = [EUnitType.BOSS] }.Of(Target) & !Has<NcPortalProcess>().Of(Target) & Chance(chance),
+                    If(!IsBoss.Of(Target) & !Has<NcPortalProcess>().Of(Target) & Chance(chance),
                         On(Target, SendBack(Value(tower.Fixed.Float("distanceBack"))))))
                     .With(new NcConjurer()),
             ],

@@ -1,12 +1,10 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -60,13 +58,6 @@ public sealed class Cop : TowerContent
             MinValueProvider = Value(0),
             MaxValueProvider = Value(tower.Fixed.Float("mostSwat")),
         };
-        return ForEach(Targets.OwnAbilities(TowerId), new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new CopTalent_1_1_SwatBuffProvider { ValueProvider = share },
-            },
-        });
+        return ForEach(Targets.OwnAbilities(TowerId), Renew(new CopTalent_1_1_SwatBuffProvider { ValueProvider = share }));
     }
 }

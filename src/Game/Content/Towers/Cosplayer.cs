@@ -9,7 +9,6 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -44,14 +43,8 @@ public sealed class Cosplayer : TowerContent
     /// <summary>For the side.</summary>
     private NodeConfig[] OpeningNight(TowerConfig tower) =>
     [
-        After(Value(SoonAfterDressing), new DefaultDelayEffectData(), ForEach(Targets.OwnAbilities(TowerId), new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new CosplayerTalent_1_1_SpeedAttackBuffProvider { ValueProvider = tower.Talent("61_1_1") },
-            },
-        })),
+        After(Value(SoonAfterDressing), new DefaultDelayEffectData(),
+            ForEach(Targets.OwnAbilities(TowerId), Renew(new CosplayerTalent_1_1_SpeedAttackBuffProvider { ValueProvider = tower.Talent("61_1_1") }))),
         After(Value(tower.Fixed.Float("openingSeconds")), new DefaultDelayEffectData(),
             ForEach(Targets.OwnAbilities(TowerId), new RemoveBuffANodeConfig<CosplayerTalent_1_1_SpeedAttackBuff>())),
     ];
@@ -69,19 +62,12 @@ public sealed class Cosplayer : TowerContent
                 TierProvider = new Tier(),
                 UpgradeProvider = Count(1),
             },
-            ForEach(Models, If(IsCoop | new CanAddNegativeEffectOnTowerPredictor { EntityProvider = Entities.Tower }, new ApplyBuffANodeConfig
+            ForEach(Models, If(IsCoop | new CanAddNegativeEffectOnTowerPredictor { EntityProvider = Entities.Tower }, Renew(new CosplayerBuffFactoryProvider
             {
-                TransferBuff = new SubstitutionTransferBuff
-                {
-                    ToEntityProvider = new SelfEntityProvider(),
-                    BuffProvider = new CosplayerBuffFactoryProvider
-                    {
-                        ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam)
-                            * new IfFloatProvider { Predictor = IsCoop, TrueFloatValueProvider = Value(-1), FalseFloatValueProvider = Value(1) },
-                        TimerProvider = new CosplayerDebuffDurationProvider().Of(Entities.OppositeTeam),
-                    },
-                },
-            })));
+                ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam)
+                    * new IfFloatProvider { Predictor = IsCoop, TrueFloatValueProvider = Value(-1), FalseFloatValueProvider = Value(1) },
+                TimerProvider = new CosplayerDebuffDurationProvider().Of(Entities.OppositeTeam),
+            }))));
 
     /// <summary>The abilities of the towers whom they imitate.</summary>
     private static ByFilterEntity Models => new()

@@ -1,4 +1,5 @@
 using Corvane.Battle.Abilities;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -8,7 +9,7 @@ namespace Corvane.Content.Towers;
 /// <summary>His lightning jumps from enemy to enemy, each time with a smaller part of its power.</summary>
 public sealed class Electrician : TowerContent
 {
-    public override int TowerId => 21;
+    public override int TowerId => TowerIds.Electrician;
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {

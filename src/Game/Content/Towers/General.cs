@@ -1,11 +1,9 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -31,12 +29,6 @@ public sealed class General : TowerContent
             If(HasTalent<GeneralTalent_1_1_AddDamage>(TowerId).Of(Entities.Team), ForEach(new TowerAbilities(), PepTalk(tower)))),
     };
 
-    private static ApplyBuffANodeConfig PepTalk(TowerConfig tower) => new()
-    {
-        TransferBuff = new SubstitutionTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new GeneralTalent_1_1_AddDamageBuffProvider { ValueProvider = tower.Talent("28_1_1"), TimerProvider = Value(tower.Fixed.Float("pepTalkSeconds")) },
-        },
-    };
+    private static NodeConfig PepTalk(TowerConfig tower) =>
+        Renew(new GeneralTalent_1_1_AddDamageBuffProvider { ValueProvider = tower.Talent("28_1_1"), TimerProvider = Value(tower.Fixed.Float("pepTalkSeconds")) });
 }

@@ -7,6 +7,7 @@ using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -20,7 +21,7 @@ namespace Corvane.Content.Towers;
 /// <summary>Bites once, poisons for seconds. A new bite of the same snake begins the poison anew.</summary>
 public sealed class GreenSnake : TowerContent
 {
-    public override int TowerId => 5;
+    public override int TowerId => TowerIds.GreenSnake;
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {

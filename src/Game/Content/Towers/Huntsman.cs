@@ -3,6 +3,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -14,7 +15,7 @@ namespace Corvane.Content.Towers;
 /// <summary>Greets every new enemy with a heavy first arrow. Each Huntsman counts for himself.</summary>
 public sealed class Huntsman : TowerContent
 {
-    public override int TowerId => 4;
+    public override int TowerId => TowerIds.Huntsman;
 
     public override TowerTrees Build(TowerConfig tower) => new()
     {

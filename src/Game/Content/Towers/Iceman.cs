@@ -5,6 +5,7 @@ using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Transfers;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -18,7 +19,7 @@ namespace Corvane.Content.Towers;
 /// <summary>Each snowball slows its target a little more, up to a limit that all Icemen share.</summary>
 public sealed class Iceman : TowerContent
 {
-    public override int TowerId => 6;
+    public override int TowerId => TowerIds.Iceman;
 
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
         new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["6_1_1"] = Mark<IcemanTalent_1_1_Frostbite>() };

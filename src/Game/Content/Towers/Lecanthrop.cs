@@ -61,14 +61,8 @@ public sealed class Lecanthrop : TowerContent
 
     private static AdditiveDamageModificatorANodeConfig Strengthen(IFloatValueProvider share) => new() { FloatValueProvider = share.Of(Attacker) };
 
-    private static ApplyBuffANodeConfig Howl(TowerConfig tower) => new()
-    {
-        TransferBuff = new SubstitutionTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new SpeedAttackBuffProvider { ValueProvider = tower.Talent("41_1_1"), TimerProvider = Value(tower.Fixed.Float("howlSeconds")) },
-        },
-    };
+    private static NodeConfig Howl(TowerConfig tower) =>
+        Renew(new SpeedAttackBuffProvider { ValueProvider = tower.Talent("41_1_1"), TimerProvider = Value(tower.Fixed.Float("howlSeconds")) });
 
     private static ApplyBuffANodeConfig Feed(TowerConfig tower) => new()
     {

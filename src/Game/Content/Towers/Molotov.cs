@@ -20,7 +20,7 @@ public sealed class Molotov : TowerContent
 {
     private const float ThrowSpeed = 4, JustBeforeTheEnd = 0.98f;
 
-    public override int TowerId => 16;
+    public override int TowerId => TowerIds.Molotov;
 
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
         new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["16_1_1"] = Mark<MolotovTalent_1_1_Apogee>() };

@@ -6,7 +6,6 @@ using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -62,14 +61,7 @@ public sealed class Mutant : TowerContent
 
     private static NodeConfig[] BecomePerfect(TowerConfig tower) =>
     [
-        new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new MutantTalent_1_1_PerfectBuffProvider { ValueProvider = tower.Talent("13_1_1") },
-            },
-        },
+        Renew(new MutantTalent_1_1_PerfectBuffProvider { ValueProvider = tower.Talent("13_1_1") }),
         Looks.Show(VfxIds.Perfection),
         If(HasTalent<MutantTalent_2_2_ReleaseMutagen>(),
             new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new MutantTalentDelayEffectData()] },

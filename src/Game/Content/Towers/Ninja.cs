@@ -4,7 +4,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
@@ -63,12 +62,7 @@ public sealed class Ninja : TowerContent
                     new CountManyEntityProvider { ManySelector = all, PredictorEntity = new TruePredictor() } > 0,
                     [EnterAll(Frenzied)],
                     EnterAll(Calm)),
-                If(Has<NinjaTalent_1_1_Berserk>(), Set(new FragEventEffectConfig(
-                    If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(TowerId),
-                        On(new AbilityLinkEntityProvider(), If(Phases.Is(Frenzied), TasteBlood(tower)))))
-                {
-                    ListeningOnlySameTeamEvent = true,
-                }))),
+                If(Has<NinjaTalent_1_1_Berserk>(), Kills.Reward(TowerId, If(Phases.Is(Frenzied), TasteBlood(tower))))),
         };
     }
 

@@ -6,7 +6,6 @@ using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Teams;
@@ -14,7 +13,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using Corvane.Data;
 using Corvane.Ecs;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Steps;
@@ -51,9 +49,8 @@ public sealed class Object51 : TowerContent
     /// <summary>For the side. With nobody left but a boss, it hurts him.</summary>
     private NodeConfig BeamUp(TowerConfig tower)
     {
-        var isBoss = new UnitTypePredictor { Types = [EUnitType.BOSS] };
         var best = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
-        return IfFound(Targets.FirstIf((!isBoss & new HealthValueProvider() > 0).OfOther()),
+        return IfFound(Targets.FirstIf((!IsBoss & new HealthValueProvider() > 0).OfOther()),
             Looks.ShowHere(VfxIds.Portal),
             new SetHealthValueANodeConfig { StartValueProvider = new StartHealthProvider(), CurrentValueProvider = Value(0) })
         .Else(IfFound(best, On(new FirstAbilityListEntityProvider(),

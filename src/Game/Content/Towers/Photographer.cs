@@ -2,6 +2,7 @@ using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
@@ -15,7 +16,7 @@ namespace Corvane.Content.Towers;
 /// <summary>Every photo may stun its target for a moment. Each stun makes the same enemy harder to dazzle.</summary>
 public sealed class Photographer : TowerContent
 {
-    public override int TowerId => 2;
+    public override int TowerId => TowerIds.Photographer;
 
     public override TowerTrees Build(TowerConfig tower)
     {

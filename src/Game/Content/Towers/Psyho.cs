@@ -11,7 +11,6 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -73,16 +72,9 @@ public sealed class Psyho : TowerContent
         ];
     }
 
-    private static ApplyBuffANodeConfig Strengthen(TowerConfig tower) => new()
+    private static NodeConfig Strengthen(TowerConfig tower) => Renew(new PsyhoTalent_1_1_OverloadBuffFactory
     {
-        TransferBuff = new SubstitutionTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new PsyhoTalent_1_1_OverloadBuffFactory
-            {
-                PerEachValueBuffProvider = Value(tower.Fixed.Float("overloadPerMember")),
-                CountProvider = new CountManyEntityProvider { ManySelector = new PsyhoGroupManySelector(), PredictorEntity = new TruePredictor() },
-            },
-        },
-    };
+        PerEachValueBuffProvider = Value(tower.Fixed.Float("overloadPerMember")),
+        CountProvider = new CountManyEntityProvider { ManySelector = new PsyhoGroupManySelector(), PredictorEntity = new TruePredictor() },
+    });
 }

@@ -4,7 +4,6 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Delays;
-using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
 using Corvane.Battle.Constructor.Transfers;
@@ -12,7 +11,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using Corvane.Data;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
@@ -30,8 +28,6 @@ public sealed class Rumbo : TowerContent
 
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } =
         new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["36_1_1"] = Mark<RumboTalent_1_1_SleepingPlague>() };
-
-    private static IPredictorEntity IsBoss => new UnitTypePredictor { Types = [EUnitType.BOSS] };
 
     private static IManySelector Crowd => new ListManySelector
     {

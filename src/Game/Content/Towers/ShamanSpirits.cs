@@ -8,12 +8,10 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using Corvane.Data;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
@@ -58,8 +56,8 @@ public sealed class Spirits(TowerConfig tower)
     private static NodeConfig[] Burn(IPredictorEntity side, IIntValueProvider towers) =>
     [
         ForEach(Draw(Targets.Towers(side & DoesDamage), towers), OnTower(
-            Give(new ShamanFireFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
-            If(HasTalent<ShamanTalent_3_1_GiftOfFire>().Of(Giver), Give(new ShamanTalent_3_1_GiftOfFireBuffProvider { ValueProvider = Value(1) })),
+            Renew(new ShamanFireFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
+            If(HasTalent<ShamanTalent_3_1_GiftOfFire>().Of(Giver), Renew(new ShamanTalent_3_1_GiftOfFireBuffProvider { ValueProvider = Value(1) })),
             On(Entities.Tower, Looks.Show(VfxIds.FactionBuff)))),
     ];
 
@@ -67,10 +65,10 @@ public sealed class Spirits(TowerConfig tower)
     private NodeConfig[] Blow(IIntValueProvider towers) =>
     [
         If(IsCoop, Burn(new InOppositeTeam(), towers)).Else(ForEach(Draw(Targets.Towers(new InOppositeTeam() & DoesDamage), towers), OnTower(
-            Give(new ShamanWindFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
+            Renew(new ShamanWindFactoryBuffProvider { EntityProvider = Giver, TimerFloatValueProvider = new ShamanBuffDurationFloatProvider().Of(Giver) }),
             On(Entities.Tower, Looks.Show(VfxIds.Miss))))),
         If(HasTalent<ShamanTalent_3_2_PranksOfWind>(), ForEach(Targets.All(),
-            If(new UnitTypePredictor { Types = [EUnitType.BOSS] }, CarryBack("bossBlownBack")).Else(CarryBack("blownBack")))),
+            If(IsBoss, CarryBack("bossBlownBack")).Else(CarryBack("blownBack")))),
     ];
 
     /// <summary>All enemies lose their feet.</summary>
@@ -91,7 +89,7 @@ public sealed class Spirits(TowerConfig tower)
             return
             [
                 new IncrementCounterValueANodeConfig { CounterEntityProvider = kind },
-                ForEach(Targets.OwnAbilities(new TruePredictor()), Give(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
+                ForEach(Targets.OwnAbilities(new TruePredictor()), Renew(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
                 {
                     ValueProvider = spirits.AsFloat().Of(Other) * tower.Talent("60_4_1"),
                 })),
@@ -108,9 +106,6 @@ public sealed class Spirits(TowerConfig tower)
 
     /// <summary>From a place to the ability on it.</summary>
     private static NodeConfig OnTower(params NodeConfig[] steps) => OnLinked(Entities.Tower.Then(new FirstAbilityListEntityProvider()), steps);
-
-    private static ApplyBuffANodeConfig Give(IBuffProvider buff) =>
-        new() { TransferBuff = new SubstitutionTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } };
 
     private NodeConfig[] CarryBack(string distance) =>
     [

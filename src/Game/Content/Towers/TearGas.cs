@@ -9,7 +9,6 @@ using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -25,14 +24,7 @@ internal static class TearGas
     public static NodeConfig Release(TowerConfig cop)
     {
         var clear = new RemoveBuffANodeConfig<CopTalent_2_2_GasBuff>();
-        var harm = new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new CopTalent_2_2_GasBuffProvider { ValueProvider = cop.Talent("24_2_2") },
-            },
-        };
+        var harm = Renew(new CopTalent_2_2_GasBuffProvider { ValueProvider = cop.Talent("24_2_2") });
         return IfThereIs(Targets.First, new CreateEntityANodeConfig { Modificator = [new SetSourceEntity()] }.Then(
             Copy<InTeam>(),
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },

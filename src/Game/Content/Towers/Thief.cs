@@ -10,7 +10,6 @@ using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Units;
 using Corvane.Config;
@@ -40,14 +39,7 @@ public sealed class Thief : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         var attack = Attacks.Shooting(Targets.First, Shot.Of(tower)).With(new NcThief());
-        var freeHands = new ApplyBuffANodeConfig
-        {
-            TransferBuff = new SubstitutionTransferBuff
-            {
-                ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new ThiefTalentFreeHandsBuffProvider { ValueProvider = tower.Talent("15_2_2") },
-            },
-        };
+        var freeHands = Renew(new ThiefTalentFreeHandsBuffProvider { ValueProvider = tower.Talent("15_2_2") });
         return new()
         {
             Abilities =
