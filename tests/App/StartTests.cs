@@ -1,10 +1,12 @@
 using Autofac;
+using Corvane.App;
 using Corvane.App.Start;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Files;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
@@ -15,6 +17,36 @@ namespace Corvane.Tests.App;
 
 public sealed class StartTests
 {
+    /// <summary>As the developers' log, which a second game of the program shares with the player's.</summary>
+    private sealed class SharedLog : ILogger, IDisposable
+    {
+        public bool IsClosed { get; private set; }
+
+        public void Print(string text)
+        {
+        }
+
+        public void PrintWarning(string text)
+        {
+        }
+
+        public void PrintError(string text)
+        {
+        }
+
+        public void Dispose() => IsClosed = true;
+    }
+
+    [Fact]
+    public void A_game_that_ends_leaves_the_log_to_the_others()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane-log").FullName;
+        using var log = new SharedLog();
+        new GameApplication(new(folder), log).Dispose();
+        Directory.Delete(folder, recursive: true);
+        Assert.False(log.IsClosed);
+    }
+
     [Fact]
     public void A_new_player_reads_one_notice_on_his_way_to_the_menu()
     {

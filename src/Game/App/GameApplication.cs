@@ -29,7 +29,7 @@ public sealed class GameApplication : IDisposable
         Loop = new(logger, new Assets(GameOptions.ContentFolder), throwOnError);
         var builder = new ContainerBuilder();
         builder.RegisterInstance(options);
-        builder.RegisterInstance(logger);
+        builder.RegisterInstance(logger).ExternallyOwned();
         builder.RegisterInstance(options.Seed is { } seed ? new Random(seed) : new Random());
         builder.RegisterInstance(Loop).ExternallyOwned();
         builder.RegisterInstance(Loop.Errors);
