@@ -1,4 +1,3 @@
-using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Desktop;
@@ -40,7 +39,7 @@ internal sealed class Openings : IDisposable
     private void Run()
     {
         Look("menu", 1, static () => { });
-        using (var rehearsal = new Rehearsal(_player.Get<GameOptions>(), _player.Get<GameConfig>(), new ConsoleLogger(), _player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
+        using (var rehearsal = new Rehearsal(_player.Get<GameOptions>(), new ConsoleLogger(), _player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
         for (var round = 1; round <= 3; round++)
         {
             Console.WriteLine($"time {round}");

@@ -92,7 +92,8 @@ GameApplication? TryCreate()
         {
             services.RegisterInstance(SdlSpeaker.Open(logger));
             services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
-            services.RegisterType<Rehearsal>().As<IStartStep>();
+            // Its work would count as the measured game's.
+            if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
         });
     }
     catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -1,7 +1,6 @@
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
-using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Features;
@@ -21,7 +20,7 @@ namespace Corvane.Desktop;
 /// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle.
 /// Code is slow at its first run: his own first battle would stand still for a third of a second.
 /// </summary>
-internal sealed class Rehearsal(GameOptions options, GameConfig config, ILogger logger, Errors errors) : IStartStep, IDisposable
+internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors) : IStartStep, IDisposable
 {
     private const float Frame = 0.1f;
 
@@ -30,7 +29,12 @@ internal sealed class Rehearsal(GameOptions options, GameConfig config, ILogger 
 
     public ETurn Turn => ETurn.Last;
 
-    public void Start() => errors.Forget(nameof(Rehearsal), _running = Task.Run(Run));
+    public void Start() => errors.Forget(nameof(Rehearsal), _running = Task.Run(() =>
+    {
+        Run();
+        // Else all that it had would stay for minutes: the player's game makes hardly any garbage.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }));
 
     /// <summary>The player leaves before it is over: nothing may go on drawing while the program ends.</summary>
     public void Dispose()
@@ -44,15 +48,21 @@ internal sealed class Rehearsal(GameOptions options, GameConfig config, ILogger 
     {
         var folder = Path.Combine(options.DataFolder, "rehearsal");
         // The last one may have been cut short.
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        Clear();
         try
         {
-            using var game = new GameApplication(new(folder) { Languages = options.Languages }, logger, configure: services => services.RegisterInstance(config).ExternallyOwned());
+            // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
+            using var game = new GameApplication(new(folder) { Languages = options.Languages }, logger);
             Play(game);
         }
         finally
         {
-            Directory.Delete(folder, recursive: true);
+            Clear();
+        }
+
+        void Clear()
+        {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         }
     }
 
