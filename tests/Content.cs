@@ -7,7 +7,7 @@ namespace Corvane.Tests;
 /// <summary>The game's real content, as it is copied beside the tests.</summary>
 public static class Content
 {
-    // Trees remember the battle that they were built for last, and tests play battles side by side.
+    // Rows note down which of their values were read, and tests play battles side by side.
     private static readonly ThreadLocal<GameConfig> Loaded = new(() => Load(Released));
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");

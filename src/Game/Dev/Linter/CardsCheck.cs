@@ -8,7 +8,6 @@ namespace Corvane.Dev.Linter;
 /// <summary>Towers, heroes and equipment can be levelled up all the way, and their talents stand in order.</summary>
 internal sealed class CardsCheck(GameConfig config) : IContentCheck
 {
-
     private static readonly char[] Growths = [StatEntry.Damage, StatEntry.Interval, StatEntry.Additive, StatEntry.Mana, StatEntry.Constant];
 
     public IEnumerable<string> FindFaults()

@@ -35,16 +35,3 @@ public sealed class FootagePage(Footage footage, DebugMethodsCards cards, DebugM
         cards.AddAllEquipments();
     }
 }
-
-[DevPage(EDevGroup.DEV, "Log", Order = -2)]
-public sealed class LogsPage(DebugLogger log) : DevPage
-{
-    public override IEnumerable<SceneObject> Compose() =>
-    [
-        Lines.Choice(3, () => log.LogLevel, level => log.LogLevel = level),
-        Lines.Heading("Below errors"),
-        Lines.Choice(3, () => log.StackTrace, trace => log.StackTrace = trace),
-        Lines.Toggle("Write a file", () => log.WriteLogFile, isOn => log.WriteLogFile = isOn),
-        Lines.Note(() => log.LogFilePath ?? ""),
-    ];
-}

@@ -90,3 +90,16 @@ public sealed class ErrorsPage(Errors errors, ILogger logger) : DevPage
     public override IEnumerable<SceneObject> Compose() =>
         [Lines.Buttons(("Exception", () => errors.Report("TEST", new InvalidOperationException("TEST"))), ("Message", () => logger.PrintError("TEST")))];
 }
+
+[DevPage(EDevGroup.DEV, "Log", Order = -2)]
+public sealed class LogsPage(DebugLogger log) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Choice(3, () => log.LogLevel, level => log.LogLevel = level),
+        Lines.Heading("Below errors"),
+        Lines.Choice(3, () => log.StackTrace, trace => log.StackTrace = trace),
+        Lines.Toggle("Write a file", () => log.WriteLogFile, isOn => log.WriteLogFile = isOn),
+        Lines.Note(() => log.LogFilePath ?? ""),
+    ];
+}
