@@ -1,13 +1,18 @@
+using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Shop;
+using Corvane.Engine.Layout;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
-using Corvane.Engine.Layout;
+using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
-using Autofac;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Widgets;
 using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
@@ -113,6 +118,25 @@ public sealed class ShopScreenTests : IDisposable
         _player.Wait(2);
         Assert.True(Purse.SoftCurrency.Value < 500);
         Assert.True(_player.Sees("YOU RECEIVED"));
+    }
+
+    [Fact]
+    public void Whoever_stays_in_the_shop_over_midnight_finds_what_each_day_brings()
+    {
+        var clock = new TestClock(new(2026, 3, 4, 23, 59, 0));
+        using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
+        player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 3000)], "test");
+        var data = player.Get<ShopStateData>();
+        (data.GotFreeBattery, data.GotAdsAccum, data.RefreshTimeInDay) = (true, true, Trader.CallsADay);
+        player.Loop.Do(() => player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>());
+        player.Wait(1.5f);
+        var battery = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.Find("Buy")!;
+        Assert.False(battery.Active);
+
+        clock.Now += TimeSpan.FromMinutes(2);
+        player.Wait(15);
+        Assert.True(battery.Active);
+        Assert.InRange(player.Loop.Stage.Root.Find("Call")!.Find("Tomorrow")!.Get<Countdown>()!.Left, TimeSpan.FromHours(23), TimeSpan.FromHours(24));
     }
 
     private sealed class Events(List<string> seen) : IAnalytics

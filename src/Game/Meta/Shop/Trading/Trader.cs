@@ -25,9 +25,7 @@ public sealed class Trader(
     LocalStorage storage,
     Random random) : IUpToDate
 {
-    public const int CallsADay = 3;
-
-    private const int Products = 5;
+    public const int CallsADay = 3, Products = 5;
 
     private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
 

@@ -26,6 +26,8 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
 
     protected override IEnumerable<Goods> Describe()
     {
+        // The page may stay open over midnight.
+        power.BringUpToDate();
         var free = power.GetDeal().Rewards[0];
         var isOff = !power.HasBattery && !power.HasAccumulator;
         return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare)))

@@ -60,8 +60,7 @@ public sealed class TraderSection(
         _nextVisit.Expired += trader.BringUpToDate;
         tomorrow.Expired += trader.BringUpToDate;
         tomorrow.Expired += ShowCalls;
-        tomorrow.Until = clock.Today.AddDays(1);
-        _tiles = [.. Enumerable.Range(0, 6).Select(CreateTile)];
+        _tiles = [.. Enumerable.Range(0, 1 + Trader.Products).Select(CreateTile)];
         Object.Add(
         [
             keeper,
@@ -104,6 +103,7 @@ public sealed class TraderSection(
         };
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
+        tomorrow.Until = clock.Today.AddDays(1);
         _needsBreak.Active = premium == 0 && left > 0 && !noAds.IsActive;
     }
 
