@@ -160,6 +160,19 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_choice_of_legends_ends_when_the_player_has_all_cards_of_each()
+    {
+        using var game = Start(rank: 9);
+        Collect(game, rank: 9);
+        Begin(game, "LegendaryChoiceV1");
+        game.Get<OffersService>().BringUpToDate();
+        Assert.Single(game.Get<OffersService>().GetActive());
+        foreach (var tower in game.Get<CharactersStateData>().CharacterStates) (tower.Found, tower.Cards) = (true, 10_000);
+        game.Get<OffersService>().BringUpToDate();
+        Assert.Empty(game.Get<OffersService>().GetActive());
+    }
+
+    [Fact]
     public void A_mine_pays_at_once_and_then_each_day_but_never_twice()
     {
         using (var game = Start(rank: 9))

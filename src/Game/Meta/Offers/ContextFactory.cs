@@ -80,14 +80,14 @@ public sealed class ContextFactory(
     };
 
     /// <summary>Whatever the offer was about, the player has all cards of it by now.</summary>
-    public bool IsUseless(IContext? context) => context switch
+    public bool IsUseless(OfferFullData offer, IContext? context) => context switch
     {
         LegendaryHotContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
         FastStartContext { TowerId: var tower } => IsComplete(towerStates.FindById(tower)),
         RemainingOneCardContext { Items: var items } => items.All(item => item.IsGot || IsComplete(towerStates.FindById(item.InventoryItem.SubType))),
         NewHeroRarityContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
         InstantHeroUpgradeContext { HeroId: var hero } => IsComplete(heroStates.FindById(hero)),
-        _ => false,
+        _ => offer.Kind == EOfferKind.LegendaryChoice && !GetCandidates(offer).Any(),
     };
 
     /// <summary>The pack for the level that the tower has. The player may have raised it since.</summary>

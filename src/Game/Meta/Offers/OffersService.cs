@@ -36,6 +36,12 @@ public sealed class OffersService(
 
     public event Action? Changed;
 
+    /// <summary>Victories fill a box up to twice of what was in it.</summary>
+    public static int GetBoxSize(DynamicRewardsState state) => state.DefaultItem.Count * 2;
+
+    /// <summary>What a victory adds to it.</summary>
+    public static int GetBoxStep(DynamicRewardsState state) => GetBoxSize(state) / VictoriesToFillBox;
+
     public int Ready => 0;
 
     public int New => GetActive().Count(IsNew);
@@ -117,7 +123,7 @@ public sealed class OffersService(
     /// <summary>What has ended goes, and what is about to end asks for a last look.</summary>
     public void BringUpToDate()
     {
-        Remove(offer => !IsActive(offer) || contexts.IsUseless(offer.Context));
+        Remove(offer => !IsActive(offer) || contexts.IsUseless(GetFullData(offer), offer.Context));
         var hasNews = false;
         foreach (var offer in data.IdleOffers)
         {
@@ -139,9 +145,6 @@ public sealed class OffersService(
         RemainingOneCardContext { Items: var items } => !items[index].IsGot,
         _ => true,
     };
-
-    /// <summary>What a victory adds to a box.</summary>
-    public static int GetBoxStep(DynamicRewardsState state) => state.DefaultItem.Count * 2 / VictoriesToFillBox;
 
     private void Take(IdleOfferInfo offer, int index)
     {
@@ -167,16 +170,14 @@ public sealed class OffersService(
         if (offer.Context is not (RewardsStateContext or RemainingOneCardContext)) events.OnPaymentSuccess.Raise();
     }
 
-    /// <summary>Victories fill the boxes that stand open, up to twice of what was in them.</summary>
     private void FillBoxes()
     {
         foreach (var offer in GetActive())
         {
             if (offer.Context is not CrystalMoneyBoxContext { DynamicRewardsState: var state } box) continue;
-            var most = state.DefaultItem.Count * 2;
             offer.Context = box with
             {
-                DynamicRewardsState = state with { CurrentItem = new(state.CurrentItem) { Count = Math.Min(most, state.CurrentItem.Count + GetBoxStep(state)) } },
+                DynamicRewardsState = state with { CurrentItem = new(state.CurrentItem) { Count = Math.Min(GetBoxSize(state), state.CurrentItem.Count + GetBoxStep(state)) } },
             };
             Save();
         }

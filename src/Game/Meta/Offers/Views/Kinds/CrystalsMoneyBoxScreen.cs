@@ -16,7 +16,7 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     protected override void Fill()
     {
         var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
-        var (inside, most) = (state.CurrentItem.Count, state.DefaultItem.Count * 2);
+        var (inside, most) = (state.CurrentItem.Count, OffersService.GetBoxSize(state));
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [

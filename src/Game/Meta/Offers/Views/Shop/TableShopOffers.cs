@@ -30,7 +30,7 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
         return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]), packs[next].Discount,
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
-            Progress = offer.Context is CrystalMoneyBoxContext { DynamicRewardsState: var state } ? Math.Min(1, state.CurrentItem.Count / (state.DefaultItem.Count * 2f)) : null,
+            Progress = offer.Context is CrystalMoneyBoxContext { DynamicRewardsState: var state } ? Math.Min(1, state.CurrentItem.Count / (float)OffersService.GetBoxSize(state)) : null,
         };
     }
 
@@ -38,7 +38,7 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
     {
         // The way leads to the last one.
         RewardsStateContext => [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],
-        CrystalMoneyBoxContext { DynamicRewardsState: var state } => [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{state.DefaultItem.Count * 2}" }],
+        CrystalMoneyBoxContext { DynamicRewardsState: var state } => [tiles.LookOf(state.CurrentItem) with { Amount = $"{state.CurrentItem.Count}/{OffersService.GetBoxSize(state)}" }],
         _ when packs[next].Rewards.Count == 0 => [new("ui/time", Palette.Blue, "")],
         _ => [.. packs[next].Rewards.Select(tiles.LookOf)],
     };
