@@ -36,7 +36,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
     private readonly ItemCards _cards;
     private readonly Picture _body = new(""), _lid = new(""), _openLid = new("");
     private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", Lettering.Loud(50, Palette.Rgb(0xF0E0FF)));
-    private readonly SceneObject _badge, _light, _skip, _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
+    private readonly SceneObject _badge, _light, _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
     private readonly SceneObject _chest = new("Chest", Rect.At(260, 1040, 560, 560)), _back = new("Back", Rect.At(260, 1058, 560, 560));
     private List<InventoryItem> _rewards = [];
     private int _shown;
@@ -58,7 +58,6 @@ public sealed class ChestScreen : PopupScreen, IUpdate
             new SceneObject("Left", Rect.At(82, 4, 84, 74)) { _left },
         };
         _light = new("Light", Rect.At(120, 360, 840, 970)) { new Visual(new BeamLook()) };
-        _skip = Parts.Button(Rect.At(846, 1796, 190, 84), new("") { Tones = Palette.Grey, Lip = 9 }, () => Close());
     }
 
     public void Update(float deltaTime)
@@ -88,7 +87,6 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         _chest.Add(new SceneObject("Body", Rect.Fill()) { _body });
         _chest.Add(new SceneObject("Lid", Rect.Fill()) { _lid });
         _back.Add(_openLid);
-        _skip.Get<Button>()!.Look = new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 };
         // Without a size of its own, the body leaves all taps beside its buttons to the panel behind it.
         return new("Chest opening", Rect.At(0, 0, 0, 0))
         {
@@ -103,7 +101,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
             _flash,
             _badge,
             new SceneObject("Hint", Rect.At(240, 1766, 600, 70)) { _hint },
-            _skip,
+            Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
         };
     }
 

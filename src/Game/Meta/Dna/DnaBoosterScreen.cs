@@ -18,7 +18,7 @@ namespace Corvane.Meta.Dna;
 
 /// <summary>The lab. A sample goes in, a frame jumps from bonus to bonus, and one of them rises.</summary>
 public sealed class DnaBoosterScreen(
-    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, AttributeTexts formats, Random random) : Screen
+    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, AttributeTexts formats, SoundController sounds, Random random) : Screen
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 
@@ -124,13 +124,13 @@ public sealed class DnaBoosterScreen(
             if (last is not null) last.IsLit = false;
             (last = next).IsLit = true;
             next.Object.Pop(1.08f, 0.15f);
-            Sounds.PlaySound(ESound.UX_DnaTick);
+            sounds.PlaySound(ESound.UX_DnaTick);
             if (await Stage.Waits.Seconds(stay, this)) return;
         }
         if (last is not null) last.IsLit = false;
         var chosen = _items.First(item => item.Id == risen);
         chosen.IsLit = true;
-        Sounds.PlaySound(ESound.UX_Upgrade);
+        sounds.PlaySound(ESound.UX_Upgrade);
         _isRunning = false;
         UpdateState();
         if (!await Stage.Waits.Seconds(1.2f, this)) chosen.IsLit = false;
@@ -143,6 +143,4 @@ public sealed class DnaBoosterScreen(
 
     private void ExplainSamples() =>
         Stage.Errors.Forget("Samples", OpenSubScreen<InfoCurrencySourcePopup>(info => info.Initialize(new(ECustomCurrency.XDna, 0))));
-
-    public required SoundController Sounds { private get; init; }
 }

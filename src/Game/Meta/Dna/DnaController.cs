@@ -60,7 +60,7 @@ public sealed class DnaController : IEventsNews, IStartStep
 
     public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < MaxDnaLevel);
 
-    public int Ready => !Access.IsAccessible ? 0 : CountRewards() + (Samples > 0 && CanDoExperiment ? 1 : 0);
+    public int Ready => !Access.IsAccessible ? 0 : GetEarned().Count() + (Samples > 0 && CanDoExperiment ? 1 : 0);
 
     public int New => 0;
 
@@ -106,7 +106,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     /// <summary>What was earned and not taken comes by mail; everything else is gone.</summary>
     public void ResetDna()
     {
-        InventoryItem[] left = [.. _config.Rewards.Where((_, i) => CanTakeReward(i)).Select(static reward => new InventoryItem(reward.RewardItem))];
+        InventoryItem[] left = [.. GetEarned().Select(static reward => new InventoryItem(reward.RewardItem))];
         if (left.Length > 0) _mail.AddMail(Letter, left);
         _data.ItemsLevels.Clear();
         _data.DnaOpenedIds.Clear();
@@ -116,7 +116,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         Save();
     }
 
-    private int CountRewards() => _config.Rewards.Where((_, i) => CanTakeReward(i)).Count();
+    private IEnumerable<DnaRewardData> GetEarned() => _config.Rewards.Where((_, i) => CanTakeReward(i));
 
     private void Save()
     {

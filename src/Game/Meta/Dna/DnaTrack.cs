@@ -44,7 +44,7 @@ public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, 
         Object.Add(new SceneObject("Rewards", Rect.Fill(right: Pitch + 20)) { _scroll, road });
         UpdateView();
         // It opens on the next one.
-        var next = Array.FindIndex(_items, item => !lab.IsTaken(Array.IndexOf(_items, item)));
+        var next = Enumerable.Range(0, _items.Length).FirstOrDefault(i => !lab.IsTaken(i));
         if (next > 1) _scroll.JumpTo((next - 1) * Pitch);
     }
 

@@ -5,7 +5,6 @@ using Corvane.Meta.Connection;
 using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Menu.Scenery;
-using Corvane.Meta.Shop.Views;
 
 namespace Corvane.Meta.Menu;
 
@@ -24,7 +23,5 @@ public sealed class MenuFeature : Feature
         builder.RegisterTypes(types).Where(static type => !type.IsAssignableTo<Behaviour>()).AssignableTo<IMenuNews>().As<IMenuNews>().InstancePerLifetimeScope();
         builder.RegisterTypes(types).AssignableTo<IFingerGuide>().As<IFingerGuide>().InstancePerLifetimeScope();
         builder.RegisterTypes(types).AssignableTo<BattleTabWidget>().As<BattleTabWidget>().ExternallyOwned();
-        builder.RegisterTypes(types).AssignableTo<ShopSection>().As<ShopSection>().ExternallyOwned();
-        builder.RegisterTypes(types).AssignableTo<BaseShopTabController>().As<BaseShopTabController>().ExternallyOwned();
     }
 }

@@ -41,8 +41,8 @@ internal sealed class Backyard : Place
         canvas.Line(344, 700, 722, 690, 5, Palette.Rgb(0x6A5A50));
         for (var i = 0; i < Washing.Length; i++)
         {
-            var (x, sway) = (378 + i * 84, 9 * MathF.Sin(time * 1.7f + i * 0.8f));
-            canvas.Fill([new(x, 699), new(x + 58, 698), new(x + 56 + sway, 778 + 2 * (i % 2) * 10), new(x + 4 + sway, 778 + 2 * (i % 2) * 10)], Palette.Rgb(Washing[i]), 4, Palette.Ink.Fade(0.6f));
+            var (x, hem, sway) = (378 + i * 84, 778 + 20 * (i % 2), 9 * MathF.Sin(time * 1.7f + i * 0.8f));
+            canvas.Fill([new(x, 699), new(x + 58, 698), new(x + 56 + sway, hem), new(x + 4 + sway, hem)], Palette.Rgb(Washing[i]), 4, Palette.Ink.Fade(0.6f));
         }
     }
 

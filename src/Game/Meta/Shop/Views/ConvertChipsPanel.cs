@@ -2,7 +2,6 @@ using Corvane.Meta.Collection.Popups;
 using Corvane.Ui;
 using Corvane.Config.Cards;
 using Corvane.Config;
-using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -18,7 +17,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Enough chips become a legendary card. Until then a bar fills.</summary>
-public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomizerTowerId towers, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
+public sealed class ConvertChipsPanel(CurrencyService currencies, ShopNews news, Checkout checkout, InventoryItemScreenService itemScreens, TowersConfig all, Screens screens) : ShopSection
 {
     private const int Price = GameConstants.ConvertChipsToLegendPrice;
 
@@ -33,14 +32,12 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
 
     private int Chips => currencies.GetCurrencyCount(ECustomCurrency.Chip);
 
-    /// <summary>Nobody pays for a legend that he can't receive yet.</summary>
-    private bool CanTake => Chips >= Price && towers.RandomizeTowerId(ERarityType.Legendary) is not null;
-
     private static InventoryItem ChipsPrice => new(ECustomCurrency.Chip, Price);
 
     public override void Refresh()
     {
-        (_take.Object.Active, _bar.Object.Active) = (CanTake, !CanTake);
+        var canTake = news.HasLegend;
+        (_take.Object.Active, _bar.Object.Active) = (canTake, !canTake);
         (_bar.Value, _bar.Text) = (Math.Min(1, Chips / (float)Price), string.Create(Texts, $"{Chips:N0} / {Price:N0}"));
     }
 
@@ -65,7 +62,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, SmartRandomize
 
     private async Task Take()
     {
-        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = ChipsPrice, IsLeft = () => CanTake });
+        var receipt = checkout.Buy(new("chips_converted", new InventoryItem(EInventoryType.CharacterCardRarity, 1, (int)ERarityType.Legendary)) { Price = ChipsPrice, IsLeft = () => news.HasLegend });
         if (receipt.IsDone) await screens.ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(all.GetConfigByTowerId(receipt.Received[0].SubType)));
     }
 

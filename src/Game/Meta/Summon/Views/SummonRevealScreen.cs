@@ -43,9 +43,9 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
         }
         // The last of the row turns first.
         _hidden.Reverse();
-        Hide(summoned[^1], new("Card", Rect.Fill()), _best);
-
         var best = summoned[^1];
+        Hide(best, new("Card", Rect.Fill()), _best);
+
         _name.Look = new RibbonLook(cards.NameOf(best).ToUpper(Texts), cards.TonesOf(best));
         (_rarity.Text, _rarity.Style) = (Texts.GetLocalization(Config.GameConstantsWord.GetRarityKey(cards.RarityOf(best)!.Value)).ToUpper(Texts), Lettering.Loud(54, cards.TonesOf(best).Shine));
         _bestSky.Look = new SummonSkyLook(new(cards.TonesOf(best).Full, Palette.Rgb(0x3A1458)));

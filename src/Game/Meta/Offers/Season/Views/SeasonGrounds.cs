@@ -71,7 +71,7 @@ internal sealed record DescriptionLook : Look
     public override void Paint(Painter painter)
     {
         painter.Canvas.Save();
-        painter.Canvas.Clip(new Box(0, -Height, Width, 2 * Height, 38));
+        painter.Canvas.Clip(new Box(0, -Height, Width, 2 * Height, OfferStageLook.Radius));
         painter.Canvas.Fill(new Box(0, 0, Width, Height), Palette.Ink.Fade(0.62f));
         painter.Canvas.Restore();
     }

@@ -1,8 +1,6 @@
-using Corvane.Data;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
-using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -10,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>An offer of the season: a whole set, a choice, or a strip that is pushed until the right thing stands in its middle.</summary>
-public sealed class SeasonOfferScreen(SeasonOffersController offers, InventoryItemScreenService itemScreens) : OfferPopup
+public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopup
 {
     private const float BandHeight = 66;
 
@@ -66,9 +64,5 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers, InventoryIt
         ShowPrices([deal]);
     }
 
-    private void Explain(int reward)
-    {
-        var item = _rewards.Main[reward];
-        Stage.Errors.Forget(nameof(SeasonOfferScreen), InventoryItem.IsCardsReward(item) ? itemScreens.TryOpenCardScreen(item) : itemScreens.TryOpenInventoryItemInfoScreen(item));
-    }
+    private void Explain(int reward) => Stage.Errors.Forget(nameof(SeasonOfferScreen), Rewards.Explain(_rewards.Main[reward]));
 }

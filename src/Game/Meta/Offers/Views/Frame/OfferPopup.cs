@@ -18,7 +18,9 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// </summary>
 public abstract class OfferPopup : FramedPopup
 {
-    protected const float PopupWidth = 988, StageWidth = 944, LowStage = 560, HighStage = 820;
+    public const float StageWidth = 944, LowStage = 560;
+
+    protected const float PopupWidth = 988, HighStage = 820;
 
     private const float StripTop = 614, FootTop = 866, Side = 44, Gap = 16, PriceHeight = 136;
 

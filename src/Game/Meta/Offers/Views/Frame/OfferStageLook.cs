@@ -7,7 +7,7 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// <summary>The stage of an offer's popup. Each kind of offer paints its own between the round corners.</summary>
 public abstract record OfferStageLook : Look
 {
-    private const float Radius = 38;
+    internal const float Radius = 38;
 
     public sealed override void Paint(Painter painter)
     {
@@ -45,7 +45,7 @@ public sealed record NameBandLook(Tones Tones) : Look
     {
         var canvas = painter.Canvas;
         canvas.Save();
-        canvas.Clip(new Box(0, -Height, Width, 2 * Height, 38));
+        canvas.Clip(new Box(0, -Height, Width, 2 * Height, OfferStageLook.Radius));
         canvas.Fill(new Box(0, 0, Width, Height), Tones.Lip);
         canvas.Fill(new Box(0, 0, Width, 5), SKColors.White.Fade(0.4f));
         canvas.Restore();

@@ -32,7 +32,7 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
 
     public RewardTileLook LookOf(InventoryItem item) => tiles.LookOf(item);
 
-    private Task Explain(InventoryItem item) => InventoryItem.IsCardsReward(item)
+    public Task Explain(InventoryItem item) => InventoryItem.IsCardsReward(item)
         ? itemScreens.TryOpenCardScreen(item)
         : itemScreens.TryOpenInventoryItemInfoScreen(item);
 }

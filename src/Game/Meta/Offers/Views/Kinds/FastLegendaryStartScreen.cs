@@ -33,7 +33,7 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
         foreach (var (i, pack) in packs.Index())
         {
             var look = cards.LookOf(pack.Rewards[0], state) with { Level = $"{Texts.GetLocalization("LVL_KEY")} {GetLevelWith(state, pack)}", IsChosen = i == Chosen, Sign = null };
-            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * 302, 280 - i * 56, PackCard.Width, PackCard.Height))
+            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * (PackCard.Width + PackCard.Gap), 280 - i * 56, PackCard.Width, PackCard.Height))
             {
                 new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, "", Texts, () => Choose(i)),
             });

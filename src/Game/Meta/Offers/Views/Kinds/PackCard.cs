@@ -12,7 +12,7 @@ namespace Corvane.Meta.Offers.Views.Kinds;
 /// <param name="nextLevel">To which both are enough; else nothing.</param>
 internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, IFormatProvider language, Action chosen) : Behaviour
 {
-    public const float Width = 252, Height = 560;
+    public const float Width = 252, Height = 560, Gap = 50;
 
     protected override void OnAwake()
     {

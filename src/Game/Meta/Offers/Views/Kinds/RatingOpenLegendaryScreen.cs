@@ -59,7 +59,7 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItem
             var canvas = painter.Canvas;
             canvas.Save();
             // Round only where the stage is.
-            canvas.Clip(new Box(IsRight ? -60 : 0, 0, Width + 60, Height + 60, 38));
+            canvas.Clip(new Box(IsRight ? -60 : 0, 0, Width + 60, Height + 60, OfferStageLook.Radius));
             canvas.ClipRect(new(0, 0, Width, Height));
             var fold = Width / Folds;
             for (var i = 0; i < Folds; i++)

@@ -26,7 +26,8 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
     {
         Clear(_packs);
         var left = Offers.GetDeals(Offer).Index().Where(pack => Purchases.Check(pack.Item) != EPurchase.SoldOut).ToArray();
-        var start = (StageWidth - left.Length * 302 + 50) / 2;
+        const float step = PackCard.Width + PackCard.Gap;
+        var start = (StageWidth - left.Length * step + PackCard.Gap) / 2;
         foreach (var (place, (i, deal)) in left.Index())
         {
             var card = deal.Rewards[0];
@@ -36,7 +37,7 @@ public sealed class RemainingOneCardScreen(TowersConfig towers, CharactersStateD
             {
                 Progress = new(state.Cards / (float)Math.Max(1, price.CardsCount), $"{state.Cards}/{price.CardsCount}", false),
             };
-            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * 302, 244, PackCard.Width, PackCard.Height))
+            _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(start + place * step, 244, PackCard.Width, PackCard.Height))
             {
                 new PackCard(view, Offers.GetPacks(Offer)[i], $"+{card.Count}", Palette.Green, state.Cards + card.Count >= price.CardsCount && deal.Rewards[1].Count >= price.SoftCurrency ? $"{Texts.GetLocalization("LVL_KEY")} {state.Level + 1}" : "", Texts, () => Choose(i)),
             });

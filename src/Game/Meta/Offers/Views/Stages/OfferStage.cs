@@ -13,7 +13,7 @@ public abstract class OfferStage(IReadOnlyList<RewardTileLook> goods) : Behaviou
 {
     private readonly List<Action> _moves = [];
 
-    protected const float Width = 944, Height = 560;
+    protected const float Width = OfferPopup.StageWidth, Height = OfferPopup.LowStage;
 
     /// <summary>When the popup stands, and things may begin to move.</summary>
     protected const float Entrance = 0.35f;
