@@ -3,6 +3,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
@@ -29,6 +30,19 @@ public sealed class DialogTests : IDisposable
         _player.Wait(0.6f);
 
         Assert.Equal((expected ? 1 : 0, ClosingResult.Close), (done, result.Result));
+    }
+
+    [Fact]
+    public void A_long_title_stays_in_the_middle()
+    {
+        var screens = _player.Get<Screens>();
+        _player.Do(() => screens.ShowScreenOnMainLayer<NoticeScreen>(static notice => notice.Initialize("A title of many long words", "")));
+        _player.Wait(1);
+
+        var title = screens.Find<NoticeScreen>("Title")!;
+        var ribbon = title.GetInChildren<Visual>().Single().Look.Fit(title.Rect!.Width, title.Rect.Height).Measure(_player.Loop.Stage.Assets);
+
+        Assert.Equal(title.Rect.Width / 2, ribbon.MidX, 0.1f);
     }
 
     [Fact]

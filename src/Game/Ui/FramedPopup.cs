@@ -41,12 +41,14 @@ public abstract class FramedPopup(float width, float height) : PopupScreen
         CloseButton = close;
         _content = [.. ComposeContent()];
         var beside = (width - RibbonWidth) / 2;
-        _ribbon.Look = (RibbonLook)_ribbon.Look with { Room = (beside - 12, Math.Max(0, beside - 100)) };
+        // As much on the left as the close button leaves on the right: a long title stays in the middle.
+        var room = Math.Max(0, beside - 100);
+        _ribbon.Look = (RibbonLook)_ribbon.Look with { Room = (room, room) };
         return _body = new("Popup", Rect.Centre(width, height))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             _content,
-            new SceneObject("Title", Rect.At((width - RibbonWidth) / 2, -48, RibbonWidth, 100)) { _ribbon },
+            new SceneObject("Title", Rect.At(beside, -48, RibbonWidth, 100)) { _ribbon },
             new SceneObject("Close", Rect.At(width - 84, -46, 92, 86)) { close },
         };
     }

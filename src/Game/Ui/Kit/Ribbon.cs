@@ -7,7 +7,7 @@ namespace Corvane.Ui.Kit;
 /// <summary>The title of a popup, on a ribbon whose ends hang behind it.</summary>
 public sealed record RibbonLook(string Text, Tones Tones) : Look, IText
 {
-    private const float Tail = 104, Notch = 30, Air = 30;
+    private const float Tail = 104, Notch = 30, Air = 24;
 
     /// <summary>How far it may grow to both sides for a title that is too long for it.</summary>
     public (float Left, float Right) Room { get; init; } = (100, 100);
