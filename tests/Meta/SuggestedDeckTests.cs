@@ -1,10 +1,13 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
+using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -46,6 +49,30 @@ public sealed class SuggestedDeckTests : IDisposable
         _game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, TowerIds.Sheriff), new(EInventoryType.CharacterCard, 1, TowerIds.Sheriff)], "test");
         _game.Get<DeckGenerationHelper>().Apply(deck);
         Assert.Equal(deck.SlotsData.Select(static slot => slot.PreferTowerId), decks.CurrentDeck.TowerIds);
+    }
+
+    [Fact]
+    public void Only_a_rank_with_decks_has_its_heading()
+    {
+        using var player = Player.InMenu();
+        var (screens, ranks) = (player.Get<Screens>(), player.Get<RatingConfig>().RatingData);
+        var last = player.Get<InfoDecksGenerationConfig>().Configs.Max(static deck => deck.Rank);
+
+        Assert.True(HasHeading(last));
+        Assert.False(HasHeading(last + 1));
+
+        bool HasHeading(int rank)
+        {
+            var rating = player.Get<PlayerRatingData>();
+            rating.RatingPoints.Value = rating.MaxRatingPoints.Value = ranks[rank - 1].LowRatingPoints;
+            player.Do(() => screens.ShowScreenOnMainLayer<InfoDeckGenerationScreen>());
+            player.Wait(1);
+            var texts = player.Get<LocalizationManager>();
+            var isThere = screens.Find<InfoDeckGenerationScreen>(texts.GetLocalization($"RANK_{rank}", "Ranks").ToUpper(texts)) is not null;
+            screens.Screen<InfoDeckGenerationScreen>()!.Close();
+            player.Wait(1);
+            return isThere;
+        }
     }
 
     [Fact]
