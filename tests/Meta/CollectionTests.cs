@@ -7,6 +7,8 @@ using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Corvane.Ui.Texts;
 using Xunit;
 using static Corvane.Data.EInventoryType;
 
@@ -17,6 +19,20 @@ public sealed class CollectionTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_crit_of_a_new_legend_is_written_as_its_language_does()
+    {
+        using var player = Player.InMenu();
+        var tower = player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(TowerIds.Sheriff);
+        player.Get<LocalizationManager>().SetLanguage(ELanguage.Turkish);
+        player.Wait(1);
+
+        player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower)));
+        player.Wait(2);
+
+        Assert.True(player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));
+    }
 
     [Fact]
     public void A_tower_rises_and_comes_into_the_deck_for_good()

@@ -25,7 +25,7 @@ public sealed class LegendaryCardConvertedFromChipScreen(UiBaseCharacterCard car
         card.Object.TakesInput = false;
         var now = (state.Level, 1, 1);
         rows.Show([.. stats.OfTower(tower, now, now).SkipLast(CardStats.FixedRows).Select(static row => row with { Info = "" })]);
-        _crit.Text = $"+{GlobalCrit.GetValueUpgrade(tower.RarityType) * state.Level}%";
+        _crit.Text = "+" + Texts.Percent(GlobalCrit.GetValueUpgrade(tower.RarityType) * state.Level);
         (_card.Transform.Scale, _name.Object.Transform.Scale, _rows.Alpha, _foot.Alpha) = (0.4f, 0, 0, 0);
         Enter(new Sequence()
             .Then(_card.ScaleTo(1, 0.4f, Ease.Back))
