@@ -60,6 +60,9 @@ public sealed class TowerConfig : ICardConfig
     [JsonIgnore]
     public IReadOnlyList<AttributeAsset> AttributesVariation { get; private set; } = [];
 
+    /// <summary>The first of its classes: the one that it is called by.</summary>
+    public ETowerClassType GetFirstClass() => Enum.GetValues<ETowerClassType>().First(type => IsHasAnyClassesType(type));
+
     public bool IsHasAnyClassesType(ETowerClassType classes) => (classes & TowerClassesType) != 0;
 
     public IReadOnlyList<AttributeAsset> GetAttributesForInfo() => [.. AttributesVariation.Where(attribute => attribute.IsShowStatInfo)];

@@ -3,7 +3,6 @@ using Corvane.Ui.Items;
 using Corvane.Engine.Input;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Crit;
-using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
@@ -30,8 +29,7 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
         var hero = heroes.GetConfigByHeroId(decks.CurrentHeroId);
         _picture.Name = hero.PreviewSprite;
         _name.Text = texts.GetLocalization(hero.NameKey).ToUpper(texts);
-        var reload = hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture);
-        _level.Text = $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {reload} {texts.GetLocalization("S_KEY")}";
+        _level.Text = $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {texts.Seconds(hero.AbilityReloadTime)}";
         _crit.Text = texts.Percent(globalCrit.Value);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -46,7 +45,7 @@ public sealed class HeroPanel(
         _stage.Look = new StageLook(Palette.Of(Hero.RarityType));
         levelBar.Initialize(Hero.RarityType, Hero.NameKey, Math.Max(1, states.FindById(Hero.Id).Level), () => OnInfo?.Invoke(Hero));
         _skill.Text = texts.GetLocalization(Hero.AbilityNameKey);
-        _reload.Text = Hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture) + " " + texts.GetLocalization("S_KEY");
+        _reload.Text = texts.Seconds(Hero.AbilityReloadTime);
     }
 
     protected override void OnAwake()

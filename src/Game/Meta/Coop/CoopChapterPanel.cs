@@ -66,7 +66,7 @@ public sealed class CoopChapterPanel(
 
     protected override void OnAwake()
     {
-        _header = new(new(_ui.Ribbon, "", "", false), () => Folded?.Invoke());
+        _header = new(ChapterLook.Of(_ui, texts, isOpen: false), () => Folded?.Invoke());
         Object.Add(new Column { FitsContent = true, Spacing = 12 });
         Object.Add(new SceneObject("Title", Rect.At(20, 0, 1040, HeaderHeight))
         {
@@ -86,10 +86,7 @@ public sealed class CoopChapterPanel(
     private void Show()
     {
         var (done, all) = (progress.CountCompleted(number), progress.GetStages(number).Count());
-        _header.Look = new(_ui.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(number).ToUpper(texts), texts.GetLocalization(_ui.NameKey).ToUpper(texts), IsUnfolded)
-        {
-            Tones = IsUnfolded ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 34,
-        };
+        _header.Look = ChapterLook.Of(_ui, texts, IsUnfolded);
         (_bar.Value, _bar.Text) = (_chestBar.Value, _chestBar.Text) = ((float)done / all, $"{done}/{all}");
         _bar.Object.Active = done < all;
         _done.Active = done == all;

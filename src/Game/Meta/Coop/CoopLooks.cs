@@ -1,8 +1,10 @@
 using Corvane.Battle.View.Board;
+using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Coop;
@@ -76,6 +78,12 @@ internal sealed record StageNumberLook(int Number, Tones Tones) : Look
 internal sealed record ChapterLook(string Picture, string Number, string Name, bool IsOpen) : FaceLook, IText
 {
     string IText.Text => Number;
+
+    public static ChapterLook Of(CoopChapterUIConfig chapter, LocalizationManager texts, bool isOpen) => new(
+        chapter.Ribbon, texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter.Number).ToUpper(texts), texts.GetLocalization(chapter.NameKey).ToUpper(texts), isOpen)
+    {
+        Tones = isOpen ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 34,
+    };
 
     public override void Paint(Painter painter)
     {

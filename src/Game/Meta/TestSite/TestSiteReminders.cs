@@ -11,10 +11,13 @@ public sealed class TestSiteReminders(TestSiteActivityController activity, Local
 
     public override IEnumerable<LocalNotificationData> GetNotification()
     {
-        if (!activity.IsAccessible) return [];
+        if (!activity.IsAccessible) yield break;
         var name = Texts.GetLocalization(activity.Config.NameLocalizationKey);
         var start = Remind(ENotificationId.TestSiteStart, "PG_START", activity.NextStart, "_1");
+        yield return start with { Title = start.Title.With(name) };
+        if (!activity.IsActive) yield break;
+
         var end = Remind(ENotificationId.TestSiteEnd, "PG_END", activity.ActivityEndDate.Date, "_3");
-        return activity.IsActive ? [start with { Title = start.Title.With(name) }, end with { Title = end.Title.With(name) }] : [start with { Title = start.Title.With(name) }];
+        yield return end with { Title = end.Title.With(name) };
     }
 }

@@ -20,6 +20,8 @@ public static class LocalizationParamsExtensions
 
     public static string Percent(this LocalizationManager texts, string number) => texts.GetLocalization("PERCENT").With(number);
 
+    public static string Seconds(this LocalizationManager texts, float seconds) => $"{seconds.ToString(CultureInfo.InvariantCulture)} {texts.GetLocalization("S_KEY")}";
+
     /// <summary>Puts a moment into a text that names its parts.</summary>
     public static string SetTimeParameter(this string text, DateTime date) => text.Put(
         ("s", date.Second), ("minut", date.Minute), ("h", date.Hour), ("d", date.Day), ("month", date.Month), ("y", date.Year));

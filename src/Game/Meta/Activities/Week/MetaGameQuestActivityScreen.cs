@@ -37,9 +37,9 @@ public sealed class MetaGameQuestActivityScreen(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        quests.Claimed += cell => Claim(cell);
+        quests.Claimed += Claim;
         quests.BreakWanted += cell => Stage.Errors.Forget("A break of the week", TakeBreak(cell.Quest));
-        quests.TicketWanted += _ => BuyTicket();
+        quests.TicketWanted += BuyTicket;
         quests.Asked += Explain;
         rewards.Taken += () => Stage.Errors.Forget("A reward of the week", Take());
         rewards.Asked += Explain;

@@ -11,12 +11,10 @@ public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pict
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Picture _reward = new("") { Floats = true };
     private readonly Label _count = new("", Lettering.Loud(40));
+    private readonly SceneObject _next = new("Next reward", new());
 
     /// <summary>What loot flies to.</summary>
     public SceneObject Bag { get; } = Parts.Picture(Rect.At(0, 0, 0, 0), "items/loot");
-
-    /// <summary>What waits at the step.</summary>
-    public SceneObject Reward { get; } = new("Next reward", Rect.At(0, 0, 0, 0));
 
     public void Show()
     {
@@ -35,15 +33,15 @@ public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pict
         var (coin, bag, reward) = (height * 0.88f, height * 0.76f, height * 0.96f);
         var left = height + bag * 0.62f;
         Bag.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
-        Reward.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
-        Reward.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
-        Reward.Add(new SceneObject("Count", Rect.At(reward * 0.4f, reward * 0.56f, reward * 0.9f, reward * 0.42f)) { _count });
+        _next.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
+        _next.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
+        _next.Add(new SceneObject("Count", Rect.At(reward * 0.4f, reward * 0.56f, reward * 0.9f, reward * 0.42f)) { _count });
         Object.Add(
         [
             new("Loot", Rect.At(left, height * 0.3f, width - left - reward * 1.3f, height * 0.4f)) { _bar },
             Bag,
             new("Step", Rect.At(height * 0.06f, (height - coin) / 2, coin, coin)) { _step },
-            Reward,
+            _next,
         ]);
         Show();
     }

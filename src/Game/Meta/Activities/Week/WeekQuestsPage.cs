@@ -18,7 +18,9 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
     private readonly ScrollView _scroll = new();
     private int _day = week.Today;
 
-    public event Action<QuestCell>? Claimed, BreakWanted, TicketWanted;
+    public event Action<QuestCell>? Claimed, BreakWanted;
+
+    public event Action? TicketWanted;
 
     public event Action<InventoryItem>? Asked;
 
@@ -77,7 +79,7 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         var cell = createCell(quest, false);
         cell.Claimed += claimed => Claimed?.Invoke(claimed);
         cell.BreakWanted += wanted => BreakWanted?.Invoke(wanted);
-        cell.PassWanted += wanted => TicketWanted?.Invoke(wanted);
+        cell.PassWanted += _ => TicketWanted?.Invoke();
         cell.Asked += item => Asked?.Invoke(item);
         _list.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, QuestCell.Height)) { cell });
     }

@@ -30,7 +30,7 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
         _track.Rect!.Height = Top + steps.Count * Pitch + 20;
         AddWay(steps.Count);
         for (var i = 0; i < steps.Count; i++) AddStep(i, steps[i]);
-        if (goes) _scroll.JumpTo(Top + week.Step * Pitch - Rect.Height * 0.4f, seconds: 0.5f);
+        if (goes) _scroll.JumpTo(PlaceOf(week.Step) - Rect.Height * 0.4f, seconds: 0.5f);
     }
 
     protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _track, _scroll });

@@ -107,7 +107,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
         else CardStage.HideLevel();
         _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType))) { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };
 
-        var isOwned = state.Found || Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        var isOwned = state.Found || isReady;
         _actions.Active = HasActions;
         UpgradeButton.Rect.Put(new(state.Found ? 352 : 26, 14), new(state.Found ? 602 : PopupWidth - 52, 150));
         (_source.Object.Active, _choose.Object.Active, UpgradeButton.Object.Active) = (!isOwned, state.Found, isOwned);

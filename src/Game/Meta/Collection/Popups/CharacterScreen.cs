@@ -49,7 +49,7 @@ public sealed class CharacterScreen(
         Analytics.LogTapTab("collection", nameof(CharacterScreen), "open_pawn_popup", $"collection_id:{tower.Id}");
         var faction = config.Get<FactionsConfig>().GetFactionData(tower.FactionType);
         (_faction.Name, _factionName.Text) = (faction.Icon!, Texts.GetLocalization(faction.NameKey).ToUpper(Texts));
-        var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
+        var role = tower.GetFirstClass();
         _class.Look = new PillLook(Texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(Texts), Palette.Of(role)) { Room = (106, 0) };
 
         var height = CharacterScreenAttributesTabContent.HeightOf(tower) + (openAsPreview ? 30 : ActionsHeight);

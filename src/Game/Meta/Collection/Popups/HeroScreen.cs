@@ -1,9 +1,9 @@
-using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection.Popups;
 
@@ -19,7 +19,7 @@ public sealed class HeroScreen(CardStats stats, HeroRisingController rising) : C
     /// <param name="openAsPreview">Only shows the card.</param>
     public void Initialize(HeroConfig hero, bool openAsPreview = false)
     {
-        _reload.Text = hero.AbilityReloadTime.ToString(CultureInfo.InvariantCulture) + " " + Texts.GetLocalization("S_KEY");
+        _reload.Text = Texts.Seconds(hero.AbilityReloadTime);
         Height = StageEnd + 20 + HeroRisingController.HeightOf(stats, hero) + (openAsPreview ? 30 : ActionsHeight);
         Initialize(hero, hero.PreviewSprite, openAsPreview);
     }

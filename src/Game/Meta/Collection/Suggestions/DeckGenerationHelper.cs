@@ -26,7 +26,7 @@ public sealed class DeckGenerationHelper(
 
     public bool HasHero(InfoDeckGenerationConfig deck) => heroes.FindById(deck.HeroId).Found;
 
-    public bool HasAll(InfoDeckGenerationConfig deck) => HasHero(deck) && deck.SlotsData.All(slot => HasTower(slot.PreferTowerId));
+    public bool HasAll(InfoDeckGenerationConfig deck) => HasHero(deck) && HasTowers(deck);
 
     public int[] GetAlternativeWholeDeck(InfoDeckGenerationConfig deck)
     {
@@ -49,7 +49,7 @@ public sealed class DeckGenerationHelper(
     /// <summary>Puts the deck in the place of the current one. Talents and gear stay as they are.</summary>
     public void Apply(InfoDeckGenerationConfig deck)
     {
-        analytics.LogApplyDeckGeneration(deck.Id, deck.SlotsData.All(slot => HasTower(slot.PreferTowerId)), HasHero(deck), launch.GameDay(dateTime.Now));
+        analytics.LogApplyDeckGeneration(deck.Id, HasTowers(deck), HasHero(deck), launch.GameDay(dateTime.Now));
         foreach (var (slot, tower) in GetAlternativeWholeDeck(deck).Index()) decks.ChangeCardInCurrentDeckByIndex(slot, tower);
         decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, GetAlternativeHeroId(deck));
         if (deck.SlotsData.Any(slot => !HasTower(slot.PreferTowerId) && config.TowersConfig.GetConfigByTowerId(slot.PreferTowerId).RarityType == ERarityType.Legendary))
@@ -57,6 +57,8 @@ public sealed class DeckGenerationHelper(
         storage.Save(decks);
         storage.Save(history);
     }
+
+    private bool HasTowers(InfoDeckGenerationConfig deck) => deck.SlotsData.All(slot => HasTower(slot.PreferTowerId));
 
     /// <summary>The highest level counts most, then the rarity, then how late a rank opens the tower.</summary>
     private CharacterState Pick(List<CharacterState> own, ETowerClassType classes)

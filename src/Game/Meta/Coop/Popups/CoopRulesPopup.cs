@@ -48,11 +48,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
         foreach (var chapter in progress.Chapters)
         {
             var isOpen = chapter == _open;
-            var ui = config.CoopConfig.UIConfig.GetChapterUIConfig(chapter)!;
-            var look = new ChapterLook(ui.Ribbon, Texts.GetLocalization("COOP_SCREEN_CHAPTER_TEXT").With(chapter).ToUpper(Texts), Texts.GetLocalization(ui.NameKey).ToUpper(Texts), isOpen)
-            {
-                Tones = isOpen ? Palette.Orange : Palette.Navy, Lip = 8, Radius = 30,
-            };
+            var look = ChapterLook.Of(config.CoopConfig.UIConfig.GetChapterUIConfig(chapter)!, Texts, isOpen) with { Radius = 30 };
             _list.Add(new SceneObject($"Chests {chapter}", Rect.At(0, 0, Width, ChapterHeight))
             {
                 new Pressable<ChapterLook>(look, () =>

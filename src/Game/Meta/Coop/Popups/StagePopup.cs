@@ -2,7 +2,6 @@ using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Data.Saves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
@@ -30,12 +29,10 @@ public sealed class StagePopup(
     PremiumStatusBanner banner,
     CoopProgress progress,
     CoopPlayerData data,
-    DeckStateData decks,
     SceneDataTransfer transfer,
     GameConfig config,
     IAds ads,
-    NoAdsService noAds,
-    LocalStorage storage) : FramedPopup(990, 1350), IUpdate
+    NoAdsService noAds) : FramedPopup(990, 1350), IUpdate
 {
     private const float CountSeconds = 0.4f;
 
@@ -73,11 +70,7 @@ public sealed class StagePopup(
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {
-        deck.Toggles.OnChangedDeckIndex += () =>
-        {
-            deck.UpdateDeck();
-            storage.Save(decks);
-        };
+        deck.Toggles.OnChangedDeckIndex += deck.UpdateDeck;
         deck.OnCardClicked += (_, card) => Stage.Errors.Forget(nameof(CharacterScreen), OpenSubScreen<CharacterScreen>(screen => screen.Initialize(card.Config, openAsPreview: true)));
         _golden.Clicked += () => Choose(ECoopTicketKind.Golden);
         _silver.Clicked += () => Choose(ECoopTicketKind.Silver);
@@ -137,7 +130,7 @@ public sealed class StagePopup(
     private void ShowTicket(Button button, ECoopTicketKind kind, int count, string picture)
     {
         var isChosen = _ticket == kind;
-        button.Look = new($"×{count}") { Picture = picture, Tones = isChosen ? Palette.Yellow : Palette.Grey, Lip = isChosen ? 5 : 12, IsDisabled = count == 0, TextSize = 58 };
+        button.Look = new($"×{count}") { Picture = picture, Tones = isChosen ? Palette.Yellow : Palette.Grey, Lip = isChosen ? 5 : 12, TextSize = 58 };
         button.Interactable = count > 0;
     }
 

@@ -115,7 +115,8 @@ public sealed class WorkBenchController(
 
     private void ShowBuilding(EPieceEquipmentType kind)
     {
-        var (needed, gold) = (Workshop.GetBuildingPrice(kind, _count)[0], prices.Of(Workshop.GetBuildingPrice(kind, _count)[1]));
+        var price = Workshop.GetBuildingPrice(kind, _count);
+        var (needed, gold) = (price[0], prices.Of(price[1]));
         var hasPieces = record.Pieces[kind] >= needed.Count;
         _leftStock.Look = new StockLook(pictures.Of(needed), $"×{needed.Count}") { IsMissing = !hasPieces };
         _rightStock.Look = new StockLook("items/gift", $"×{_count}") { IsNew = true };

@@ -87,7 +87,7 @@ public sealed class TestSiteBattleSettingsPopup(
         (_points.Text, _count.Text) = ($"{_stake.WinPoints}", $"×{tickets.Count}");
         foreach (var button in _stakes) button.IsChosen = button.Stake == _stake;
         countdown.Object.Active = tickets.TicketsToRestore > 0;
-        countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").Replace("{0}", $"{tickets.TicketsToRestore}", StringComparison.Ordinal) + " {0}";
+        countdown.Sentence = Texts.GetLocalization("TICKETS_IN", "TestSite").With(tickets.TicketsToRestore) + " {0}";
         countdown.Until = tickets.NextRestore;
         _battle.Look = new(Texts.GetLocalization(IsEnough ? "BATTLE" : "BUY_TICKETS", "TestSite").ToUpper(Texts))
         {

@@ -1,6 +1,5 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
-using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -86,7 +85,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         _rarity.Look = new PillLook(texts.GetLocalization(GameConstantsWord.GetRarityKey(shown.RarityType)).ToUpper(texts), Palette.Of(shown.RarityType).Face);
         if (shown is TowerConfig tower)
         {
-            var role = Enum.GetValues<ETowerClassType>().First(type => type != ETowerClassType.None && tower.IsHasAnyClassesType(type));
+            var role = tower.GetFirstClass();
             _class.Look = new PillLook(texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes).ToUpper(texts), Palette.Of(role));
             _text.Text = texts.GetLocalization(tower.ShortDescriptionKey);
         }

@@ -36,6 +36,7 @@ public sealed class DeckCommanderSelectionScreen(
     {
         choice.OnSelect += ShowButton;
         timer.OnExpiredTime += TakeAny;
+        _choose.Look = new(Texts.GetLocalization("CHOOSE", "TestSite").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96 };
         _choose.Clicked += Take;
         _wait.Active = false;
         return
@@ -61,11 +62,7 @@ public sealed class DeckCommanderSelectionScreen(
         ShowButton();
     }
 
-    private void ShowButton()
-    {
-        _choose.Interactable = choice.Selected >= 0;
-        _choose.Look = new(Texts.GetLocalization("CHOOSE", "TestSite").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = choice.Selected < 0 };
-    }
+    private void ShowButton() => _choose.Interactable = choice.Selected >= 0;
 
     private void TakeAny()
     {

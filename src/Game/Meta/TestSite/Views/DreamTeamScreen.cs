@@ -39,6 +39,7 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
     protected override IEnumerable<SceneObject> Compose()
     {
         timer.OnExpiredTime += Go;
+        _choose.Look = new(Own("CHOOSE").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96 };
         _choose.Clicked += Go;
         return
         [
@@ -89,7 +90,6 @@ public sealed class DreamTeamScreen(TestSiteDrafts drafts, TestSiteConfig testSi
         foreach (var (i, ground) in _grounds.Index()) ground.Look = new TeamLook(i == team);
         if (team >= 0) _grounds[team].Object.Pop(1.04f);
         _choose.Interactable = team >= 0;
-        _choose.Look = new(Own("CHOOSE").ToUpper(Texts)) { Tones = Palette.Yellow, Lip = 18, Radius = 48, TextSize = 96, IsDisabled = team < 0 };
     }
 
     private void Go()

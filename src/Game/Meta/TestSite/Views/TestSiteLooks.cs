@@ -58,7 +58,7 @@ internal sealed record DraftGroundLook : Look
 }
 
 /// <summary>A place for a card that is still to be chosen.</summary>
-internal sealed record EmptySlotLook(bool IsNext, string Sign = "+") : Look
+internal sealed record EmptySlotLook(bool IsNext, string Sign) : Look
 {
     public override void Paint(Painter painter)
     {
