@@ -81,6 +81,19 @@ public sealed class EarningTowersTests
         Assert.Equal(stolen, (Mana(battle.User) - before) % 10);
     }
 
+    [Fact]
+    public void Thieves_earn_as_much_beside_a_poor_partner_and_take_nothing_from_him()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief, TowerIds.Thief], stage: new() { CoopChapter = 1, CoopStage = 1 });
+        battle.Place(TowerIds.Thief, 0, 0);
+        battle.Opponent.Get<Mana>().Value = 1;
+        battle.Step(9.5f);
+        var before = Mana(battle.User);
+        battle.Step(0.7f);
+        Assert.Equal(Stat(TowerIds.Thief, "MutagenMiningPerTick"), (Mana(battle.User) - before) % 10);
+        Assert.True(Mana(battle.Opponent) >= 1);
+    }
+
     [Theory]
     [InlineData(1, 10)]
     [InlineData(5, 25)]

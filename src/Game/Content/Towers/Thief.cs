@@ -23,7 +23,7 @@ using static Corvane.Content.Language.Talents;
 
 namespace Corvane.Content.Towers;
 
-/// <summary>Shoots, and every few seconds takes some of the rival's mana. His talents bring a safe for all Thieves of the side, and a secret place.</summary>
+/// <summary>Shoots, and every few seconds takes some of the rival's mana; partners lose none. His talents bring a safe for all Thieves of the side, and a secret place.</summary>
 public sealed class Thief : TowerContent
 {
     public override int TowerId => TowerIds.Thief;
@@ -53,9 +53,8 @@ public sealed class Thief : TowerContent
                         new AlwaysEffectConfig(If(new IsReadySteal(),
                             new ResetStealTimerANodeConfig(),
                             If(HasTalent<ThiefTalent_2_2_FreeHands>(),
-                                If(new ThiefMutagenRewardProvider() > new Loot(), freeHands).Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
-                            ManaGains.Earn(new Loot()),
-                            If(!IsCoop, new Take()),
+                                If(!IsCoop & new ThiefMutagenRewardProvider() > new Loot(), freeHands).Else(new RemoveBuffANodeConfig<ThiefTalent_2_2_FreeHandsBuff>())),
+                            If(IsCoop, ManaGains.Earn(new ThiefMutagenRewardProvider())).Else(ManaGains.Earn(new Loot()), new Take()),
                             Looks.ShowAtMuzzle(VfxIds.SpreadOutMutagen))),
                     ],
                 },
