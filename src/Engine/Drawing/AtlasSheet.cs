@@ -42,8 +42,14 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
         canvas.Translate(_x + origin.X, _y + origin.Y);
         canvas.Scale(scale);
         painter.Begin(target with { Canvas = canvas, Width = side, Height = side }, scale);
-        artwork.Paint(painter);
-        canvas.Restore();
+        try
+        {
+            artwork.Paint(painter);
+        }
+        finally
+        {
+            canvas.Restore();
+        }
         _places.Add((source, origin));
         (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
         return true;

@@ -35,7 +35,7 @@ public sealed class MailController(
     public void BringUpToDate()
     {
         var now = dateTime.Now.Ticks;
-        box.MailRecords.RemoveAll(letter => config.GetConfig(letter.Id) is null || letter is MailRecordExtended { ClaimedRewards: true } reward && now >= reward.DeleteClaimedTime);
+        box.MailRecords.RemoveAll(letter => config.GetConfig(letter.Id) is null || config.GetConfig(letter.ConfigId) is null || letter is MailRecordExtended { ClaimedRewards: true } reward && now >= reward.DeleteClaimedTime);
         box.MailRecords.AddRange(
             from mail in config.Mails
             where mail.OneTimeShow && !box.HasMail(mail.Id)

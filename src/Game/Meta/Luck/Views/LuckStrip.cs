@@ -27,7 +27,8 @@ public sealed class LuckStrip(SoundController sounds) : PointerArea, IDraw, ILat
         IsSpinning = true;
         var length = _prizes.Count * Cell;
         var target = index * Cell + Cell / 2 - Rect.Width / 2;
-        while (target < _offset) target += length;
+        // However far it has been pushed, it spins as many rounds.
+        target += MathF.Ceiling((_offset - target) / length) * length;
         var tween = Object.Play(Moves.Number(() => _offset, MoveTo, target + Rounds * length, SpinSeconds, Ease.Out));
         await tween.WhenDone();
         if (IsAlive) sounds.PlaySound(ESound.UX_RouletteStop);

@@ -91,7 +91,7 @@ public sealed class ChoicePanel(GameConfig config, DraftCards cards, Localizatio
         }
         else if (shown is HeroConfig hero)
         {
-            _class.Look = new PillLook($"{hero.AbilityReloadTime:0}{texts.GetLocalization("S_KEY")}", Palette.Blue.Face);
+            _class.Look = new PillLook(texts.Seconds(MathF.Round(hero.AbilityReloadTime)), Palette.Blue.Face);
             _text.Text = texts.GetLocalization(hero.AbilityDescriptionKey);
         }
     }
