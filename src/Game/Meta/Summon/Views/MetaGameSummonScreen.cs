@@ -63,9 +63,12 @@ public sealed class MetaGameSummonScreen(
 
     protected override IEnumerable<SceneObject> Compose()
     {
-        legends.BringUpToDate();
-        week.Until = legends.End;
-        week.Expired += () => Choose(_tab);
+        BringLegends();
+        week.Expired += () =>
+        {
+            BringLegends();
+            Choose(_tab);
+        };
         adsBack.Expired += ShowPrices;
         _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenCardScreen(Featured));
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
@@ -106,6 +109,12 @@ public sealed class MetaGameSummonScreen(
     protected override void OnEscape()
     {
         if (!_lock.Active) Close();
+    }
+
+    private void BringLegends()
+    {
+        legends.BringUpToDate();
+        week.Until = legends.End;
     }
 
     private InventoryItem Featured => new(EInventoryType.UnblockCharacterCard, 1, legends.Of(_tab).Id);
