@@ -60,9 +60,9 @@ public sealed class RatingCareerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(EBattleMode.Pvp, 1, 0, 1)]
-    [InlineData(EBattleMode.Coop, 0, 1, 0)]
-    public void A_battle_that_was_left_costs_a_defeat_once(EBattleMode mode, int rivals, int partners, int streak)
+    [InlineData(EBattleMode.Pvp, 1, 0)]
+    [InlineData(EBattleMode.Coop, 0, 1)]
+    public void A_battle_that_was_left_costs_a_defeat_once(EBattleMode mode, int rivals, int partners)
     {
         Win(450);
         var rating = _game.Get<PlayerRatingData>();
@@ -73,7 +73,7 @@ public sealed class RatingCareerTests : IDisposable
         Restart();
         Assert.Equal(430, Rating);
         var battles = _game.Get<BattleResultsData>();
-        Assert.Equal((rivals, partners, streak), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
+        Assert.Equal((rivals, partners, 1), (battles.PVPCompletedBattles, battles.COOPCompletedBattles, battles.LoseStreak.Value));
     }
 
     private static int GiftsUpTo(int rating) => Enumerable.Range(0, 28).Where(i => i * 50 <= rating && HasGift(i)).Sum(i => 1 << i);

@@ -185,7 +185,7 @@ public sealed class RatingController(
         points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
         rating.RatingOnLoanForLose.Value = 0;
         battles.ProcessBattleFinish(rating.ModeOnLoan, default, EBattleResultType.LOSE);
-        if (rating.ModeOnLoan == EBattleMode.Pvp) battles.UpdateStreak(won: false);
+        battles.UpdateStreak(won: false);
         storage.Save(battles);
         storage.Save(rating);
         storage.ForceSave();
