@@ -117,24 +117,35 @@ public sealed class QuestTests : IDisposable
         using var game = Start();
         Open(game, rank: 5);
         var quests = game.Get<QuestController>();
-        // A Monday in the third week of its season.
+        // A Monday in the second week of its season.
         var before = quests.SeasonQuests.ToHashSet();
         Assert.Equal(12, before.Count);
         game.Get<BattlePassData>().IsPremiumBP.Value = true;
         Assert.Equal(new DateTime(2025, 3, 13), quests.NextSeasonQuests);
-        foreach (var quest in before)
+        ClaimAll();
+        // The quests of the 24th find no room, and come with those of the 27th.
+        foreach (var (day, count) in new[] { (11, 0), (13, 5), (14, 5), (17, 10), (20, 12), (24, 12) }) Assert.Equal(count, CountOn(day));
+        ClaimAll();
+        Assert.Equal(10, CountOn(27));
+
+        game.Get<GameEventsController>().OnStartedNewSeason.Raise();
+        Assert.DoesNotContain(quests.SeasonQuests, quest => before.Contains(quest));
+
+        void ClaimAll()
         {
-            quest.Add(quest.Target);
-            quests.Claim(quest);
+            foreach (var quest in quests.SeasonQuests.ToArray())
+            {
+                quest.Add(quest.Target);
+                quests.Claim(quest);
+            }
         }
-        foreach (var (day, count) in new[] { (11, 0), (13, 5), (14, 5), (17, 10) })
+
+        int CountOn(int day)
         {
             _clock.Now = new(2025, 3, day, 1, 0, 0);
             game.Get<GameCalendar>().BringUpToDate();
-            Assert.Equal(count, quests.SeasonQuests.Count());
+            return quests.SeasonQuests.Count();
         }
-        game.Get<GameEventsController>().OnStartedNewSeason.Raise();
-        Assert.DoesNotContain(quests.SeasonQuests, quest => before.Contains(quest));
     }
 
     [Fact]

@@ -22,14 +22,7 @@ public sealed class QuestLoader(
     private const string EnteringTag = "Entering";
     private const int MostSeasonQuests = 12, MostPremium = 3, DaysOfWeek = 7, FirstDayOfSecondHalf = 3;
 
-    public DateTime NextHalfWeek
-    {
-        get
-        {
-            var day = ((int)clock.Today.DayOfWeek + DaysOfWeek - 1) % DaysOfWeek;
-            return clock.Today.AddDays((day < FirstDayOfSecondHalf ? FirstDayOfSecondHalf : DaysOfWeek) - day);
-        }
-    }
+    public DateTime NextHalfWeek => new[] { DayOfWeek.Monday, DayOfWeek.Thursday }.Min(day => clock.Today.LastOf(day)).AddDays(DaysOfWeek);
 
     private int Rank => ratings.MaxRank;
 
@@ -105,7 +98,7 @@ public sealed class QuestLoader(
         }
     }
 
-    /// <summary>Each half week brings its own, but nobody has more than twelve at once.</summary>
+    /// <summary>Each half week brings its own, but nobody has more than twelve at once. One that finds no room comes with the next.</summary>
     private void FillSeasonQuests()
     {
         var day = (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
@@ -113,17 +106,18 @@ public sealed class QuestLoader(
         if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) >= halfWeek) return;
         data.SeasonQuestGeneratedLastDayIndex = day;
 
-        var candidates = FindNew(EQuestSectionType.Week)
-            .Where(quest => quest.DayKey >= data.SeasonPoolPackIndex && quest.DayKey <= halfWeek).OrderBy(static quest => quest.DayKey).ToList();
         var room = MostSeasonQuests - data.SavedQuests.Count(record => SectionOf(record) == EQuestSectionType.Week);
-        for (; room > 0 && candidates.Count > 0; room--)
+        for (; room > 0 && data.SeasonPoolPackIndex <= halfWeek; data.SeasonPoolPackIndex++)
         {
-            var wantsPremium = data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week) < MostPremium;
-            var chosen = candidates.Find(quest => quest.Premium == wantsPremium) ?? candidates[0];
-            candidates.Remove(chosen);
-            data.SavedQuests.Add(records.Create(chosen, chosen.Premium));
+            var candidates = FindNew(EQuestSectionType.Week).Where(quest => quest.DayKey == data.SeasonPoolPackIndex).ToList();
+            for (; room > 0 && candidates.Count > 0; room--)
+            {
+                var wantsPremium = data.SavedQuests.Count(record => record.IsPremium && SectionOf(record) == EQuestSectionType.Week) < MostPremium;
+                var chosen = candidates.Find(quest => quest.Premium == wantsPremium) ?? candidates[0];
+                candidates.Remove(chosen);
+                data.SavedQuests.Add(records.Create(chosen, chosen.Premium));
+            }
         }
-        data.SeasonPoolPackIndex = halfWeek + 1;
     }
 
     private static int HalfWeekOf(int day) => day / DaysOfWeek * 2 + (day % DaysOfWeek >= FirstDayOfSecondHalf ? 1 : 0);
