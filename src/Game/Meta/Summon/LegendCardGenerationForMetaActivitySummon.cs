@@ -27,7 +27,7 @@ public sealed class LegendCardGenerationForMetaActivitySummon(
 
     public void BringUpToDate()
     {
-        var monday = clock.Today.AddDays(-((int)clock.Today.DayOfWeek + 6) % DaysInWeek);
+        var monday = clock.Today.LastOf(DayOfWeek.Monday);
         if (data.LegendCardsForSummon.Value.Length >= Pair && !clock.IsBack(data.LastLegendCardForSummonGenerated, monday, TimeSpan.FromDays(1))) return;
         var drawn = data.LegendCardsForSummon.Value.ToList();
         var last = drawn.TakeLast(Pair).ToList();

@@ -10,11 +10,7 @@ public sealed record TestSiteWindow(DayOfWeek DayStart, int StartHours, DayOfWee
     private TimeSpan Length => TimeSpan.FromDays((DayEnd - DayStart + 7) % 7) + TimeSpan.FromHours(EndHours - StartHours);
 
     /// <summary>The last opening before a moment, or at it.</summary>
-    public DateTime StartBefore(DateTime moment)
-    {
-        var start = moment.Date.AddDays(-((moment.DayOfWeek - DayStart + 7) % 7)).AddHours(StartHours);
-        return start > moment ? start.AddDays(-7) : start;
-    }
+    public DateTime StartBefore(DateTime moment) => moment.LastOf(DayStart, StartHours);
 
     public DateTime EndBy(DateTime start) => start + Length;
 
@@ -30,7 +26,7 @@ public sealed record TestSiteWindow(DayOfWeek DayStart, int StartHours, DayOfWee
     /// <summary>The tracks of a week are empty on Monday, and once more when it opens.</summary>
     public DateTime PeriodStart(DateTime moment)
     {
-        var monday = moment.Date.AddDays(-((moment.DayOfWeek - DayOfWeek.Monday + 7) % 7));
-        return StartBefore(moment) is var start && start > monday ? start : monday;
+        var (start, monday) = (StartBefore(moment), moment.LastOf(DayOfWeek.Monday));
+        return start > monday ? start : monday;
     }
 }

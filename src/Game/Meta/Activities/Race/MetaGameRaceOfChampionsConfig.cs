@@ -33,14 +33,7 @@ public sealed class MetaGameRaceOfChampionsConfig : MetaGameActivityConfig
     public required IReadOnlyList<WeightCurve> MaxPointCurves { get; init; }
 
     /// <summary>The race that runs at a moment, or the last one before it.</summary>
-    public DateTime StartBefore(DateTime moment)
-    {
-        // A damaged save may name the first day of all.
-        if (moment.Year < 2) return DateTime.MinValue;
-        var days = (moment.DayOfWeek - StartDayOfWeek + 7) % 7;
-        var start = moment.Date.AddDays(-days).AddHours(StartHour);
-        return start > moment ? start.AddDays(-7) : start;
-    }
+    public DateTime StartBefore(DateTime moment) => moment.LastOf(StartDayOfWeek, StartHour);
 }
 
 /// <param name="Curve">Points by time, from 0 at the start of the race to 1 at its end.</param>
