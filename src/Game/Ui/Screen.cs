@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
@@ -90,6 +91,13 @@ public abstract class Screen : Behaviour
 
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
+
+    /// <summary>How a page comes that covers everything.</summary>
+    protected void FadeIn()
+    {
+        Object.Alpha = 0;
+        Object.Play(Object.FadeTo(1, 0.15f));
+    }
 
     protected override void OnAwake()
     {

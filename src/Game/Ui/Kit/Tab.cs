@@ -14,10 +14,9 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
     private const float Small = 116, Large = 158, RiseSeconds = 0.2f;
 
     private Look _face = new TabFaceLook(name);
+    private PictureArt _small = new(picture, Small), _large = new(picture, Large);
     private bool _chosen;
     private double _changedAt = double.NegativeInfinity;
-
-    private readonly PictureArt _small = new(picture, Small), _large = new(picture, Large);
 
     public ESound ClickSound { get; init; } = ESound.UX_OpenScreen;
 
@@ -31,6 +30,9 @@ public sealed class Tab(string picture, string name) : PointerArea, IDraw, IClic
             if (IsWorking) _changedAt = Stage.Clock.RealTime;
         }
     }
+
+    /// <summary>It leads to something else now.</summary>
+    public void Show(string newPicture, string newName) => (_face, _small, _large) = (new TabFaceLook(newName), new(newPicture, Small), new(newPicture, Large));
 
     public void Draw(Painter painter)
     {

@@ -9,14 +9,22 @@ namespace Corvane.Ui.Widgets;
 /// <summary>Writes how long it is until a moment, and tells when it has come.</summary>
 public sealed class Countdown(LocalizationManager texts, DateTimeService time) : Behaviour, IUpdate
 {
-    private Label _label = null!;
+    private Label? _label;
     private DateTime _until;
     private long _written = -1;
     private bool _isOver = true;
 
     public event Action? Expired;
 
-    public TextStyle Style { get; set; } = Lettering.Loud(32);
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            field = value;
+            _label?.Style = value;
+        }
+    } = Lettering.Loud(32);
 
     public TextAlign Align { get; set; } = TextAlign.Centre;
 
@@ -39,7 +47,7 @@ public sealed class Countdown(LocalizationManager texts, DateTimeService time) :
         var seconds = (long)Math.Ceiling(Left.TotalSeconds);
         if (seconds == _written) return;
         _written = seconds;
-        _label.Text = Sentence.With(texts.SetTimeParameter(TimeSpan.FromSeconds(seconds)));
+        _label!.Text = Sentence.With(texts.SetTimeParameter(TimeSpan.FromSeconds(seconds)));
         if (seconds > 0) return;
         _isOver = true;
         Expired?.Invoke();

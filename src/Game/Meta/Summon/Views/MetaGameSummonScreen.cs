@@ -67,6 +67,7 @@ public sealed class MetaGameSummonScreen(
         week.Expired += () =>
         {
             BringLegends();
+            foreach (var (code, tab) in _tabs) tab.Show(PictureOf(code), NameOf(code));
             Choose(_tab);
         };
         adsBack.Expired += ShowPrices;
@@ -99,8 +100,7 @@ public sealed class MetaGameSummonScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        (Object.Alpha, _flash.Alpha) = (0, 0);
-        Object.Play(Object.FadeTo(1, 0.15f));
+        FadeIn();
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Accumulator).Subscribe(_ => ShowPrices()));
         Keep(currencies.GetReactiveCurrency(ECustomCurrency.Battery).Subscribe(_ => ShowPrices()));
         Keep(money.HardCurrency.Subscribe(_ => ShowPrices()));
@@ -132,20 +132,19 @@ public sealed class MetaGameSummonScreen(
     private SceneObject ComposeTabs()
     {
         var bar = new SceneObject("Tabs", Rect.Bottom(178)) { new Visual(new TabBarLook()) };
-        foreach (var (code, picture, name) in (ReadOnlySpan<(ESummonTabCode, string, string)>)
-        [
-            Describe(ESummonTabCode.FirstLegend), Describe(ESummonTabCode.SecondLegend), (ESummonTabCode.Common, "items/battery", Text("SUMMON_COMMON")),
-        ])
+        foreach (var code in Enum.GetValues<ESummonTabCode>())
         {
-            var tab = _tabs[code] = new(picture, name.ToUpper(Texts));
+            var tab = _tabs[code] = new(PictureOf(code), NameOf(code));
             tab.Clicked += () => Choose(code);
             _ready[code] = new("Ready", Rect.At(300, 34, 0, 0)) { new Marker(new(Palette.Green, "", 18)) };
             bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab, _ready[code] });
         }
         return bar;
-
-        (ESummonTabCode Code, string Picture, string Name) Describe(ESummonTabCode code) => (code, legends.Of(code).TowerUpgradeSprite, Texts.GetLocalization(legends.Of(code).NameKey));
     }
+
+    private string PictureOf(ESummonTabCode code) => code == ESummonTabCode.Common ? "items/battery" : legends.Of(code).TowerUpgradeSprite;
+
+    private string NameOf(ESummonTabCode code) => (code == ESummonTabCode.Common ? Text("SUMMON_COMMON") : Texts.GetLocalization(legends.Of(code).NameKey)).ToUpper(Texts);
 
     private void Choose(ESummonTabCode code)
     {
@@ -155,7 +154,7 @@ public sealed class MetaGameSummonScreen(
         _sky.Look = new SummonSkyLook(isCommon ? CommonSky : LegendarySky);
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
         (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
-        _name.Look = isCommon ? new RibbonLook(Text("SUMMON_COMMON").ToUpper(Texts), Palette.Blue) : new RibbonLook(cards.NameOf(Featured).ToUpper(Texts), Palette.Of(ERarityType.Legendary));
+        _name.Look = new RibbonLook(NameOf(code), isCommon ? Palette.Blue : Palette.Of(ERarityType.Legendary));
         _power.Look = new CurrencyLook(pictures.Of(new(CardSummon.CurrencyOf(code), 0)), "");
         _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);
         week.Sentence = Text("SUMMON_WEEK_LEFT");

@@ -23,7 +23,6 @@ public sealed class SummonButton(
 
     protected override void OnAwake()
     {
-        legends.BringUpToDate();
         Object.Add(new Visual(new SummonPanelLook(texts.GetLocalization("SUMMON", "Ui").ToUpper(texts))));
         if (!news.IsOpen)
         {
@@ -48,11 +47,21 @@ public sealed class SummonButton(
         var count = new Label("", Lettering.Loud(38)) { Align = Engine.Text.TextAlign.Left };
         var ready = new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) };
         var forBreak = new SceneObject("For a break", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
-        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, Parts.Picture(Rect.At(8, 12, 116, 116), isCommon ? "ui/cards-pack" : legends.Of(tab).TowerUpgradeSprite) };
+        var picture = new Picture("ui/cards-pack");
+        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, new SceneObject("Picture", Rect.At(8, 12, 116, 116)) { picture } };
         if (!isCommon)
         {
             var countdown = createCountdown();
-            (countdown.Until, countdown.Style) = (legends.End, Lettering.Loud(27));
+            countdown.Style = Lettering.Loud(27);
+            countdown.Expired += ShowLegend;
+            ShowLegend();
+
+            void ShowLegend()
+            {
+                legends.BringUpToDate();
+                (picture.Name, countdown.Until) = (legends.Of(tab).TowerUpgradeSprite, legends.End);
+            }
+
             item.Add(new SceneObject("Week", Rect.At(110, 20, 128, 48)) { countdown });
         }
         var y = isCommon ? 34 : 62;

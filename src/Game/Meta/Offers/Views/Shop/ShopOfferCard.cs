@@ -12,13 +12,15 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Shop;
 
 /// <summary>An offer in the shop. A tap anywhere opens its popup.</summary>
-public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Behaviour
+public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Behaviour, IUpdate
 {
     public const float Height = 350, LongHeight = 270;
 
     private const float ButtonHeight = 80;
 
     private ShopOffer _offer = null!;
+    private SceneObject _time = null!;
+    private bool _isLate;
 
     /// <summary>Its time is over.</summary>
     public event Action? Expired
@@ -28,6 +30,15 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
     }
 
     public void Show(ShopOffer offer) => _offer = offer;
+
+    /// <summary>In its last hour, the time turns yellow and beats.</summary>
+    public void Update(float deltaTime)
+    {
+        if (_isLate || countdown.Left >= TimeSpan.FromHours(1)) return;
+        _isLate = true;
+        countdown.Style = Lettering.Loud(34, Palette.YellowText);
+        _time.Play(_time.ScaleTo(1.08f, 0.5f, Ease.InOutSine).Repeat(returning: true));
+    }
 
     protected override void OnAwake()
     {
@@ -42,22 +53,17 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight)) { new Button(price, Open) });
         if (_offer.Discount > 1) Object.Add(new SceneObject("Discount", Rect.At(-12, 54, 112, 112)) { new DiscountStar(_offer.Discount) });
         if (_offer.IsNew) Object.Add(new SceneObject("News", Rect.At(width - 14, 12, 0, 0)) { new Marker(new(Palette.Orange, "", 20)) });
-        ShowTime(new(isLong ? 336 : 20, height - 74));
+        Object.Add(_time = ComposeTime(isLong ? 336 : 20, height - 74));
     }
 
-    /// <summary>In the last hour it turns yellow and beats.</summary>
-    private void ShowTime(System.Numerics.Vector2 place)
+    private SceneObject ComposeTime(float x, float y)
     {
-        countdown.Until = _offer.Ends;
-        var isLate = countdown.Left < TimeSpan.FromHours(1);
-        (countdown.Style, countdown.Align) = (Lettering.Loud(34, isLate ? Palette.YellowText : SKColors.White), TextAlign.Left);
-        var time = new SceneObject("Time", Rect.At(place.X, place.Y, 230, 56))
+        (countdown.Until, countdown.Style, countdown.Align) = (_offer.Ends, Lettering.Loud(34), TextAlign.Left);
+        return new("Time", Rect.At(x, y, 230, 56))
         {
             Parts.Picture(Rect.At(0, 2, 50, 50), "ui/time"),
             new SceneObject("Left", Rect.Fill(left: 56)) { countdown },
         };
-        Object.Add(time);
-        if (isLate) time.Play(time.ScaleTo(1.08f, 0.5f, Ease.InOutSine).Repeat(returning: true));
     }
 
     private void Open() => Stage.Errors.Forget(_offer.Id, _offer.Open());
