@@ -5,32 +5,12 @@ using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Passes;
 
-/// <summary>How the player finds a reward of a track.</summary>
-public enum EPassReward
-{
-    Ahead,
-
-    /// <summary>He has reached it, but it needs the golden side.</summary>
-    Closed,
-
-    /// <summary>He has reached it, and others come first.</summary>
-    Reached,
-
-    Next,
-    Taken,
-}
-
-/// <summary>A reward by its level's row and its side.</summary>
-public readonly record struct PassPlace(int Row, bool IsPremium);
-
 /// <summary>
 /// A road of levels, which points reach. Each has a reward for everybody and one for owners of the golden side; after the last
 /// of them, a chest comes again and again. Rewards are taken in their order.
 /// </summary>
-public abstract class PassTrack(PurchaseService purchases, GameEventsController events) : INews
+public abstract class PassTrack(PurchaseService purchases, GameEventsController events) : RewardTrack, INews
 {
-    public event Action? Changed;
-
     /// <summary>The last row is the chest that comes again.</summary>
     public abstract BattlePassConfig Config { get; }
 
@@ -40,9 +20,6 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     public abstract SkipLevelsShopProduct SkipLevelsShopProduct { get; }
 
     public abstract int Points { get; }
-
-    /// <summary>The golden side is open.</summary>
-    public abstract bool IsPremium { get; }
 
     public abstract bool IsAccessible { get; }
 
@@ -63,13 +40,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// <summary>Levels with rewards of their own.</summary>
     public int LevelsCount => Config.BPLevels.Count - 1;
 
-    public int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
-
-    /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
-    public IEnumerable<PassPlace> Waiting =>
-        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
-        where (IsPremium || !place.IsPremium) && !IsTaken(place)
-        select place;
+    public override int ReachedCount => IsAccessible ? Math.Min(CurrentLevel.Level, LevelsCount) : 0;
 
     /// <summary>Golden rewards that the player would get at once with the golden side.</summary>
     public IEnumerable<PassPlace> Closed => IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
@@ -82,19 +53,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     protected int EarnedChests => Math.Max(0, Points - Config.BPLevels[^2].BPPoints) / Config.BPLevels[^1].BPPoints;
 
-    public abstract bool IsTaken(PassPlace place);
-
     /// <summary>The player may get something else than what is written there.</summary>
     public virtual InventoryItem RewardAt(PassPlace place) =>
         place.IsPremium ? Config.BPLevels[place.Row].PremiumInventoryItem : Config.BPLevels[place.Row].StandardInventoryItem;
-
-    public EPassReward StateOf(PassPlace place)
-    {
-        if (place.Row >= ReachedCount) return EPassReward.Ahead;
-        if (place.IsPremium && !IsPremium) return EPassReward.Closed;
-        if (IsTaken(place)) return EPassReward.Taken;
-        return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
-    }
 
     /// <summary>Pays the next reward.</summary>
     public Receipt Claim(PassPlace place) => Pay(StateOf(place) == EPassReward.Next ? [place] : [], chests: 0);
@@ -123,8 +84,6 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
 
     /// <summary>Marks the record, whatever changed in it.</summary>
     protected abstract void Save();
-
-    protected void Tell() => Changed?.Invoke();
 
     protected List<InventoryItem> RewardsOf(IEnumerable<PassPlace> places, int chests) =>
         [.. places.Select(RewardAt), .. Enumerable.Repeat(Config.BPLevels[^1].PremiumInventoryItem, chests)];

@@ -3,7 +3,6 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -65,8 +64,7 @@ public sealed class RatingScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.15f));
+        FadeIn();
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());

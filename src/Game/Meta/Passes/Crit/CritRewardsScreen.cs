@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Widgets;
 using Corvane.Ui.Items;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
@@ -91,8 +90,7 @@ public sealed class CritRewardsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.15f));
+        FadeIn();
         Refresh();
         _list.JumpToIndex(IndexOfNext());
         track.Changed += Refresh;
@@ -117,10 +115,10 @@ public sealed class CritRewardsScreen(
         var waiting = track.WaitingWithoutBreak.Count();
         _claimAll.Object.Active = waiting > 1;
         _count.Look = _count.Look with { Text = $"{waiting}" };
-        _lock.Name = track.HasPassUnlocked ? "ui/unlock" : "ui/lock";
+        _lock.Name = track.IsPremium ? "ui/unlock" : "ui/lock";
         _passTitle.Text = Text("CRIT_PASS").ToUpper(Texts);
-        _pass.Interactable = !track.HasPassUnlocked;
-        _pass.Look = track.HasPassUnlocked
+        _pass.Interactable = !track.IsPremium;
+        _pass.Look = track.IsPremium
             ? new(Texts.GetLocalization("UNLOCKED_TEXT").ToUpper(Texts)) { Lip = 11, TextSize = 34 }
             : checkout.PutPrice(new() { Lip = 11 }, purchases.GetPrice(track.PassDeal));
     }

@@ -12,25 +12,18 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
 public sealed class CritRewardsService(
-    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, AnalyticsHelper analytics, LocalStorage storage) : INews, IStartStep
+    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, AnalyticsHelper analytics, LocalStorage storage)
+    : RewardTrack, INews, IStartStep
 {
     private const string Placement = "crit_pass_reward", Product = "CritPass";
 
-    public event Action? Changed;
-
     public IReadOnlyList<CritRewardLevelData> Levels => config.Levels;
 
-    public bool HasPassUnlocked => data.HasPassUnlocked;
+    public override bool IsPremium => data.HasPassUnlocked;
 
     public int PlayerCrit => crit.Value;
 
-    public int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
-
-    /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
-    public IEnumerable<PassPlace> Waiting =>
-        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
-        where (HasPassUnlocked || !place.IsPremium) && !IsTaken(place)
-        select place;
+    public override int ReachedCount => Levels.TakeWhile(level => level.Damage <= PlayerCrit).Count();
 
     /// <summary>What can be taken in one go: the first reward that costs a break ends the row.</summary>
     public IEnumerable<PassPlace> WaitingWithoutBreak => Waiting.TakeWhile(place => !NeedsBreak(place));
@@ -47,24 +40,18 @@ public sealed class CritRewardsService(
     public void Start()
     {
         // Everybody has marks. Where the save has forgotten them, all that was reached counts as taken.
-        if (data.ClaimData is null or []) data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = HasPassUnlocked })];
+        if (data.ClaimData is null or []) data.ClaimData = [.. Levels.Take(ReachedCount).Select(_ => new CritRewardClaimData { HasStandardClaimed = true, HasPremiumClaimed = IsPremium })];
         // The road may have grown since the record was written.
         data.ClaimData = [.. Levels.Select((_, i) => Claims.ElementAtOrDefault(i) ?? new CritRewardClaimData())];
-        crit.OnChange += _ => Changed?.Invoke();
+        crit.OnChange += _ => Tell();
     }
 
     public IReadOnlyList<InventoryItem> RewardsAt(PassPlace place) => place.IsPremium ? Levels[place.Row].PremiumRewards : [Levels[place.Row].StandardReward];
 
-    public EPassReward StateOf(PassPlace place)
-    {
-        if (place.Row >= ReachedCount) return EPassReward.Ahead;
-        if (place.IsPremium && !HasPassUnlocked) return EPassReward.Closed;
-        if (IsTaken(place)) return EPassReward.Taken;
-        return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
-    }
+    public override bool IsTaken(PassPlace place) => place.IsPremium ? Claims[place.Row].HasPremiumClaimed : Claims[place.Row].HasStandardClaimed;
 
     public bool NeedsBreak(PassPlace place) =>
-        !place.IsPremium && Levels[place.Row].IsAdsReward && !HasPassUnlocked && !noAds.IsActive && !Claims[place.Row].HasAdsClaimed;
+        !place.IsPremium && Levels[place.Row].IsAdsReward && !IsPremium && !noAds.IsActive && !Claims[place.Row].HasAdsClaimed;
 
     /// <summary>The break is over: the reward is free now, also if the game ends before it is taken.</summary>
     public void CountBreak(PassPlace place)
@@ -77,13 +64,11 @@ public sealed class CritRewardsService(
 
     public Receipt ClaimAll() => Pay([.. WaitingWithoutBreak]);
 
-    private bool IsTaken(PassPlace place) => place.IsPremium ? Claims[place.Row].HasPremiumClaimed : Claims[place.Row].HasStandardClaimed;
-
     private void Unlock()
     {
         data.HasPassUnlocked = true;
         storage.Save(data);
-        Changed?.Invoke();
+        Tell();
     }
 
     private Receipt Pay(IReadOnlyList<PassPlace> places)
@@ -91,7 +76,7 @@ public sealed class CritRewardsService(
         if (places.Count == 0) return new(EPurchase.SoldOut, [], []);
         var receipt = purchases.Buy(new(Placement, [.. places.SelectMany(RewardsAt)]) { Grant = Mark });
         foreach (var place in places) analytics.LogCritDamageReward(Levels[place.Row].Level, place.IsPremium);
-        Changed?.Invoke();
+        Tell();
         return receipt;
 
         void Mark()

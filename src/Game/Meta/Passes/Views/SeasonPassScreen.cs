@@ -1,4 +1,3 @@
-using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
@@ -53,8 +52,7 @@ public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head)
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.15f));
+        FadeIn();
     }
 
     protected override void OnEscape() => Close();

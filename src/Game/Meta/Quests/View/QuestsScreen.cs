@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -90,8 +89,7 @@ public sealed class QuestsScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.15f));
+        FadeIn();
         engine.Changed += MarkStale;
         pass.Changed += ShowPass;
         ShowPass();

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Engine.Animation;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Ui;
 
@@ -17,8 +16,7 @@ public abstract class TestSiteDraftScreen : Screen
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.2f));
+        FadeIn();
     }
 
     protected void GoToBattle(ETestSiteMode mode, TestSiteTeam user, TestSiteTeam opponent)

@@ -1,0 +1,48 @@
+namespace Corvane.Meta.Passes;
+
+/// <summary>How the player finds a reward of a track.</summary>
+public enum EPassReward
+{
+    Ahead,
+
+    /// <summary>He has reached it, but it needs the golden side.</summary>
+    Closed,
+
+    /// <summary>He has reached it, and others come first.</summary>
+    Reached,
+
+    Next,
+    Taken,
+}
+
+/// <summary>A reward by its level's row and its side.</summary>
+public readonly record struct PassPlace(int Row, bool IsPremium);
+
+/// <summary>Levels that are reached one after the other, each with something for everybody and something for owners of the golden side.</summary>
+public abstract class RewardTrack
+{
+    public event Action? Changed;
+
+    public abstract int ReachedCount { get; }
+
+    /// <summary>The golden side is open.</summary>
+    public abstract bool IsPremium { get; }
+
+    /// <summary>All that can be taken, in its order: level by level, and the golden side first.</summary>
+    public IEnumerable<PassPlace> Waiting =>
+        from place in Enumerable.Range(0, ReachedCount).SelectMany(static row => new PassPlace[] { new(row, true), new(row, false) })
+        where (IsPremium || !place.IsPremium) && !IsTaken(place)
+        select place;
+
+    public abstract bool IsTaken(PassPlace place);
+
+    public EPassReward StateOf(PassPlace place)
+    {
+        if (place.Row >= ReachedCount) return EPassReward.Ahead;
+        if (place.IsPremium && !IsPremium) return EPassReward.Closed;
+        if (IsTaken(place)) return EPassReward.Taken;
+        return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
+    }
+
+    protected void Tell() => Changed?.Invoke();
+}
