@@ -74,9 +74,9 @@ public sealed class ResultScreen(
             _stars.Add(Parts.Picture(Rect.At(x - size / 2, y - size / 2, size, size), "ui/star"));
         var skip = new PointerArea();
         skip.Clicked += () => SkipEntrance();
-        carousel.OnClickClaimChest += () => Stage.Errors.Forget("The chest", OfferChest(canDecline: false));
-        carousel.OnGetCoopBonus += () => Stage.Errors.Forget("The bonus", WatchForBonus());
-        carousel.OnClickPremium += () => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
+        carousel.OnClickClaimChest += () => Begin("The chest", () => OfferChest(canDecline: false));
+        carousel.OnGetCoopBonus += () => Begin("The bonus", WatchForBonus);
+        carousel.OnClickPremium += () => Begin(nameof(PremiumStatusInfoScreen), () => OpenSubScreen<PremiumStatusInfoScreen>(static screen => screen.InitializeAfterBattle()));
         return
         [
             new("Ground", Rect.Fill()) { _ground, skip, _animator },
@@ -147,6 +147,12 @@ public sealed class ResultScreen(
     /// <summary>False when everything was there already.</summary>
     private bool SkipEntrance() => _animator.IsPlaying("Enter") && _animator.Play("Enter", 1);
 
+    /// <summary>Whoever is on his way to the menu begins nothing here.</summary>
+    private void Begin(string name, Func<Task> action)
+    {
+        if (!_isLeaving) Stage.Errors.Forget(name, action());
+    }
+
     private void GoBack()
     {
         if (!_isLeaving) _onBackClicked?.Invoke();
@@ -171,7 +177,7 @@ public sealed class ResultScreen(
 
     private async Task WatchForBonus()
     {
-        if (_isLeaving || !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.CoopBonusSoft)) return;
+        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.CoopBonusSoft)) return;
         await TakeBonus();
     }
 
