@@ -46,8 +46,7 @@ public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, I
 
     public void Dispose()
     {
-        lock (_writing) _file?.Dispose();
-        _file = null;
+        lock (_writing) Close();
     }
 
     private void Write(ELogLevel level, string text, Action<string> print)
@@ -70,12 +69,25 @@ public sealed class DebugLogger(ILogger console, string dataFolder) : ILogger, I
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                _file = null;
+                Close();
                 if (++_failures < MostFailures) return;
                 (_failures, WriteLogFile) = (0, false);
                 console.PrintError($"No log can be written to {dataFolder}: {exception.Message}");
             }
         }
+    }
+
+    /// <summary>What the disk has refused to take, it refuses once more; the file is closed all the same.</summary>
+    private void Close()
+    {
+        try
+        {
+            _file?.Dispose();
+        }
+        catch (IOException)
+        {
+        }
+        _file = null;
     }
 
     private StreamWriter Open()

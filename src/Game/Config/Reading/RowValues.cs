@@ -5,35 +5,24 @@ using System.Text.RegularExpressions;
 
 namespace Corvane.Config.Reading;
 
-/// <summary>
-/// Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built;
-/// one that nobody has read by then is a mistake in the table or in the file.
-/// </summary>
+/// <summary>Numbers of a card or unit that no attribute fills. Its file in Content reads them while the trees are built.</summary>
 public sealed partial class RowValues
 {
-    private readonly HashSet<string> _read = [], _signed = [];
-
     public RowValues()
     {
     }
 
     internal RowValues(JsonElement json) => Values = json.EnumerateObject().ToDictionary(value => value.Name, value => value.Value.Clone());
 
-    private Dictionary<string, JsonElement> Values { get; } = [];
+    /// <summary>For the linter: a value is read, and whether it may be below zero.</summary>
+    internal event Action<string, bool>? Reading;
 
-    public IEnumerable<string> Unread => Values.Keys.Where(name => !_read.Contains(name));
-
-    /// <summary>Lists of nothing, and numbers below zero that nobody has asked for by <see cref="Signed"/>.</summary>
-    public IEnumerable<string> Senseless => Values.Where(value => IsEmpty(value.Value) || !_signed.Contains(value.Key) && NumbersIn(value.Value).Any(static number => number < 0)).Select(static value => value.Key);
+    internal Dictionary<string, JsonElement> Values { get; } = [];
 
     public float Float(string name) => Read(name).GetSingle();
 
     /// <summary>A number that may be below zero.</summary>
-    public float Signed(string name)
-    {
-        _signed.Add(name);
-        return Float(name);
-    }
+    public float Signed(string name) => Read(name, maySink: true).GetSingle();
 
     public int Int(string name) => Read(name).GetInt32();
 
@@ -65,19 +54,10 @@ public sealed partial class RowValues
         _ => [],
     };
 
-    private static bool IsEmpty(JsonElement value) => value.ValueKind == JsonValueKind.Array && (value.GetArrayLength() == 0 || value.EnumerateArray().Any(IsEmpty));
-
-    private static IEnumerable<double> NumbersIn(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.Number => [value.GetDouble()],
-        JsonValueKind.Array => value.EnumerateArray().SelectMany(NumbersIn),
-        _ => [],
-    };
-
-    private JsonElement Read(string name)
+    private JsonElement Read(string name, bool maySink = false)
     {
         if (!Values.TryGetValue(name, out var value)) throw new KeyNotFoundException($"The row has no value \"{name}\".");
-        _read.Add(name);
+        Reading?.Invoke(name, maySink);
         return value;
     }
 }

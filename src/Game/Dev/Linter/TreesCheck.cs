@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.View;
@@ -64,17 +65,42 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
         trees.InitializeNodeConfig?.Build(context);
     }
 
+    /// <summary>A value that nobody has read when the trees are built is a mistake in the table or in the card's file.</summary>
     private void Check(string name, RowValues values, Action build)
     {
+        var (read, signed) = (new HashSet<string>(), new HashSet<string>());
+        values.Reading += Note;
         try
         {
             build();
-            _faults.AddRange(values.Unread.Select(value => $"{name} has the value {value}, which nobody reads"));
-            _faults.AddRange(values.Senseless.Select(value => $"{name} has the value {value}, which is empty or below zero"));
+            foreach (var (key, value) in values.Values)
+            {
+                if (!read.Contains(key)) _faults.Add($"{name} has the value {key}, which nobody reads");
+                if (IsEmpty(value) || !signed.Contains(key) && NumbersIn(value).Any(static number => number < 0)) _faults.Add($"{name} has the value {key}, which is empty or below zero");
+            }
         }
         catch (Exception exception)
         {
             _faults.Add($"{name} cannot be built: {exception.GetBaseException().Message}");
         }
+        finally
+        {
+            values.Reading -= Note;
+        }
+
+        void Note(string key, bool maySink)
+        {
+            read.Add(key);
+            if (maySink) signed.Add(key);
+        }
     }
+
+    private static bool IsEmpty(JsonElement value) => value.ValueKind == JsonValueKind.Array && (value.GetArrayLength() == 0 || value.EnumerateArray().Any(IsEmpty));
+
+    private static IEnumerable<double> NumbersIn(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Number => [value.GetDouble()],
+        JsonValueKind.Array => value.EnumerateArray().SelectMany(NumbersIn),
+        _ => [],
+    };
 }
