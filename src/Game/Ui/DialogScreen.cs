@@ -17,7 +17,7 @@ public sealed class DialogScreen() : FramedPopup(860, 470)
     /// <param name="onOkClick">Only then; the dialog closes in any case.</param>
     /// <param name="isLoss">What the player confirms takes something from him.</param>
     public void Initialize(string title, string question, Action? onOkClick, bool isLoss = false) =>
-        Ask(title, question, new(Text("BUTTON_CANCEL"), Palette.Grey), new(Text("BUTTON_OK").ToUpper(Texts), isLoss ? Palette.Red : Palette.Green, onOkClick));
+        Ask(title, question, new(Text("BUTTON_CANCEL"), Palette.Grey), new(Text("BUTTON_OK"), isLoss ? Palette.Red : Palette.Green, onOkClick));
 
     /// <summary>A question that is answered with yes or no.</summary>
     public void InitializeAnswer(string title, string question, Action<bool> onAnswer) => Ask(title, question,

@@ -85,7 +85,7 @@ public sealed class OfferFilters
         _ => false,
     };
 
-    /// <summary>The greatest pack lasts for two weeks, the others for a day.</summary>
+    /// <summary>The greatest pack lasts for 15 days, the others for one.</summary>
     private bool HasUsedAccumulators()
     {
         var (small, great) = (LastBought("AccumulatorPackV1", "AccumulatorPackV2"), LastBought("AccumulatorPackV3"));

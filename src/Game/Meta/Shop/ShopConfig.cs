@@ -31,7 +31,7 @@ public sealed class ShopConfig
 
 /// <param name="DiscountRewardCount">What the pack holds while it is discounted.</param>
 /// <param name="ActionPercentText">The shown extra in percent.</param>
-/// <param name="IsCanAction">Whether it is ever discounted.</param>
+/// <param name="IsCanAction">Whether it can stand out by itself, not only while all packs are discounted.</param>
 public sealed record GemShopItem(
     string ItemNameKey,
     string Icon,
