@@ -2,11 +2,17 @@ using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
+using Corvane.Data.Records.Passes;
+using Corvane.Data.Records.Quests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Offers;
 using Corvane.Meta.Offers.Views;
+using Corvane.Meta.Passes;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Quests;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Widgets;
 using Xunit;
 
 namespace Corvane.Tests.Meta.Offers;
@@ -61,6 +67,42 @@ public sealed class OfferScreenTests : IDisposable
         ComeBack();
         _player.Wait(2);
         Assert.DoesNotContain(_player.Open, static screen => screen is OfferScreen);
+    }
+
+    [Fact]
+    public void The_pass_of_a_new_season_is_advertised_also_while_the_player_looks_at_the_offers()
+    {
+        _player.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.OpensQuests;
+        _player.Get<BattlePassData>().IsPremiumBP.Value = true;
+        _player.Tap("ShopScreen");
+        _player.Wait(1.5f);
+        _player.Tap("OFFERS");
+        _player.Wait(1);
+        Assert.False(_player.Sees(nameof(BattlePassItemView)));
+
+        _clock.Now = _player.Get<BattlePassController>().SeasonEndTime.AddMinutes(1);
+        _player.Wait(15);
+        Assert.InRange(_player.Find(nameof(BattlePassItemView)).Find("Ends")!.Get<Countdown>()!.Left, TimeSpan.FromDays(1), TimeSpan.FromDays(60));
+    }
+
+    [Fact]
+    public void A_money_box_tells_how_much_it_has_grown()
+    {
+        Open("CrystalsMoneyBox");
+        Assert.True(_player.Sees("100%"));
+        _player.Loop.Do(() => _player.Open.Last().Close());
+        _player.Wait(1);
+        _player.Get<BattleResultsData>().CommonWinsCount.Value += 1;
+        _player.Tap("ShopScreen");
+        _player.Wait(1.5f);
+        _player.Tap("OFFERS");
+        _player.Wait(1);
+        Assert.True(_player.Sees("106%"));
+        _player.Tap("Open CrystalsMoneyBox");
+        _player.Wait(2);
+        _player.Tap("Info");
+        _player.Wait(1);
+        Assert.True(_player.CanTap("OK"));
     }
 
     private void ComeBack()

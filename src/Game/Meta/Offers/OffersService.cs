@@ -42,6 +42,9 @@ public sealed class OffersService(
     /// <summary>What a victory adds to it.</summary>
     public static int GetBoxStep(DynamicRewardsState state) => GetBoxSize(state) / VictoriesToFillBox;
 
+    /// <summary>What is in it, in percent of what it began with.</summary>
+    public static int GetBoxPercent(DynamicRewardsState state) => 100 * state.CurrentItem.Count / Math.Max(1, state.DefaultItem.Count);
+
     public int Ready => 0;
 
     public int New => GetActive().Count(IsNew);

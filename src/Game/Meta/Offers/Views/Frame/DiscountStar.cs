@@ -7,12 +7,17 @@ using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
 
-/// <summary>How much is saved. Now and then it wobbles.</summary>
-public sealed class DiscountStar(int percent) : Behaviour, IDraw
+/// <summary>How much is saved, or gained. Now and then it wobbles.</summary>
+public sealed class DiscountStar(string text) : Behaviour, IDraw, IText
 {
     private const float Pause = 4, Seconds = 0.7f, Degrees = 9;
 
-    private DiscountLook _look = new($"-{percent}%");
+    private DiscountLook _look = new(text);
+
+    string IText.Text => _look.Text;
+
+    /// <returns>Nothing below 2 percent.</returns>
+    public static string Write(int percent) => percent > 1 ? $"-{percent}%" : "";
 
     public void Draw(Painter painter)
     {

@@ -54,11 +54,12 @@ public abstract class OfferPopup : FramedPopup
         Clock.Expired += ShowEnd;
     }
 
-    /// <summary>In percent; none below 2.</summary>
-    protected void ShowDiscount(int percent)
+    protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent));
+
+    protected void ShowStar(string text)
     {
         Clear(_star);
-        if (percent > 1) _star.Add(new SceneObject("Star", Rect.Fill()) { new DiscountStar(percent) });
+        if (text.Length > 0) _star.Add(new SceneObject("Star", Rect.Fill()) { new DiscountStar(text) });
     }
 
     /// <summary>A band along the lower edge of the stage, which covers the feet of whoever stands there.</summary>

@@ -2,6 +2,7 @@ using Corvane.Data.Records.Offers;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
@@ -23,8 +24,17 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
             new("Jar", Rect.At(272, 110, 400, 470)) { new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture) },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
             Parts.Text(Rect.At(60, 716, StageWidth - 120, 60), Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)), Lettering.Loud(40)),
+            new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
         ]);
+        ShowStar(Texts.Percent(OffersService.GetBoxPercent(state)));
         ShowPrices([Offers.GetDeals(Offer)[0]]);
+    }
+
+    private void Explain()
+    {
+        var (full, state) = (Offers.GetFullData(Offer), ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState);
+        Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(notice => notice.Initialize(
+            Texts.GetLocalization(full.LocalizationKey), Texts.GetLocalization("BOX_INFO", "Offers").With(state.DefaultItem.Count, OffersService.GetBoxSize(state)))));
     }
 
     /// <summary>One after the other, they drop in.</summary>

@@ -2,6 +2,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Breaks;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
@@ -17,6 +18,7 @@ namespace Corvane.Meta.Offers.Views.Shop;
 public sealed class OffersShopTabController(
     IEnumerable<IShopOffers> kinds,
     OffersPageNews news,
+    BattlePassController pass,
     Func<BattlePassItemView> createPass,
     Func<PremiumStatusBanner> createPremium,
     Func<OfferInterstitialFreeItemView> createNoBreaks,
@@ -42,6 +44,8 @@ public sealed class OffersShopTabController(
     {
         Object.Add(new SceneObject("Offers page", Rect.Fill()) { _list, _scroll });
         foreach (var kind in _kinds) kind.Changed += Refresh;
+        // The golden side may have been bought, or ended with its season.
+        pass.Changed += Refresh;
         screens.OnClosedScreen += Refresh;
         Refresh();
         foreach (var (i, row) in _list.Children.Index())
@@ -55,6 +59,7 @@ public sealed class OffersShopTabController(
     protected override void OnDestroyed()
     {
         foreach (var kind in _kinds) kind.Changed -= Refresh;
+        pass.Changed -= Refresh;
         screens.OnClosedScreen -= Refresh;
     }
 
@@ -67,7 +72,7 @@ public sealed class OffersShopTabController(
         var offers = _kinds.SelectMany(static kind => kind.GetRunning()).ToArray();
         foreach (var old in _list.Children.ToArray()) old.Destroy();
         var top = 24f;
-        if (createPass() is { IsShown: true } pass) Add(pass, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
+        if (createPass() is { IsShown: true } banner) Add(banner, Side, Width, BattlePassItemView.Height, BattlePassItemView.Height);
         Add(createPremium(), Side, Width, PremiumStatusBanner.Height, PremiumStatusBanner.Height);
         if (createNoBreaks() is { IsShown: true } noBreaks) Add(noBreaks, Side, Width, OfferInterstitialFreeItemView.Height, OfferInterstitialFreeItemView.Height);
         foreach (var (i, offer) in offers.Index())

@@ -51,7 +51,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
         var price = checkout.PutPrice(new() { Tones = _offer.Price is null ? Palette.Green : Palette.Blue, Lip = 9, Radius = 24 }, _offer.Price);
         var buttonWidth = isLong ? 270 : 224f;
         Object.Add(new SceneObject($"Open {_offer.Id}", Rect.At(width - buttonWidth - 16, height - ButtonHeight - 18, buttonWidth, ButtonHeight)) { new Button(price, Open) });
-        if (_offer.Discount > 1) Object.Add(new SceneObject("Discount", Rect.At(-12, 54, 112, 112)) { new DiscountStar(_offer.Discount) });
+        if (_offer.Star.Length > 0) Object.Add(new SceneObject("Discount", Rect.At(-12, 54, 112, 112)) { new DiscountStar(_offer.Star) });
         if (_offer.IsNew) Object.Add(new SceneObject("News", Rect.At(width - 14, 12, 0, 0)) { new Marker(new(Palette.Orange, "", 20)) });
         Object.Add(_time = ComposeTime(isLong ? 336 : 20, height - 74));
     }

@@ -27,10 +27,12 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
     {
         var (full, packs, deals) = (offers.GetFullData(offer), offers.GetPacks(offer), offers.GetDeals(offer));
         var next = Math.Max(0, deals.ToList().FindIndex(deal => purchases.Check(deal) != EPurchase.SoldOut));
-        return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]), packs[next].Discount,
+        var box = (offer.Context as CrystalMoneyBoxContext)?.DynamicRewardsState;
+        return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]),
+            box is null ? DiscountStar.Write(packs[next].Discount) : texts.Percent(OffersService.GetBoxPercent(box)),
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
-            Progress = offer.Context is CrystalMoneyBoxContext { DynamicRewardsState: var state } ? Math.Min(1, state.CurrentItem.Count / (float)OffersService.GetBoxSize(state)) : null,
+            Progress = box is null ? null : Math.Min(1, box.CurrentItem.Count / (float)OffersService.GetBoxSize(box)),
         };
     }
 
