@@ -84,6 +84,7 @@ GameApplication? TryCreate()
         Seed = options.Seed,
         Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
         Developer = options.Developer,
+        Graphics = window.Graphics,
         CloudFolder = options.CloudFolder,
     };
     try

@@ -122,6 +122,30 @@ public sealed class DevPanelTests
     }
 
     [Fact]
+    public void In_a_battle_that_runs_they_let_bots_stand_still_or_play_for_them()
+    {
+        using var player = Player.InMenu(developer: true);
+        player.GoToBattle();
+        var battle = player.Get<SceneLoader>().Services!;
+        var game = battle.Resolve<DebugMethodsGame>();
+        player.Tap("Open developer panel");
+        player.Tap("BATTLE");
+        Unfold(player, "Bots");
+        player.Tap("Toggle Stands still");
+        game.DestroyAllTowers();
+        player.Wait(8);
+        Assert.Empty(game.ReadBoards());
+
+        player.Tap("Toggle Plays for the player, too");
+        player.Tap("Toggle Stands still");
+        player.WaitUntil(() => game.ReadBoards().Select(static tower => tower.Team).Distinct().Count() == 2, 10);
+        player.Tap("Toggle Plays for the player, too");
+        game.DestroyAllTowers();
+        player.Wait(8);
+        Assert.DoesNotContain(game.ReadBoards(), static tower => tower.Team == EDevTeam.Player);
+    }
+
+    [Fact]
     public void The_waves_begin_anew_whatever_stands_on_the_road()
     {
         using var player = Player.InMenu(developer: true);
@@ -190,6 +214,7 @@ public sealed class DevPanelTests
             var settings = player.Get<DevSettings>();
             (settings.UserTowerDeck, settings.UserTowerLevelDeck) = ([0, 7, 0, 9999, 0], [0, 12, 0, 0, 0]);
             (settings.TurnOffBots, settings.TowerLevel, settings.TowerUpgrade, settings.OpponentDnaBlocked) = (true, 9, 3, true);
+            (settings.BotEquipment[EPieceEquipmentType.Weapon], settings.BotEquipmentLevel) = (EEquipmentType.Knife, 12);
             player.Get<SavedBoards>().Save(2, [new(EDevTeam.Player, 4, 0, 1, 3), new(EDevTeam.Bot, 1, 2, 6, 2)]);
             var tester = player.Get<GameTester>();
             tester.Plan = new(2, EDevOpening.OwnBoss, [new(5, Boss: "sumo", BossHealth: 700), new(5, Boss: "sumo", BossHealth: 900)]);
@@ -211,6 +236,7 @@ public sealed class DevPanelTests
             var (setup, world) = (battle.Resolve<BattleSetup>(), battle.Resolve<ScopeWorld>().World);
             Assert.Equal([own[0], 7, own[2], own[3], own[4]], setup.User.Deck);
             Assert.Equal(12, setup.User.DeckLevels[1]);
+            Assert.Equal((EEquipmentType.Knife, 12), (setup.Opponent.Equipments[0].EquipmentType, setup.Opponent.Equipments[0].Level));
             player.WaitUntil(() => world.Filter.With<Boss>().With<HealthValue>().Without<HealthNotInitialized>().Build().Count == 2, 5);
             foreach (var boss in world.Filter.With<Boss>().Build()) Assert.Equal(boss.Get<InTeam>().Team.Id == 0 ? 700 : 900, boss.Get<HealthValue>().StartValue);
             Assert.Equal(

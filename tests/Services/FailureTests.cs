@@ -51,6 +51,8 @@ public sealed class FailureTests
 
         public bool VideoAdShowing => false;
 
+        public bool CanShowInterstitial => true;
+
         public ENotificationType NotificationType => ENotificationType.Quests;
 
         public void Take(string eventName, IReadOnlyDictionary<string, object?> parameters) => throw Fail("events");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -52,6 +53,12 @@ public sealed class GameLoop : IWindowClient
 
     public Pointer Pointer { get; }
 
+    /// <summary>How long the last frame took.</summary>
+    public TimeSpan StepTime { get; private set; }
+
+    /// <summary>How long its picture took, if it was drawn.</summary>
+    public TimeSpan DrawTime { get; private set; }
+
     public bool WantsText => Typed is not null;
 
     /// <summary>The window reminds the player of itself, until he comes back.</summary>
@@ -65,6 +72,7 @@ public sealed class GameLoop : IWindowClient
 
     public void Step(float seconds)
     {
+        var began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
         Pointer.Dispatch();
@@ -90,9 +98,15 @@ public sealed class GameLoop : IWindowClient
         // What was made in this frame starts before it is drawn for the first time.
         Stage.StartNew();
         Stage.Arrange();
+        (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(began), default);
     }
 
-    public void Draw(Surface surface) => Stage.Painter.Draw(surface);
+    public void Draw(Surface surface)
+    {
+        var began = Stopwatch.GetTimestamp();
+        Stage.Painter.Draw(surface);
+        DrawTime = Stopwatch.GetElapsedTime(began);
+    }
 
     public bool Prepare(int width, int height) => Stage.Painter.Prepare(width, height);
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Corvane.Engine.Drawing;
 using SDL;
 using SkiaSharp;
@@ -8,7 +9,7 @@ namespace Corvane.Engine.Platform;
 /// <summary>Draws straight into the window's OpenGL frame buffer.</summary>
 internal sealed unsafe class GlCanvas : WindowCanvas
 {
-    private const uint Rgba8 = 0x8058;
+    private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
     /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. After a resize, none comes.</summary>
     private const int FramesBetweenPurges = 300, KeptMilliseconds = 4000;
@@ -32,7 +33,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
 
     public override Surface Surface => _surface!;
 
-    public override string Name => "OpenGL";
+    public override string Name { get; } = "OpenGL, " + ReadDevice();
 
     /// <summary>Must be called before the window is made.</summary>
     public static void Prepare()
@@ -106,4 +107,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
     }
+
+    private static string? ReadDevice() =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(Renderer));
 }

@@ -42,6 +42,9 @@ public sealed unsafe class Window : IDisposable
         if (settings.Icon is { } icon) SetIcon(icon);
     }
 
+    /// <summary>What draws its frames.</summary>
+    public string Graphics => _canvas.Name;
+
     /// <summary>Does what the close button does, from any thread.</summary>
     public static void Close()
     {

@@ -23,6 +23,8 @@ public sealed class DevMemory
         tester.Plan = battle.Plan;
         (settings.UserTowerDeck, settings.UserTowerLevelDeck, settings.BotTowerDeck, settings.BotTowerLevelDeck) = (battle.UserDeck, battle.UserLevels, battle.BotDeck, battle.BotLevels);
         (settings.TowerLevel, settings.TowerUpgrade) = (battle.TowerLevel, battle.TowerUpgrade);
+        (settings.BotHeroId, settings.BotHeroLevel, settings.BotEquipmentLevel) = (battle.BotHero, battle.BotHeroLevel, Math.Max(1, battle.BotGearLevel));
+        foreach (var (slot, item) in battle.BotGear ?? []) settings.BotEquipment[slot] = item;
         settings.UserTalents.UnionWith(battle.UserTalents);
         settings.OpponentTalents.UnionWith(battle.BotTalents);
     }
@@ -31,7 +33,8 @@ public sealed class DevMemory
     {
         var battle = new KeptBattle(
             _tester.Plan, _settings.UserTowerDeck, _settings.UserTowerLevelDeck, _settings.BotTowerDeck, _settings.BotTowerLevelDeck,
-            _settings.TowerLevel, _settings.TowerUpgrade, [.. _settings.UserTalents], [.. _settings.OpponentTalents]);
+            _settings.TowerLevel, _settings.TowerUpgrade, [.. _settings.UserTalents], [.. _settings.OpponentTalents],
+            _settings.BotHeroId, _settings.BotHeroLevel, _settings.BotEquipment, _settings.BotEquipmentLevel);
         var kept = new Kept(
             _settings.SkipOpponentSearching, _settings.PlayerAsBot, _settings.ShuffleBotTowers, _settings.BotLogs, _settings.TurnOffLeave, _settings.UserDnaBlocked, _settings.OpponentDnaBlocked,
             _log.LogLevel, _log.StackTrace, _log.WriteLogFile, battle);
@@ -62,5 +65,7 @@ public sealed class DevMemory
         bool SkipSearching, bool PlayerAsBot, bool ShuffleBotTowers, bool BotLogs, bool TurnOffLeave, bool UserDnaBlocked, bool OpponentDnaBlocked,
         ELogLevel LogLevel, EStackTrace StackTrace, bool WriteLogFile, KeptBattle? TestBattle = null);
 
-    private sealed record KeptBattle(TestBattlePlan Plan, int[]? UserDeck, int[]? UserLevels, int[]? BotDeck, int[]? BotLevels, int TowerLevel, int TowerUpgrade, string[] UserTalents, string[] BotTalents);
+    private sealed record KeptBattle(
+        TestBattlePlan Plan, int[]? UserDeck, int[]? UserLevels, int[]? BotDeck, int[]? BotLevels, int TowerLevel, int TowerUpgrade, string[] UserTalents, string[] BotTalents,
+        int BotHero = 0, int BotHeroLevel = 0, Dictionary<EPieceEquipmentType, EEquipmentType>? BotGear = null, int BotGearLevel = 1);
 }

@@ -9,18 +9,7 @@ namespace Corvane.Battle.Bots;
 /// <summary>Wakes the bots. They decide for the first time as soon as the battle begins.</summary>
 public sealed class BotInitializerSystem(BattleSetup setup, DevSettings settings) : EcsInitializer
 {
-    public override void Awake()
-    {
-        if (settings.TurnOffBots) return;
-        var pace = settings.BotDecisionTimeType == EDevBotDecisionTimeType.Random ? setup.BotConfig.Pace : settings.BotDecisionTimeType;
-        foreach (var team in World.Filter.With<Team>().Build())
-        {
-            if (team.Has<Player>() && settings.PlayerAsBot) team.Set<Bot>();
-            if (!team.Has<Bot>()) continue;
-            team.Set(new TimeComponent { Value = -1 });
-            team.Set(new BotSetDecisionTrigger { BotDecisionType = pace });
-        }
-    }
+    public override void Awake() => World.WakeBots(setup, settings);
 }
 
 public sealed class BotSetDecisionSystem(Random random) : EntitySystem
@@ -90,9 +79,30 @@ public sealed class BotDecisionCooldownSystem : EntitySystem
     }
 }
 
-internal static class BotPaceExtensions
+public static class BotPaceExtensions
 {
-    public static bool IsTimeToDecide(this Entity bot, float deltaTime)
+    /// <summary>Developers who change their mind during a battle wake the bots again.</summary>
+    public static void WakeBots(this World world, BattleSetup setup, DevSettings settings)
+    {
+        var pace = settings.BotDecisionTimeType == EDevBotDecisionTimeType.Random ? setup.BotConfig.Pace : settings.BotDecisionTimeType;
+        foreach (var team in world.Filter.With<Team>().Build())
+        {
+            team.Remove<BotSetDecisionTrigger>();
+            team.Remove<BotDecisionWithTime>();
+            team.Remove<BotDecisionWithUnitCloseness>();
+            team.Remove<BotMakeDecisionTrigger>();
+            if (team.Has<Player>())
+            {
+                if (settings.PlayerAsBot) team.Set<Bot>();
+                else team.Remove<Bot>();
+            }
+            if (settings.TurnOffBots || !team.Has<Bot>()) continue;
+            team.Set(new TimeComponent { Value = -1 });
+            team.Set(new BotSetDecisionTrigger { BotDecisionType = pace });
+        }
+    }
+
+    internal static bool IsTimeToDecide(this Entity bot, float deltaTime)
     {
         ref var time = ref bot.Get<TimeComponent>();
         if (time.Value > 0)

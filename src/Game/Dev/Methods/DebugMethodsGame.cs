@@ -109,6 +109,18 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
         foreach (var powerup in World.Filter.With<Powerup>().Without<ClearEntity>().Build()) powerup.Set<ClearEntity>();
     }
 
+    /// <summary>What each tower of a side's deck has taken from its enemies so far.</summary>
+    public IEnumerable<(int Tower, double Damage)> GetDamages(EDevTeam team) =>
+        Teams(team).SelectMany(static side => side.Get<TowersDeck>().TowersIDs.Select(tower => (tower, side.Get<TowerDamageStatistics>().DamagesByTowerId.GetValueOrDefault(tower))));
+
+    /// <summary>By how much the side's damage is multiplied, so that the battle stays close.</summary>
+    public float GetHandicap(EDevTeam team) => Team(team)?.Get<CheatMultiplyDamage>().CurrentMultiply ?? 1;
+
+    public void ClearDamageStatistic()
+    {
+        foreach (var side in Teams(EDevTeam.All)) side.Get<TowerDamageStatistics>().DamagesByTowerId.Clear();
+    }
+
     public void AddMana(int count, EDevTeam team)
     {
         foreach (var one in Teams(team)) one.Get<Mana>().Value = Math.Max(0, one.Get<Mana>().Value + count);

@@ -18,6 +18,19 @@ public sealed class SearchPage(DevSettings settings, InternetChecker internet) :
     ];
 }
 
+/// <summary>How long the game works on a frame.</summary>
+[DevPage(EDevGroup.APP, "Performance")]
+public sealed class PerformancePage(DebugPerformance performance, GameOptions options) : DevPage
+{
+    public override IEnumerable<SceneObject> Compose() =>
+    [
+        Lines.Note(() => $"On average: {performance.AverageAll}"),
+        Lines.Note(() => $"The last {DebugPerformance.QueueCapacity}: {performance.AverageQueue}"),
+        Lines.Buttons(("Measure anew", performance.Reset)),
+        Lines.Note(() => $"Drawn by {options.Graphics}"),
+    ];
+}
+
 /// <summary>The player's file.</summary>
 [DevPage(EDevGroup.APP, "Saves and pauses")]
 public sealed class SavesPage(DataSaver saver, GameLoop loop, GameOptions options) : DevPage

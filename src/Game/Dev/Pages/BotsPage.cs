@@ -1,26 +1,28 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>How the bots of the next battles play.</summary>
-[DevPage(EDevGroup.BATTLE, "Bots of the next battles")]
-public sealed class BotsPage(DevSettings settings, HeroesConfig heroes, LocalizationManager texts) : DevPage
+/// <summary>Whom the next battles have as bots. How bots play changes at once.</summary>
+[DevPage(EDevGroup.BATTLE, "Bots")]
+public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, HeroesConfig heroes, LocalizationManager texts) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
+        Lines.Note(() => $"Difficulty: {bots.Difficulty}, in co-op {bots.CoopDifficulty}, at the test site {bots.TestSiteDifficulty}"),
         Lines.Toggle("Has the player's deck", () => settings.IsBotDeckEqualToPlayerDeck, on => settings.IsBotDeckEqualToPlayerDeck = on),
-        Lines.Toggle("Plays for the player, too", () => settings.PlayerAsBot, on => settings.PlayerAsBot = on),
-        Lines.Toggle("Stands still", () => settings.TurnOffBots, on => settings.TurnOffBots = on),
+        Lines.Toggle("Plays for the player, too", () => bots.PlayForPlayer, on => bots.PlayForPlayer = on),
+        Lines.Toggle("Stands still", () => bots.StandStill, on => bots.StandStill = on),
         Lines.Toggle("Never leaves", () => settings.TurnOffLeave, on => settings.TurnOffLeave = on),
         Lines.Toggle("Shuffles its towers", () => settings.ShuffleBotTowers, on => settings.ShuffleBotTowers = on),
         Lines.Toggle("Tells the log what it does", () => settings.BotLogs, on => settings.BotLogs = on),
         Lines.Heading("Pace"),
-        Lines.Choice(4, () => settings.BotDecisionTimeType, pace => settings.BotDecisionTimeType = pace),
+        Lines.Choice(4, () => bots.Pace, pace => bots.Pace = pace),
         Lines.Heading("Hero"),
         Lines.Choice(4, () => settings.BotHeroId, hero => settings.BotHeroId = hero,
             heroes.Heroes.Select(hero => (texts.GetLocalization(hero.NameKey), hero.Id)).Prepend(("Any", 0))),

@@ -2,6 +2,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Dev.Panel;
 using Corvane.Engine;
+using Corvane.Engine.Files;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Breaks;
 using Corvane.Meta.Settings;
@@ -22,6 +23,8 @@ public sealed class BreaksPage(BreakCards cards, InterstitialFlowController brea
     [
         Lines.Buttons(("Rewarded", () => Show(cards.ShowRewarded(AdPlacement.Default))), ("Between battles", () => Show(cards.ShowInterstitial(AdPlacement.Default)))),
         Lines.Note(() => _outcome),
+        Lines.Toggle("Rewarded ones are ready", () => cards.CanShowRewarded, on => cards.CanShowRewarded = on),
+        Lines.Toggle("Those between battles are ready", () => cards.CanShowInterstitial, on => cards.CanShowInterstitial = on),
         Lines.Toggle("Are over at once", () => cards.DisplaySkip, on => cards.DisplaySkip = on),
         Lines.Toggle("Need no pause between", () => breaks.SkipsPauses, on => breaks.SkipsPauses = on),
         Lines.Note(() => $"After a battle now: {breaks.Check()}"),
@@ -33,13 +36,15 @@ public sealed class BreaksPage(BreakCards cards, InterstitialFlowController brea
 }
 
 [DevPage(EDevGroup.SDK, "Cloud")]
-public sealed class CloudPage(StoreGameServices cloud, PlayTimeController playTime) : DevPage
+public sealed class CloudPage(StoreGameServices cloud, PlayTimeController playTime, KeyValueStore store) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Note(() => cloud.IsAuthenticated ? cloud.Folder : "No folder"),
         Lines.Note(() => $"News: {cloud.News}"),
         Lines.Buttons(("Synchronize", Synchronize), ("Let go", cloud.Signout)),
+        Lines.Heading("Of two saves, the one with more hours of play holds"),
+        Lines.Number("Hours", () => (int)store.GetFloat(PlayTimeController.Key), hours => store.SetFloat(PlayTimeController.Key, hours), most: 100_000),
     ];
 
     private void Synchronize()
@@ -60,14 +65,19 @@ public sealed class RemindersPage(LocalNotificationController reminders, Reminde
 }
 
 [DevPage(EDevGroup.SDK, "Consent and analytics")]
-public sealed class AnalyticsPage(ZellbrinAnalytics analytics, CMPController consent, LegalData legal, LocalStorage storage, Errors errors) : DevPage
+public sealed class AnalyticsPage(ZellbrinAnalytics analytics, CMPController consent, LegalData legal, PlayerAccountData account, LocalStorage storage, Errors errors, ILogger log) : DevPage
 {
     public override IEnumerable<SceneObject> Compose() =>
     [
-        Lines.Note(() => $"Needed: {consent.IsRequired}, given: {legal.ShowedCMP}, events that wait: {analytics.Queued}"),
-        Lines.Buttons(2, ("Ask", () => errors.Forget("consent", consent.ShowOptionsForm())), ("Forget the answer", Forget),
+        Lines.Note(() => $"Consent needed: {consent.IsRequired}, given: {legal.ShowedCMP}"),
+        Lines.Buttons(("Ask", () => errors.Forget("consent", consent.ShowOptionsForm())), ("Forget the answer", Forget)),
+        Lines.Note(() => $"Player {account.AccountID}"),
+        Lines.Note(() => $"Events that wait: {analytics.Queued}, last delivery: {(analytics.SinceDelivery is { } time ? $"{time.TotalSeconds:0} s ago" : "none")}"),
+        Lines.Buttons(2, ("Names to the log", () => Print(isWhole: false)), ("All to the log", () => Print(isWhole: true)),
             ("Send", () => errors.Forget("analytics", analytics.Flush())), ("Clear queue", analytics.ClearQueue)),
     ];
+
+    private void Print(bool isWhole) => log.Print(string.Join('\n', analytics.DescribeQueue(isWhole).Prepend($"Events that wait: {analytics.Queued}")));
 
     private void Forget()
     {

@@ -28,7 +28,8 @@ public sealed class DevPanel : Behaviour, IUpdate
     private DevPanelView? _view;
     private int _frame;
 
-    public DevPanel(SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop, DevMemory memory, Footage footage)
+    public DevPanel(
+        SceneLoader scenes, ILifetimeScope root, CanvasMenu canvas, GameLoop loop, DevMemory memory, Footage footage, DebugPerformance performance, DebugBattlePanel damages)
     {
         (_scenes, _root, _memory, _footage) = (scenes, root, memory, footage);
         _opener = new("Open developer panel", Rect.At(0, 496, 162, 64))
@@ -38,7 +39,7 @@ public sealed class DevPanel : Behaviour, IUpdate
             Parts.Text(Rect.At(0, 34, 162, 26), VersionController.ApplicationVersion, Lettering.Plain(24, Palette.Red.Light)),
         };
         _win = Parts.Button(Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());
-        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, _opener, _win });
+        canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, performance, damages, _opener, _win });
         loop.KeyPressed += key =>
         {
             if (key == Key.F1) IsVisible = !IsVisible;
@@ -93,9 +94,9 @@ public sealed class DevModule(DebugLogger log) : Autofac.Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var (page, _) in DevPanel.Pages) builder.RegisterType(page);
-        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DebugMethodsMetaGameEvents), typeof(DebugQuestsSave));
+        builder.RegisterTypes(typeof(DebugMethodsData), typeof(DebugMethodsCards), typeof(DebugMethodsGame), typeof(DebugMethodsBots), typeof(DebugMethodsMetaGameEvents), typeof(DebugQuestsSave));
         builder.RegisterInstance(log);
-        builder.RegisterTypes(typeof(DevMemory), typeof(Footage), typeof(SavedBoards), typeof(GameTester)).SingleInstance();
+        builder.RegisterTypes(typeof(DevMemory), typeof(Footage), typeof(SavedBoards), typeof(GameTester), typeof(DebugPerformance), typeof(DebugBattlePanel)).SingleInstance();
         builder.RegisterType<DevPanel>().SingleInstance().AutoActivate().ExternallyOwned();
     }
 }

@@ -79,7 +79,7 @@ public sealed class InterstitialFlowController(
 
     public InterstitialShowResult Check()
     {
-        if (AccountFree || ads.VideoAdShowing) return InterstitialShowResult.NotReady;
+        if (AccountFree || ads.VideoAdShowing || !ads.CanShowInterstitial) return InterstitialShowResult.NotReady;
         var mayShow = SkipsPauses
             || (session.NumberSession > 1 || HasPassed(launch.FirstLaunchDate, settings.SkipAfterFirstAppStart))
             && HasPassed(_started, settings.SkipAfterStart)

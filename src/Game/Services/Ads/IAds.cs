@@ -6,6 +6,9 @@ public interface IAds
     /// <summary>Whether a break covers the game right now.</summary>
     bool VideoAdShowing { get; }
 
+    /// <summary>Whether there are breaks without a reward at all.</summary>
+    bool CanShowInterstitial { get; }
+
     /// <summary>False when the player ended the break early, or when another one is running.</summary>
     Task<bool> ShowRewarded(AdPlacement placement);
 

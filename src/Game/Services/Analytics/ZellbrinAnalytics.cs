@@ -39,6 +39,7 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     private readonly string _file;
     private readonly EngineHttpClient? _client;
     private bool _isFlushing;
+    private long? _delivered;
 
     public ZellbrinAnalytics(ServiceSettings settings, LegalData legal, PlayerAccountData account, GameOptions options, TimeProvider clock, GameLoop loop, ILogger logger)
     {
@@ -52,6 +53,9 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     public bool IsOpen => _client is not null && _legal.ShowedCMP;
 
     public int Queued => _queue.Count;
+
+    /// <summary>Since a batch was last delivered; nothing before the first one of this start.</summary>
+    public TimeSpan? SinceDelivery => _delivered is { } delivered ? _clock.GetElapsedTime(delivered) : null;
 
     public void Start()
     {
@@ -95,6 +99,11 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
         }
     }
 
+    /// <summary>For developers: what waits, the oldest first.</summary>
+    /// <param name="isWhole">All that will be sent, instead of only names and times.</param>
+    public IEnumerable<string> DescribeQueue(bool isWhole) =>
+        _queue.Select(waiting => isWhole ? JsonSerializer.Serialize(waiting, Json) : $"{waiting.UserTimestamp} {waiting.EventName}");
+
     public void ClearQueue()
     {
         if (_queue.Count == 0) return;
@@ -108,7 +117,11 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     private async Task<bool> PostBatch(EventPayload[] batch)
     {
         var answer = await _client!.PostAsync<BatchEnvelope, string>("/addEvents", new(batch), new Dictionary<string, string> { ["X-API-KEY"] = _settings.AnalyticsKey }, Json);
-        if (answer.IsOK) return true;
+        if (answer.IsOK)
+        {
+            _delivered = _clock.GetTimestamp();
+            return true;
+        }
         if (answer.StatusCode is < 400 or >= 500 or TooManyRequests) return false;
         _logger.PrintWarning($"{batch.Length} events were refused with {answer.StatusCode} and are given up.");
         return true;

@@ -14,9 +14,14 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, Battl
     /// <summary>For developers: every break is over at once, and counts as a whole one.</summary>
     public bool DisplaySkip { get; set; }
 
+    /// <summary>For developers: as if there were none.</summary>
+    public bool CanShowRewarded { get; set; } = true;
+
+    public bool CanShowInterstitial { get; set; } = true;
+
     public async Task<bool> ShowRewarded(AdPlacement placement)
     {
-        if (VideoAdShowing) return false;
+        if (VideoAdShowing || !CanShowRewarded) return false;
         var isWhole = await Show("rewarded", placement, static _ => { }) == ClosingResult.RewardSuccess;
         if (isWhole) events.OnWatchedADS.Raise();
         return isWhole;
@@ -24,7 +29,7 @@ public sealed class BreakCards(Screens screens, PlayerAccountData account, Battl
 
     public async Task<bool> ShowInterstitial(AdPlacement placement)
     {
-        if (VideoAdShowing) return false;
+        if (VideoAdShowing || !CanShowInterstitial) return false;
         await Show("interstitial", placement, static screen => screen.BeShort());
         return true;
     }

@@ -1,0 +1,58 @@
+using Autofac;
+using Corvane.Battle.Bots;
+using Corvane.Battle.Components;
+using Corvane.Battle.Setup;
+using Corvane.Battle.Teams;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Ecs;
+using Corvane.Ui;
+
+namespace Corvane.Dev.Methods;
+
+/// <summary>How bots play: in the next battles, and at once in the one that is played.</summary>
+public sealed class DebugMethodsBots(SceneLoader scenes, SceneDataTransfer battle, DevSettings settings, BotsData bots, CoopPlayerData coop, MetaGameActivityData events)
+{
+    /// <summary>Of the battle that is played, else of the next one.</summary>
+    public int Difficulty => World?.FindOpponent() is { } rival ? rival.Get<Bot>().BotDifficulty : bots.BotDifficulty.Value;
+
+    /// <summary>Of the stage that was played last.</summary>
+    public int CoopDifficulty => battle.BattleData is { } last ? coop.GetChapter(last.CoopChapter)?.GetStage(last.CoopStage)?.BotDifficulty ?? 0 : 0;
+
+    public int TestSiteDifficulty => events.TestSiteData.BotDifficulty;
+
+    public bool StandStill
+    {
+        get => settings.TurnOffBots;
+        set
+        {
+            settings.TurnOffBots = value;
+            Wake();
+        }
+    }
+
+    public bool PlayForPlayer
+    {
+        get => settings.PlayerAsBot;
+        set
+        {
+            settings.PlayerAsBot = value;
+            Wake();
+        }
+    }
+
+    public EDevBotDecisionTimeType Pace
+    {
+        get => settings.BotDecisionTimeType;
+        set
+        {
+            settings.BotDecisionTimeType = value;
+            Wake();
+        }
+    }
+
+    private World? World => scenes.Current == EScene.Game ? scenes.Services!.Resolve<ScopeWorld>().World : null;
+
+    private void Wake() => World?.WakeBots(scenes.Services!.Resolve<BattleSetup>(), settings);
+}
