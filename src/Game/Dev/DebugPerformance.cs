@@ -41,5 +41,5 @@ public readonly record struct FrameTime(TimeSpan Step, TimeSpan Drawing)
 
     public static FrameTime operator /(FrameTime sum, int count) => new(sum.Step / count, sum.Drawing / count);
 
-    public override string ToString() => $"{Step.TotalMilliseconds:0.00} ms, drawing {Drawing.TotalMilliseconds:0.00} ms";
+    public override string ToString() => $"game {Step.TotalMilliseconds:0.00} ms, drawing {Drawing.TotalMilliseconds:0.00} ms";
 }

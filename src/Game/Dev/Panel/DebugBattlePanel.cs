@@ -9,25 +9,37 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Panel;
 
-/// <summary>Tells beside the battle how much damage the towers of both sides have done.</summary>
+/// <summary>Tells beside each board how much damage its towers have done.</summary>
 public sealed class DebugBattlePanel(SceneLoader scenes, Footage footage, TowersConfig towers, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const float SecondsBetweenLooks = 0.5f;
 
-    private readonly Label _result = new("", Lettering.Loud(24)) { Align = TextAlign.Left, Wraps = true };
+    private readonly SceneObject _panel = new("Damage", Rect.Fill());
+    private readonly Label _bot = Write(), _player = Write();
     private float _next;
 
     public bool IsShown { get; set; }
 
     public void Update(float deltaTime)
     {
-        _result.Object.Active = IsShown && !footage.HidesControls && scenes.Current == EScene.Game;
-        if (!_result.Object.Active || (_next -= Stage.Clock.RealDeltaTime) > 0) return;
+        _panel.Active = IsShown && !footage.HidesControls && scenes.Current == EScene.Game;
+        if (!_panel.Active || (_next -= Stage.Clock.RealDeltaTime) > 0) return;
         _next = SecondsBetweenLooks;
         var game = scenes.Services!.Resolve<DebugMethodsGame>();
-        _result.Text = string.Join('\n', new[] { EDevTeam.Bot, EDevTeam.Player }.SelectMany(team =>
-            game.GetDamages(team).Select(one => $"{TextDischargeFormatter.GetCounterText((long)one.Damage)} {texts.GetLocalization(towers.GetConfigByTowerId(one.Tower).NameKey)}").Prepend($"{team}, ×{game.GetHandicap(team):0.##}")));
+        (_bot.Text, _player.Text) = (Describe(game, EDevTeam.Bot), Describe(game, EDevTeam.Player));
     }
 
-    protected override void OnAwake() => Object.Add(new SceneObject("Damages", Rect.At(8, 190, 300, 300)) { _result });
+    protected override void OnAwake()
+    {
+        _panel.Add(new SceneObject("Bot", Rect.At(8, 200, 300, 270)) { _bot });
+        _panel.Add(new SceneObject("Player", Rect.At(8, 1000, 300, 270)) { _player });
+        Object.Add(_panel);
+    }
+
+    private static Label Write() => new("", Lettering.Loud(32)) { Align = TextAlign.Left, Wraps = true };
+
+    /// <summary>The handicap comes first, by which all its damage is multiplied.</summary>
+    private string Describe(DebugMethodsGame game, EDevTeam team) => string.Join('\n', game.GetDamages(team)
+        .Select(one => $"{TextDischargeFormatter.GetCounterText((long)one.Damage)} {texts.GetLocalization(towers.GetConfigByTowerId(one.Tower).NameKey)}")
+        .Prepend($"×{game.GetHandicap(team):0.##}"));
 }

@@ -36,14 +36,14 @@ public static class Lines
     {
         var toggle = new Switch();
         toggle.Clicked += () => set(!isOn());
-        return Named(text, new SceneObject("Toggle " + text, Rect.At(Width - 130, 4, 120, 58)) { toggle, new Live(() => toggle.IsOn = isOn()) });
+        return Named(text, Width - 150, new SceneObject("Toggle " + text, Rect.At(Width - 130, 4, 120, 58)) { toggle, new Live(() => toggle.IsOn = isOn()) });
     }
 
     /// <summary>A number of any size: by one, or tenfold.</summary>
     public static SceneObject Number(string text, Func<int> value, Action<int> set, int least = 0, int most = int.MaxValue)
     {
         var label = new Label("", Lettering.Loud(36));
-        return Named(text,
+        return Named(text, Width - 620,
             Change("÷10", Width - 600, static number => number / 10),
             Change("−", Width - 476, static number => number - 1),
             new SceneObject("Value", Rect.At(Width - 356, 0, 112, Height)) { label, new Live(() => label.Text = $"{value()}") },
@@ -111,9 +111,9 @@ public static class Lines
         new Grid { Cell = new Vector2((Width - (columns - 1) * Gap) / columns, Height - 8), Spacing = new(Gap, Gap + 8), Columns = columns, FitsContent = true, Align = 0 },
     };
 
-    private static SceneObject Named(string text, params ReadOnlySpan<SceneObject> parts)
+    private static SceneObject Named(string text, float room, params ReadOnlySpan<SceneObject> parts)
     {
-        var line = new SceneObject(text, Rect.Top(Height)) { Parts.Text(Rect.At(0, 0, Width - 620, Height), text, Lettering.Plain(32, Palette.SoftText), TextAlign.Left) };
+        var line = new SceneObject(text, Rect.Top(Height)) { Parts.Text(Rect.At(0, 0, room, Height), text, Lettering.Plain(32, Palette.SoftText), TextAlign.Left) };
         foreach (var part in parts) line.Add(part);
         return line;
     }
