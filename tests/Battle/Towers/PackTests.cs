@@ -113,6 +113,10 @@ public sealed class PackTests : TowerTests
         battle.Step(0.1f);
         Assert.False(loner.IsValid());
         Assert.All(band, punk => Assert.Equal(0.45f, Ability(punk).GetBuff<PunkSacrificeDamageBuff>()!.Value.AdditiveDamageValue, 0.001));
+
+        band[0].RemoveFromBoard();
+        battle.Step(0.1f);
+        Assert.DoesNotContain(band[1..], punk => Ability(punk).HasBuff<PunkCritChanceBuff>());
     }
 
     [Fact]

@@ -25,12 +25,15 @@ public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
         if (!entity.IsValid() || !entity.Has<NcNeighbours>() || GetPunk(entity) is not { } ability) return null;
 
         var count = 0;
-        if (entity.Get<NcNeighbours>().PlusNeighbours is { } neighbours)
-            foreach (var neighbour in neighbours)
-                if (neighbour.IsValid() && neighbour.Has<TowerPhase>() && neighbour.Get<TowerPhase>().Phase == Surrounded && GetPunk(neighbour) is not null) count++;
+        foreach (var neighbour in Selection.Of(entity.Get<NcNeighbours>().PlusNeighbours))
+            if (IsSurrounded(neighbour) && GetPunk(neighbour) is not null) count++;
         ability.ReplaceBuff<PunkCritChanceBuff>(count == 0 ? null : new() { Value = ability.Get<Punk>().AddCritChanceBuff * count });
         return entity;
     }
+
+    /// <summary>One that is just leaving plays no more.</summary>
+    private static bool IsSurrounded(Entity tower) =>
+        tower.IsValid() && !tower.Has<ClearEntity>() && tower.Has<TowerPhase>() && tower.Get<TowerPhase>().Phase == Surrounded;
 
     private static Entity? GetPunk(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0] is var ability && ability.Has<Punk>() ? ability : null;
 }
