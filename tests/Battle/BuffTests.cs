@@ -1,6 +1,7 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Transfers;
@@ -173,5 +174,20 @@ public sealed class BuffTests : IDisposable
 
         Give(rule);
         Assert.True(_target.HasBuff<NcLadyDamageBuff>());
+    }
+
+    [Theory]
+    [InlineData(20, 5, 10, true)]
+    [InlineData(5, null, 1000, true)]
+    [InlineData(null, 5, 1000, true)]
+    [InlineData(5, 2, 6, false)]
+    public void Of_two_protections_the_longer_counts(int? first, int? second, int later, bool isProtected)
+    {
+        foreach (var seconds in new[] { first, second })
+            _battle.Perform(new SetAbilityProtectionANodeConfig { TimerProvider = seconds is { } time ? new Number(() => time) : null }, _target);
+        _battle.World.Systems.Add(new AbilityProtectionTimerSystem());
+        _battle.World.Systems.Add(new AbilityProtectionSystem());
+        _battle.World.Update(later);
+        Assert.Equal(isProtected, _target.Has<AbilityProtectionAvailableTag>());
     }
 }

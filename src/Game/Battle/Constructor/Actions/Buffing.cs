@@ -80,17 +80,20 @@ public sealed class SetPowerStoneBuffANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Protects a tower against the next negative effect, for a time if there is one.</summary>
+/// <summary>Protects a tower against the next negative effect. Of two protections the one that lasts longer counts.</summary>
 public sealed class SetAbilityProtectionANodeConfig : ActionNodeConfig
 {
     public IEntityProvider? EntityProvider { get; init; }
+
+    /// <summary>Without it the protection waits as long as it has to.</summary>
     public IFloatValueProvider? TimerProvider { get; init; }
 
     protected override void Act(Entity entity)
     {
         var tower = EntityProvider.GetEntityOr(entity);
+        var present = tower.Has<AbilityProtectionTimer>() ? tower.Get<AbilityProtectionTimer>().Duration : 0;
         tower.Set<AbilityProtection>();
         tower.Set<AbilityProtectionAvailableTag>();
-        if (TimerProvider is not null) tower.Set(new AbilityProtectionTimer { Duration = TimerProvider.GetValue(entity) });
+        tower.Set(new AbilityProtectionTimer { Duration = Math.Max(present, TimerProvider?.GetValue(entity) ?? float.PositiveInfinity) });
     }
 }
