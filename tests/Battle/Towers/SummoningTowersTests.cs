@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Lifetime;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Config;
@@ -39,9 +40,18 @@ public sealed class SummoningTowersTests
         battle.User.Get<Mana>().Value = 10_000;
         while (!battle.Towers().Any(tower => tower.Get<TowerTypeId>().Id == TowerIds.Mechanic)) battle.Buy();
         Assert.Empty(Tanks(battle));
-        battle.User.Get<PlayerHealthValue>().Value--;
+        battle.World.RaiseEvent(new UnitReachedTargetHpEvent { DamagePlayerHP = 1 }).Set(battle.User.Get<InTeam>());
         battle.Step(1);
         Assert.Single(Tanks(battle));
+    }
+
+    [Fact]
+    public void No_tank_comes_for_the_one_heart_of_partners()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mechanic, 1, 1, 1, 1], talents: ["32_2_1"], stage: new() { CoopChapter = 1, CoopStage = 1 });
+        battle.Place(TowerIds.Mechanic, 1, 1);
+        battle.Step(1);
+        Assert.DoesNotContain(battle.All<PathMovement>(), static walker => !walker.Has<Unit>());
     }
 
     [Fact]

@@ -21,8 +21,6 @@ namespace Corvane.Content.Towers;
 /// <summary>Out of every merge a tank rolls towards the rival's house.</summary>
 public sealed class Mechanic : TowerContent
 {
-    private const int AllHearts = 3;
-
     public override int TowerId => TowerIds.Mechanic;
 
     public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>>
@@ -54,7 +52,7 @@ public sealed class Mechanic : TowerContent
     private NodeConfig SendFirstAid(NodeConfig send)
     {
         var highest = new MaxTowerTierSelector { ManySelector = Targets.OwnTowersOf(TowerId) };
-        return Every(Value(0.2f), new DefaultDelayEffectData(), If(new HeartsProvider() < AllHearts, IfThereIs(highest,
+        return Every(Value(0.2f), new DefaultDelayEffectData(), If(new LostHeartsProvider() > 0, IfThereIs(highest,
             new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new DefaultDelayEffectData()] },
             On(highest, send))));
     }

@@ -89,3 +89,9 @@ public sealed class HeartsProvider : IIntValueProvider
 {
     public int GetValue(Entity entity) => entity is null ? 0 : entity.GetTeam().Get<PlayerHealthValue>().Value;
 }
+
+/// <summary>The hearts that enemies have taken from the entity's team.</summary>
+public sealed class LostHeartsProvider : IIntValueProvider
+{
+    public int GetValue(Entity entity) => entity is null ? 0 : entity.GetTeam().Get<PlayerHealthValue>().Taken;
+}
