@@ -154,7 +154,7 @@ public sealed class ShooterTests : TowerTests
         NextHit(victim);
         Stage.Play(0.1f);
         victim.Dispose();
-        Assert.Equal(damage * 1.35f + (int)(4 * damage), NextHit(next), 0.1);
+        Assert.Equal(1.35f * (damage + (int)(4 * damage)), NextHit(next), 0.1);
         Assert.Equal(499, Stage.Team.Get<Mana>().Value);
         Assert.Equal(damage * 3, NextHit(beside), 0.1);
         Assert.Equal(damage + (int)(2 * damage), NextHit(next), 0.1);

@@ -53,7 +53,8 @@ public sealed class Mutant : TowerContent
                     new PrepareMoreDamageByManaANodeConfig { UseLimit = new TruePredictor(), ManaLimit = new FloatToIntProvider { FloatValueProvider = limit.Of(Attacker) } },
                     If(HasTalent<MutantTalent_2_1_PerfectionPrice>().Of(Attacker) & IsPerfect.Of(Attacker),
                         new SpendManaANodeConfig { Price = Count(1) }.Then(
-                            new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(1) + tower.Talent("13_2_1") }))),
+                            new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(1) + tower.Talent("13_2_1") },
+                            new HardDamageModificatorANodeConfig { FloatValueProvider = new AddedMana() * tower.Talent("13_2_1") }))),
             ],
             InitializeSkillNodeConfig = If(Has<MutantTalent_1_1_Perfect>(), Kills.Reward(TowerId, BecomePerfect(tower))),
         };
@@ -76,4 +77,7 @@ public sealed class Mutant : TowerContent
             Hits.HitAroundWith(Value(tower.Fixed.Float("gooRadius")), DamageTree.Standard(
                 new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("gooPower")) })))),
     ];
+
+    /// <summary>What the mana has brought to the hit.</summary>
+    private sealed class AddedMana() : FloatReader<DamageModificator>(static hit => hit.PhysicalHard);
 }
