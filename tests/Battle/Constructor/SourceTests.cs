@@ -5,6 +5,7 @@ using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
+using Corvane.Config;
 using Corvane.Ecs;
 using Xunit;
 
@@ -98,6 +99,32 @@ public sealed class SourceTests : IDisposable
         ChainEntityProvider Step(Entity? entity, ChainEntityProvider? child) => new() { Provider = new Found(entity), Child = child };
         Assert.Same(dead, Step(link, Step(dead, Step(_entity, null))).GetEntity(_entity));
         Assert.Same(link, Step(null, Step(link, null)).GetEntity(_entity));
+    }
+
+    [Fact]
+    public void A_Cosplayer_stands_for_the_tower_that_the_deck_lacks()
+    {
+        var kinds = new[] { TowerIds.Boy, TowerIds.Cosplayer }.Select(id => _world.Entity(new TowerTypeId { Id = id })).ToArray();
+        _entity.Set(new TowersDeck { TowersIDs = [TowerIds.Boy, TowerIds.Cosplayer], TowersLevels = [1, 1] });
+        _entity.Set(new TowerTypesEntities { Towers = kinds });
+        _entity.Set(new CosplayerImitationEffect { CurrentTowerId = TowerIds.Ninja });
+        Entity? Kind(int id, bool inForm) => new ExtendedTowerTypeEntityProvider
+        {
+            TeamEntityProvider = new SelfEntityProvider(),
+            ByTowerTypeProvider = Value(id),
+            IncludeCosplayerInForm = inForm,
+        }.GetEntity(_entity);
+
+        Assert.Equal([kinds[0], kinds[1], null, null], new[] { Kind(TowerIds.Boy, true), Kind(TowerIds.Ninja, true), Kind(TowerIds.Ninja, false), Kind(TowerIds.Punk, true) });
+    }
+
+    [Fact]
+    public void Either_of_two_units_may_tell_that_they_touch()
+    {
+        var other = _world.Entity(new DistanceCollision { Contacts = new() { _entity } });
+        _entity.Set(new DistanceCollision());
+        bool Touch(bool otherTells) => new HasDistanceCollisionContact { CallAsOtherEntity = otherTells }.Apply(_entity, other);
+        Assert.Equal((false, true), (Touch(false), Touch(true)));
     }
 
     [Fact]

@@ -37,6 +37,14 @@ public sealed class ValueTests : IDisposable
         Assert.Equal(expected, new FloatToRoundIntProvider { FloatValueProvider = new DefaultFloatValueProvider { Value = value } }.GetValue(_battle.Entity()));
 
     [Fact]
+    public void A_developer_sees_a_value_each_time_that_it_is_asked_for()
+    {
+        var tier = new DebugIntProviderDecorator { IntValueProvider = new Number(() => 3), Prefix = "tier " }.Build(_battle.Context);
+        for (var i = 0; i < 2; i++) tier.GetValue(_battle.Entity());
+        Assert.Equal(["tier 3", "tier 3"], _battle.Log.Errors);
+    }
+
+    [Fact]
     public void The_Marine_grows_with_each_question_up_to_the_maximum()
     {
         var marine = _battle.Entity(new MoreDamageByTime { DeltaPercent = 0.1f, MaxPercent = 0.25f });

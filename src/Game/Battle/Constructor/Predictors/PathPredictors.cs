@@ -41,20 +41,21 @@ public sealed class LessDistance : IPredictorEntity
         && Vector3.Distance(position, otherPosition) <= ValueProvider.GetValue(entity);
 }
 
-/// <summary>Touches the other entity.</summary>
+/// <summary>The two touch each other, as far as one of them knows.</summary>
 public sealed class HasDistanceCollisionContact : IPredictorEntity
 {
     private TreeLog _log = null!;
 
+    /// <summary>Asks the entity under test instead of the performed one.</summary>
     public bool CallAsOtherEntity { get; init; }
 
     public void OnBuild(IBuildContext context) => _log = context.Storage.Log;
 
     public bool Apply(Entity entity, Entity? otherEntity)
     {
-        var subject = CallAsOtherEntity ? otherEntity : entity;
+        var (subject, touched) = CallAsOtherEntity ? (otherEntity, entity) : (entity, otherEntity);
         if (!subject.IsValid()) return false;
-        if (subject.Has<DistanceCollision>()) return otherEntity is not null && subject.Get<DistanceCollision>().Contacts?.Contains(otherEntity) == true;
+        if (subject.Has<DistanceCollision>()) return touched is not null && subject.Get<DistanceCollision>().Contacts?.Contains(touched) == true;
 
         _log.Warning($"{nameof(HasDistanceCollisionContact)} asks an entity without {nameof(DistanceCollision)}: {subject}");
         return false;

@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
@@ -100,18 +102,16 @@ public sealed class ExtendedTowerTypeEntityProvider : IEntityProvider
     public IIntValueProvider? ByIndexProvider { get; init; }
     public IIntValueProvider? ByTowerTypeProvider { get; init; }
 
-    /// <summary>The Cosplayer counts as the tower whose form he has.</summary>
+    /// <summary>When the deck lacks the tower, a Cosplayer in its form takes its place.</summary>
     public bool IncludeCosplayerInForm { get; init; }
 
     public Entity? GetEntity(Entity entity)
     {
         var team = TeamEntityProvider.GetEntity(entity)!;
-        var towers = team.Get<TowerTypesEntities>().Towers;
-        if (ByIndexProvider is not null) return towers[ByIndexProvider.GetValue(entity)];
+        if (ByIndexProvider is not null) return team.Get<TowerTypesEntities>().Towers[ByIndexProvider.GetValue(entity)];
         if (ByTowerTypeProvider is null) return null;
 
         var id = ByTowerTypeProvider.GetValue(entity);
-        var isForm = IncludeCosplayerInForm && team.Has<CosplayerImitationEffect>() && team.Get<CosplayerImitationEffect>().CurrentTowerId == id;
-        return Array.Find(towers, tower => isForm || tower.Get<TowerTypeId>().Id == id);
+        return team.GetTowerType(id) ?? (IncludeCosplayerInForm && team.GetCosplayerForm() == id ? team.GetTowerType(TowerIds.Cosplayer) : null);
     }
 }

@@ -118,7 +118,7 @@ public sealed class DebugIntProviderDecorator : IIntValueProvider
     public int GetValue(Entity entity)
     {
         var value = IntValueProvider.GetValue(entity);
-        _log.Error($"{Prefix}{value}");
+        _log.Trace($"{Prefix}{value}");
         return value;
     }
 }
