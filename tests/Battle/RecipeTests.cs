@@ -2,6 +2,7 @@ using Corvane.Battle.Abilities;
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Providers;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
@@ -106,5 +107,18 @@ public sealed class RecipeTests : IDisposable
     {
         Place(Attacks.Beaming(Targets.First)).AddBuff(new NcShamanWindBuff { MissChance = chance, Timer = 9 });
         Assert.Equal([0, 0, 0, damage], Fight(0.1f));
+    }
+
+    [Fact]
+    public void A_stun_has_the_bonus_of_the_side_that_strikes()
+    {
+        var partner = _stage.World.CreateEntity();
+        partner.Set(new DnaMoreStun { Value = 9 });
+        _units[3].Set(new InTeam { TeamEntity = partner });
+        _units[3].Set<CommonUnit>();
+        _stage.Team.Set(new DnaMoreStun { Value = 1 });
+        Place(Attacks.Beaming(Targets.First, Stuns.StunTarget(Values.Value(3))));
+        Fight(0.1f);
+        Assert.Equal(6, new RemainingStunTimeProvider().GetValue(_units[3]), 0.1);
     }
 }

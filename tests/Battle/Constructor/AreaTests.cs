@@ -88,6 +88,8 @@ public sealed class AreaTests : IDisposable
     [InlineData(0.4f, 0.45f, false)]
     [InlineData(0.45f, 0.5f, true)]
     [InlineData(0.5f, 0.5f, true)]
+    [InlineData(0.3f, 0.3f, false)]
+    [InlineData(0.4f, 0.3f, false)]
     [InlineData(0.6f, 0.55f, false)]
     [InlineData(0.55f, 0.45f, true)]
     public void A_mark_on_the_path_meets_each_unit_once_and_from_both_sides(float before, float now, bool meets)

@@ -1,11 +1,13 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Towers;
 using Corvane.Config;
+using Corvane.Content.Recipes;
 using Corvane.Ecs;
 using Corvane.Tests.Battle.Constructor;
 using Xunit;
@@ -179,6 +181,19 @@ public sealed class HeroTests
 
         static bool IsInside(Entity tower) =>
             tower.Get<AbilityList>().AbilitiesEntities[0] is var attack && attack.HasBuff<BubbleGumDamageBuff>() && attack.HasBuff<BubbleGumCritBuff>();
+    }
+
+    [Fact]
+    public void Towers_that_trade_places_have_the_gift_of_both()
+    {
+        using var battle = new HeadlessBattle();
+        Entity[] towers = [battle.Place(TowerIds.Boy, 0, 0), battle.Place(TowerIds.Boy, 1, 0)];
+        var gift = new PlaceBuffs(new FranklinstoneTowerPlaceEffect()).With<BubbleGumDamageBuff>(new ConstantBuff { Buff = new BubbleGumDamageBuff { Value = 1 } });
+        foreach (var tower in towers) gift.Lay().Build(battle.Get<IBuildContext>()).Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+        battle.Step(0.1f);
+        towers[0].SwapPlaces(towers[1]);
+        battle.Step(0.1f);
+        Assert.All(towers, static tower => Assert.Single(tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().OfType<BubbleGumDamageBuff>()));
     }
 
     [Fact]

@@ -32,12 +32,8 @@ public sealed class TowerDistanceCollisionSystem : DistanceCollisionSystem
 
     protected override void Meet(Entity walker, in NormalizedPassedDistance way, EntitySet contacts)
     {
-        var (now, before) = (way.NormalizedValue, way.NormalizedValuePrevious);
         foreach (var place in _places)
-        {
-            var mark = place.Get<NormalizedPassedDistance>().NormalizedValue;
-            if (mark >= Math.Min(now, before) && mark <= Math.Max(now, before) && place.InSameTeam(walker)) contacts.Add(place);
-        }
+            if (way.HasCrossed(place.Get<NormalizedPassedDistance>().NormalizedValue) && place.InSameTeam(walker)) contacts.Add(place);
     }
 }
 

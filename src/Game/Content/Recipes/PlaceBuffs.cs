@@ -21,7 +21,8 @@ public sealed class PlaceBuffs(TowerPlaceEffect kind)
     {
         var give = new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } };
         _give.Add(condition is null ? give : If(condition, give));
-        _take.Add(new RemoveBuffANodeConfig<T>());
+        // Whoever comes from such a place to another has both for a moment.
+        _take.Add(new RemoveBuffANodeConfig<T> { OnlyFirstEntry = true });
         return this;
     }
 

@@ -17,7 +17,8 @@ public static class Stuns
     /// <summary>For a hit. Bosses come round sooner, and a stun that lasts longer goes on.</summary>
     public static NodeConfig StunTarget(IFloatValueProvider seconds)
     {
-        var time = seconds.Of(Entities.Other) * new ModifiedStunDurationProvider() * Values.ForBosses(BossShare);
+        // The bonus is that of who strikes: an enemy of two partners may have come along the other one's road.
+        var time = (seconds * new ModifiedStunDurationProvider()).Of(Entities.Other) * Values.ForBosses(BossShare);
         return OnLinked(Entities.Target,
             If(new RemainingStunTimeProvider() < time,
                 new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new StunDelayEffectData()] },

@@ -33,6 +33,10 @@ public struct PassedDistance : IComponent { public float Distance, DistancePrevi
 public struct NormalizedPassedDistance : IComponent
 {
     public float NormalizedValue, NormalizedValuePrevious, FullDistanceLength;
+
+    /// <summary>Whether the last step led to this mark or over it, from either side.</summary>
+    public readonly bool HasCrossed(float mark) =>
+        mark >= Math.Min(NormalizedValue, NormalizedValuePrevious) && mark <= Math.Max(NormalizedValue, NormalizedValuePrevious);
 }
 
 public struct WayPoints : IComponent { public Vector3[] Points; }

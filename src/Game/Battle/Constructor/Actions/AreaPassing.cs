@@ -56,10 +56,7 @@ public sealed class IfCrossedPathDistanceANodeConfig : AreaPassingNodeConfig
         var hasPassed = false;
         foreach (var candidate in ManySelector.Select(area))
         {
-            if (IsInside(area, candidate)) continue;
-            ref var distance = ref candidate.Get<NormalizedPassedDistance>();
-            var (now, before) = (distance.NormalizedValue, distance.NormalizedValuePrevious);
-            if ((now < mark || before > now) && (now > mark || before < now)) continue;
+            if (IsInside(area, candidate) || !candidate.Get<NormalizedPassedDistance>().HasCrossed(mark)) continue;
             Pass(area, candidate, each, isInside: true);
             hasPassed = true;
         }
