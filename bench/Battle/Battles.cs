@@ -88,7 +88,7 @@ internal static class Battles
 
     private static async Task<IEnumerable<PlayedBattle>> RunProcess(string[] args)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["battles-part", .. args]) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Battles).Assembly.Location, "battles-part", .. args]) { RedirectStandardOutput = true })!;
         var lines = await process.StandardOutput.ReadToEndAsync();
         await process.WaitForExitAsync();
         if (process.ExitCode != 0) throw new InvalidOperationException($"Process {args[0]} ended with {process.ExitCode}.");

@@ -62,24 +62,14 @@ public static class Shapes
     /// <param name="turn">In radians.</param>
     public static void Rays(this SKCanvas canvas, float x, float y, float radius, int count, SKColor colour, float turn = 0)
     {
-        using var builder = new SKPathBuilder();
-        for (var i = 0; i < count; i++)
-        {
-            var (from, to) = (turn + i * MathF.Tau / count, turn + (i + 0.5f) * MathF.Tau / count);
-            builder.MoveTo(x, y);
-            builder.LineTo(x + MathF.Cos(from) * radius, y + MathF.Sin(from) * radius);
-            builder.LineTo(x + MathF.Cos(to) * radius, y + MathF.Sin(to) * radius);
-            builder.Close();
-        }
-        using var path = builder.Detach();
+        using var path = Wedges(x, y, radius, count, turn);
         using var shader = SKShader.CreateRadialGradient(new(x, y), radius, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>In one plain colour, for rays that turn: a turning image, or one with a gradient, would cost far more in each frame.</summary>
-    /// <param name="turn">As a share of a whole one.</param>
-    public static void PlainRays(this SKCanvas canvas, float x, float y, float radius, int count, SKColor colour, float turn)
+    /// <param name="turn">In radians.</param>
+    public static SKPath Wedges(float x, float y, float radius, int count, float turn = 0)
     {
         using var builder = new SKPathBuilder();
         for (var i = 0; i < count; i++)
@@ -87,14 +77,12 @@ public static class Shapes
             builder.MoveTo(x, y);
             for (var side = 0; side < 2; side++)
             {
-                var (sine, cosine) = MathF.SinCos(((i + 0.5f * side) / count + turn) * MathF.Tau);
+                var (sine, cosine) = MathF.SinCos(turn + (i + 0.5f * side) * MathF.Tau / count);
                 builder.LineTo(x + cosine * radius, y + sine * radius);
             }
             builder.Close();
         }
-        using var path = builder.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Color = colour };
-        canvas.DrawPath(path, paint);
+        return builder.Detach();
     }
 
     public static void Fill(this SKCanvas canvas, ReadOnlySpan<SKPoint> corners, Shade shade, float outline = 0, SKColor outlineColour = default)

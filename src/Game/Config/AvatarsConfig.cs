@@ -34,4 +34,4 @@ public sealed record AvatarConfig(
     int Id, string MainSprite, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false, bool IsAssociatedByCharacter = false);
 
 public sealed record FrameConfig(
-    int Id, string NameKey, string MainSprite, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false);
+    int Id, string MainSprite, string Class, string DescriptionBlockKey, bool Free = false, bool PremiumStatus = false);

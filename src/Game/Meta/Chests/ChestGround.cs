@@ -8,8 +8,10 @@ namespace Corvane.Meta.Chests;
 /// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
 public sealed class ChestGround : Behaviour, ICover
 {
-    private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, RayLength = 1480, LightSize = 48;
-    private const int Stars = 30, Rays = 22;
+    private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, LightSize = 48;
+    private const int Stars = 30;
+
+    private static readonly TurningRays Rays = new(1480, 22);
 
     private static readonly PictureArt[] Lights = [new("effects/star4", LightSize), new("effects/dot", LightSize)];
 
@@ -59,7 +61,7 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Alpha = alpha;
         painter.Canvas.Save();
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        painter.Canvas.PlainRays(540, 760, RayLength, Rays, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
+        Rays.Draw(painter.Canvas, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
         painter.Canvas.Restore();
         DrawStars(painter, (float)(time % 1000));
     }

@@ -14,9 +14,9 @@ namespace Corvane.Meta.Menu.Scenery;
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
 {
-    private const float RayLength = 1500, TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
+    private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
 
-    private const int Rays = 18;
+    private static readonly TurningRays Rays = new(1500, 18);
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
         [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
@@ -61,7 +61,7 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        canvas.PlainRays(place.Sun.X, place.Sun.Y, RayLength, Rays, place.Rays.Fade(0.5f * painter.Alpha), time * TurnsPerSecond);
+        Rays.Draw(canvas, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), time * TurnsPerSecond);
         place.DrawFar(painter, time);
         for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
             painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * time + 320) % 1720 - 320, Clouds[i].Y);
