@@ -1,19 +1,32 @@
 using System.Text.Json.Nodes;
+using Autofac;
 using Corvane.Config.Coop;
+using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
+using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
+using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Luck;
+using Corvane.Meta.Mail;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
+using Corvane.Meta.Shop.Trading;
+using Corvane.Meta.Summon;
+using Corvane.Meta.TestSite;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -95,41 +108,44 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData("rating_screen_state", "_stateGifts")]
-    [InlineData("battle_pass_data", "BPStandardRewardTaken")]
-    [InlineData("player_crit_rewards_data", "ClaimData")]
-    [InlineData("dna", "TakenRewards")]
-    [InlineData("purchases", "Counts")]
-    [InlineData("quest_data_key", "LastCompletedCareerId")]
-    public void What_a_damaged_save_has_forgotten_is_not_paid_again(string record, string field)
+    [Fact]
+    public void What_a_damaged_save_has_forgotten_is_not_paid_again()
     {
-        using (var game = new StartedGame(_folder))
+        // On a Wednesday, everything is open.
+        var clock = new TestClock(new(2025, 3, 12, 14, 0, 0));
+        Dictionary<string, int> wealth;
+        using (var game = Start())
         {
-            game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
-            game.Get<QuestsData>().LastCompletedCareerId = CareerQuestController.EndsGuidance;
-            game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
-            game.Get<BattlePassData>().BPPoints.Value = 1500;
-            game.Get<DnaData>().SpendCount = 30;
-            foreach (var tower in game.Get<CharactersStateData>().CharacterStates) tower.Level = 15;
-            game.Get<GlobalCrit>().SyncGlobalCrit();
-            Assert.Equal(5, TakeAll(game));
+            Play(game);
+            Assert.Equal(15, TakeAll(game));
+            // Some of it has opened the way to more.
+            while (TakeAll(game) > 0) { }
             game.Get<DataSaver>().SaveAllData();
+            wealth = Wealth.Of(game);
         }
-        using (var game = new StartedGame(_folder)) Assert.Equal(0, TakeAll(game));
 
         var path = Path.Combine(_folder, "save.json");
-        var save = JsonNode.Parse(File.ReadAllText(path))!;
-        var fields = JsonNode.Parse(save[record]!.GetValue<string>())!;
-        fields[field] = null;
-        save[record] = fields.ToJsonString();
-        File.WriteAllText(path, save.ToJsonString());
-        File.Delete(path + ".old");
-        using (var game = new StartedGame(_folder))
+        var whole = File.ReadAllText(path);
+        (string Record, string Field)[] marks =
+        [
+            ("rating_screen_state", "_stateGifts"), ("battle_pass_data", "BPStandardRewardTaken"), ("player_crit_rewards_data", "ClaimData"), ("dna", "TakenRewards"), ("purchases", "Counts"),
+            ("quest_data_key", "LastCompletedCareerId"), ("shop_state", "GotFreeBattery"),
+        ];
+        var paid = new List<string>();
+        foreach (var (record, field) in marks.Concat(SavedRecords.Keys.Select(static record => (record, ""))))
         {
-            Assert.Equal(0, TakeAll(game));
-            Assert.True(game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance));
+            var save = JsonNode.Parse(whole)!;
+            var fields = JsonNode.Parse(save[record]!.GetValue<string>())!;
+            fields[field] = null;
+            save[record] = field.Length > 0 ? fields.ToJsonString() : null;
+            File.WriteAllText(path, save.ToJsonString());
+            File.Delete(path + ".old");
+            using var game = Start();
+            if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add($"{record} {field}");
         }
+        Assert.Empty(paid);
+
+        StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
     }
 
     [Fact]
@@ -156,25 +172,60 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
+    /// <summary>He has come far, and left everything where it was.</summary>
+    private static void Play(StartedGame game)
+    {
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
+        // The next quest of his career asks for a rank that he has.
+        game.Get<QuestsData>().LastCompletedCareerId = 1022;
+        game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;
+        foreach (var tower in game.Get<CharactersStateData>().CharacterStates) tower.Level = 15;
+        game.Get<GlobalCrit>().SyncGlobalCrit();
+        game.Get<GameCalendar>().BringUpToDate();
+        game.Get<BattlePassData>().BPPoints.Value = 1500;
+        game.Get<ChampionsBattlePassData>().BPPoints.Value = 500;
+        game.Get<TestSitePlayerData>().TestSitePoints.Value = 200;
+        game.Get<CurrencyService>().ChangeCount(ECustomCurrency.Loot, 400, "");
+        game.Get<DnaData>().SpendCount = 30;
+        game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted = true;
+        game.Get<MailController>().AddMail("hill", [new(EInventoryType.HardCurrency, 50)]);
+    }
+
     /// <returns>Of how many kinds there was something.</returns>
     private static int TakeAll(StartedGame game)
     {
         var taken = 0;
         game.Run(() =>
         {
-            var (track, ranks, lab, career, packs) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<CareerQuestController>(), game.Get<GemPacks>());
-            var gifts = 0;
-            for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update()) gifts += ranks.TakeGift(next.Index).Count;
-            int[] kinds =
+            var (track, ranks, lab, packs, wheel) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<GemPacks>(), game.Get<SurvivorsLuckRewardsService>());
+            var (career, summon, coop, week, shop) = (game.Get<CareerQuestController>(), game.Get<CardSummon>(), game.Get<CoopProgress>(), game.Get<MetaGameQuestController>(), game.Get<PurchaseService>());
+            track.Update();
+            bool[] kinds =
             [
-                gifts, game.Get<BattlePassController>().ClaimAll().Received.Count, game.Get<CritRewardsService>().ClaimAll().Received.Count,
-                Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count),
-                packs.Packs.Select(packs.GetDeal).Where(deal => game.Get<PurchaseService>().GetPrice(deal) is null).Sum(deal => game.Get<PurchaseService>().Buy(deal).Received.Count),
+                TakeEach(() => track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open ? ranks.TakeGift(next.Index) : [], track.Update),
+                game.Get<BattlePassController>().ClaimAll().IsDone, game.Get<ChampionsBattlePassController>().ClaimAll().IsDone, game.Get<TestSitePass>().ClaimAll().IsDone, game.Get<CritRewardsService>().ClaimAll().IsDone,
+                Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count) > 0,
+                Buy(packs.Packs.Select(packs.GetDeal)), Buy([game.Get<Trader>().GetGift()]), Buy([game.Get<DailyPower>().GetDeal()]) | Buy([game.Get<DailyPower>().GetDeal()]),
+                TakeEach(() => new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>().SelectMany(quest => career.Claim(quest).Received).ToArray()),
+                TakeEach(() => wheel.Spin(isPremium: false)?.Receipt.Received ?? []),
+                TakeEach(() => summon.SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received),
+                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).ToArray()),
+                TakeEach(week.TakeReward),
+                TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
             ];
-            taken = kinds.Count(static kind => kind > 0);
+            taken = kinds.Count(static kind => kind);
             return Task.CompletedTask;
+
+            bool Buy(IEnumerable<Deal> deals) => deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
         });
         return taken;
+
+        static bool TakeEach(Func<IReadOnlyList<InventoryItem>> take, Action? goOn = null)
+        {
+            var count = 0;
+            for (; take().Count > 0; count++) goOn?.Invoke();
+            return count > 0;
+        }
     }
 
     private static (string Id, string Cards, string Currency, string Gifts) Read(StartedGame game) => (

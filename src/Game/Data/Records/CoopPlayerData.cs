@@ -27,6 +27,8 @@ public sealed class CoopPlayerData : ISaveData
         foreach (var chapter in Chapters) chapter.Stages.RemoveAll(static stage => stage is null);
     }
 
+    public void OnLost(DateTimeService clock) => RestoreTicketsDate = clock.Today.AddDays(1);
+
     public CoopChapterData? GetChapter(int number) => Chapters.Find(chapter => chapter.Number == number);
 
     /// <summary>The record of a stage that was perhaps never played.</summary>

@@ -1,7 +1,7 @@
 namespace Corvane.Data.Saves;
 
 /// <summary>Loads all records at the start and saves them whenever the game may end.</summary>
-public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage storage)
+public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage storage, DateTimeService clock)
 {
     private readonly ISaveData[] _records = [.. records];
     private bool _loaded;
@@ -9,6 +9,7 @@ public sealed class DataSaver(IEnumerable<ISaveData> records, LocalStorage stora
     public void Load()
     {
         foreach (var record in _records) storage.Load(record);
+        foreach (var record in _records.Where(storage.HasLost)) record.OnLost(clock);
         _loaded = true;
     }
 

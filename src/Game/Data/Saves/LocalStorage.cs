@@ -18,7 +18,7 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
     private static readonly string CardsKey = SavedRecords.KeyOf(new CharactersStateData());
 
     private readonly HashSet<ISaveData> _marked = [];
-    private readonly HashSet<(ISaveData, string)> _lost = [];
+    private readonly HashSet<(ISaveData Record, string Property)> _lost = [];
     private bool _isOver;
     private bool? _isOlderOwn;
 
@@ -83,6 +83,9 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
 
     /// <summary>The save of a player who has played doesn't tell what a property held.</summary>
     public bool HasLost(ISaveData record, string property) => _lost.Contains((record, property));
+
+    /// <summary>It doesn't tell what some property held.</summary>
+    public bool HasLost(ISaveData record) => _lost.Any(lost => lost.Record == record);
 
     /// <summary>Returns when everything saved is on the disk.</summary>
     public void ForceSave()

@@ -2,6 +2,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
 using R3;
 
 namespace Corvane.Meta.Quests;
@@ -11,7 +12,7 @@ namespace Corvane.Meta.Quests;
 /// Where he is on the chain opens other parts of the game.
 /// </summary>
 public sealed class CareerQuestController(
-    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles, GameEventsController events) : IStartStep
+    QuestsConfig config, QuestEngine engine, QuestRecords records, QuestsData data, BattleResultsData battles, GameEventsController events, LocalStorage storage) : IStartStep
 {
     /// <summary>The quest behind which passes and daily quests open.</summary>
     public const int OpensQuests = 1004;
@@ -66,9 +67,17 @@ public sealed class CareerQuestController(
         GoOn();
     });
 
-    /// <summary>The quest that the player has tells how far he was, when a damaged save has forgotten it.</summary>
-    private int FindLastCompleted() =>
-        (data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place ? Chain.ElementAt(place - 2).Id : data.LastCompletedCareerId;
+    /// <summary>
+    /// A damaged save may have forgotten how far the player was. The quest that he has tells it; without one, every chapter of which
+    /// he has reached something counts as done.
+    /// </summary>
+    private int FindLastCompleted()
+    {
+        if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place) return Chain.ElementAt(place - 2).Id;
+        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chapters.LastOrDefault(chapter => chapter.Subs.Any(engine.IsReached)) is { } last
+            ? last.Main.Id
+            : data.LastCompletedCareerId;
+    }
 
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));
 

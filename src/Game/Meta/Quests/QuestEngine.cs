@@ -44,7 +44,16 @@ public sealed class QuestEngine(
         : new(config, record, _kinds.Value[config.Type], _ => Save());
 
     /// <summary>A quest that the player doesn't have yet, to look at.</summary>
-    public Quest Preview(QuestConfig config) => Open(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType });
+    public Quest Preview(QuestConfig config) =>
+        new(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType }, _kinds.Value[config.Type], static _ => { });
+
+    /// <summary>Whoever gets the quest has done it already.</summary>
+    public bool IsReached(QuestConfig config)
+    {
+        var quest = Preview(config);
+        quest.CountWhatIsDone();
+        return quest.IsCompleted;
+    }
 
     public void Save()
     {

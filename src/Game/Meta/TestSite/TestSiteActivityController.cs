@@ -64,7 +64,6 @@ public sealed class TestSiteActivityController(
 
     void IStartStep.Start()
     {
-        pass.Fit();
         premium.ChangedPremiumStatusEvent += () =>
         {
             if (IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();

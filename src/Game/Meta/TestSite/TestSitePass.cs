@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
@@ -23,7 +24,7 @@ public sealed class TestSitePass(
     DateTimeService dateTime,
     AnalyticsHelper analytics,
     GameEventsController events,
-    LocalStorage storage) : PassTrack(purchases, events)
+    LocalStorage storage) : PassTrack(purchases, events), IStartStep
 {
     /// <summary>The last chest is the same for all players.</summary>
     public const int LastChestRank = 1;
@@ -78,8 +79,15 @@ public sealed class TestSitePass(
         Tell();
     }
 
+    /// <summary>Where the save has forgotten what was taken, all that was reached counts as taken.</summary>
+    public void Start()
+    {
+        Fit();
+        MarkTaken(storage.HasLost(data, nameof(data.Levels)) ? [.. Waiting] : [], storage.HasLost(data, nameof(data.ClaimedChestsCount)) ? WaitingChests : 0);
+    }
+
     /// <summary>The table may have got more levels since the record was written.</summary>
-    public void Fit()
+    private void Fit()
     {
         if (Levels.Length >= Config.BPLevels.Count) return;
         data.Levels = [.. Levels, .. Enumerable.Range(Levels.Length, Config.BPLevels.Count - Levels.Length).Select(static _ => new TestSiteLevelData())];

@@ -51,6 +51,12 @@ public sealed class ShopStateData : ISaveData
 
     public List<HeroShopItemData> HeroItemsData { get; set; } = [];
 
+    public void OnLost(DateTimeService clock)
+    {
+        (GotFreeBattery, GotAdsAccum, LastRegenerateFreeAccums) = (true, true, clock.Today);
+        (SelectedGift.State, LastUtcTimeRegeneratedItems) = (EStateProductType.Bought, clock.UtcNow);
+    }
+
     private IEnumerable<Dictionary<int, bool>> Markers =>
         [OffersInShopMarkersOnCreate, OffersInShopMarkersOnHalfTime, OffersInShopMarkersOnOneHour];
 

@@ -27,6 +27,12 @@ public sealed class TestSitePlayerData : ISaveData
 
     public int GotAdsTicketCount { get; set; }
 
+    public void OnLost(DateTimeService clock)
+    {
+        (LastReInitializeData, NextRestoreTicketsDate) = (clock.Now, clock.Today.AddDays(1));
+        (GotAdsTicketCount, NextAdsRestoreTicketsDateUtc) = (int.MaxValue, clock.UtcNow.Date.AddDays(1));
+    }
+
     public void Reset()
     {
         TestSitePoints.Value = 0;

@@ -55,7 +55,14 @@ public sealed class Trader(
             storage.Save(data);
         }
         if (_trades > 0) return;
-        if (data.SelectedProducts is not { Count: Products } || clock.UtcNow >= NextVisit) BringGoods();
+        if (clock.UtcNow >= NextVisit) BringGoods();
+        else if (data.SelectedProducts is not { Count: Products })
+        {
+            // A damaged save has lost his goods. That brings nobody a second gift.
+            var state = data.SelectedGift.State;
+            BringGoods();
+            data.SelectedGift.State = state;
+        }
         else if (data.LastUtcTimeRegeneratedItems > clock.UtcNow)
         {
             // The clock was set back: he neither comes for that, nor stays away for days.
