@@ -5,8 +5,10 @@ using Corvane.Data.Saves;
 namespace Corvane.Services;
 
 /// <summary>The game needs no server, so it counts as connected until a developer or a test says otherwise.</summary>
-public sealed class InternetChecker(NetworkData network, LocalStorage storage) : ICalendarDay
+public sealed class InternetChecker(NetworkData network, LocalStorage storage, TimeProvider clock) : ICalendarDay
 {
+    private long _offlineSince;
+
     /// <summary>Raised with the new answer whenever it changes.</summary>
     public event Action<bool>? OnChecked;
 
@@ -17,11 +19,14 @@ public sealed class InternetChecker(NetworkData network, LocalStorage storage) :
         {
             if (field == value) return;
             field = value;
-            if (!value) network.NoInternetCountInDay++;
+            if (!value) (_offlineSince, network.NoInternetCountInDay) = (clock.GetTimestamp(), network.NoInternetCountInDay + 1);
             storage.Save(network);
             OnChecked?.Invoke(value);
         }
     } = true;
+
+    /// <summary>0 while there is a connection.</summary>
+    public double OfflineSeconds => HasInternet ? 0 : clock.GetElapsedTime(_offlineSince).TotalSeconds;
 
     public void StartCalendarDay()
     {

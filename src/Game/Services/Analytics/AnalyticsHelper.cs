@@ -86,8 +86,14 @@ public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData batt
     /// <summary>Nobody came, and the player searches again.</summary>
     public void LogOpponentNotFound() => analytics.LogEvent("opponent_not_found", ("battle_count", battles.CommonCompletedBattles.Value + 1));
 
-    public void LogInternetChecker(bool hasInternet, int lossesOfDay) => analytics.LogEvent(
-        "internet_checker", ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("no_internet_count_day", lossesOfDay));
+    /// <param name="hasDelivered">Events have reached their server a moment ago.</param>
+    public void LogInternetChecker(bool hasInternet, bool hasDelivered, int lossesOfDay) => analytics.LogEvent(
+        "internet_checker",
+        ("no_internet", hasInternet ? 0 : 1), ("reconnect", hasInternet ? 1 : 0), ("was_active_our_server", hasDelivered ? 1 : 0), ("no_internet_count_day", lossesOfDay));
+
+    /// <summary>The player can't get into a battle.</summary>
+    public void LogInternetCheckerGateBlocked(double offlineSeconds) =>
+        analytics.LogEvent("internet_checker_gate_blocked", ("offline_seconds", (int)Math.Round(offlineSeconds)));
 
     public void LogBattleStart(SceneDataTransfer scene) => analytics.LogEvent(
         "battle_start",

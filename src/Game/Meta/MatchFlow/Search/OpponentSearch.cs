@@ -4,6 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Frame;
 using Corvane.Services;
+using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.MatchFlow.Search;
 
@@ -18,15 +19,20 @@ public enum ESearchResult
 
 /// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
 public sealed class OpponentSearch(
-    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
+    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, AnalyticsHelper analytics, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
 {
     private const float Longest = 19.8f;
 
     public async Task<ESearchResult> Run(ILifetime owner)
     {
         var (start, delay) = (clock.RealTime, DrawDelay());
-        // Without a connection nobody comes, however long ago the wait is over.
-        if (await waits.Until(() => Passed() >= Longest || (Passed() >= delay && internet.HasInternet), owner)) return ESearchResult.Ended;
+        if (await waits.Until(() => Passed() >= Math.Min(delay, Longest), owner)) return ESearchResult.Ended;
+        if (!internet.HasInternet)
+        {
+            // Nobody comes, however long ago the wait is over.
+            analytics.LogInternetCheckerGateBlocked(internet.OfflineSeconds);
+            if (await waits.Until(() => Passed() >= Longest || internet.HasInternet, owner)) return ESearchResult.Ended;
+        }
         if (Passed() < Longest) return ESearchResult.Found;
         return internet.HasInternet ? ESearchResult.NobodyThere : ESearchResult.Ended;
 
