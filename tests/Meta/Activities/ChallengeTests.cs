@@ -31,6 +31,12 @@ public sealed class ChallengeTests
         Assert.False(challenge.CanReroll);
 
         player.Wait(0.1f);
+        // The first time he is told that he has only a day.
+        player.Tap("ACCEPT");
+        player.Wait(1);
+        Assert.True(challenge.IsOffered);
+        player.Tap("Tap");
+        player.Wait(1);
         player.Tap("ACCEPT");
         challenge.Quest.Add(challenge.Quest.Target);
         Assert.NotEmpty(challenge.Claim().Received);

@@ -44,6 +44,9 @@ public sealed class ChallengeQuestController(
 
     public Quest? Quest { get; private set; }
 
+    /// <summary>The player has read that he has only a day.</summary>
+    public bool IsIntroduced => Save.JoinData.ShowedTutorial;
+
     public EImageContainerType Info => activities.ChallengeQuest.Info;
 
     public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;

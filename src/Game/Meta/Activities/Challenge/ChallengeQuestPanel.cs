@@ -65,9 +65,15 @@ public sealed class ChallengeQuestPanel(
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(challenge.Info)));
 
+    private void Accept()
+    {
+        if (challenge.IsIntroduced) challenge.Accept();
+        else Explain();
+    }
+
     private void AddChoice()
     {
-        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, challenge.Accept));
+        _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
         if (challenge.CanReroll)
             _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
