@@ -7,12 +7,14 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Ecs;
+using Corvane.Meta.MatchFlow.Players;
 using Corvane.Ui;
 
 namespace Corvane.Dev.Methods;
 
 /// <summary>How bots play: in the next battles, and at once in the one that is played.</summary>
-public sealed class DebugMethodsBots(SceneLoader scenes, SceneDataTransfer battle, DevSettings settings, BotsData bots, CoopPlayerData coop, MetaGameActivityData events)
+public sealed class DebugMethodsBots(
+    SceneLoader scenes, SceneDataTransfer battle, DevSettings settings, BotsData bots, PlayerRatingData rating, PvpPlayersDataBuilder rivals, CoopPlayerData coop, MetaGameActivityData events)
 {
     /// <summary>Of the battle that is played, else of the next one.</summary>
     public int Difficulty => World?.FindOpponent() is { } rival ? rival.Get<Bot>().BotDifficulty : bots.BotDifficulty.Value;
@@ -21,6 +23,15 @@ public sealed class DebugMethodsBots(SceneLoader scenes, SceneDataTransfer battl
     public int CoopDifficulty => battle.BattleData is { } last ? coop.GetChapter(last.CoopChapter)?.GetStage(last.CoopStage)?.BotDifficulty ?? 0 : 0;
 
     public int TestSiteDifficulty => events.TestSiteData.BotDifficulty;
+
+    /// <summary>Beyond the limit, very hard rivals come.</summary>
+    public int RatingWonToday
+    {
+        get => rating.LimitRatingPoints.Value;
+        set => rating.LimitRatingPoints.Value = value;
+    }
+
+    public int RatingLimit => rivals.RatingLimit;
 
     public bool StandStill
     {

@@ -7,7 +7,7 @@ using Corvane.Meta.Economy;
 
 namespace Corvane.Dev.Methods;
 
-/// <summary>What developers do to the collection. Only talents can be lost by it.</summary>
+/// <summary>What developers do to the collection.</summary>
 public sealed class DebugMethodsCards(
     InventoryItemsService items, TowersConfig towers, HeroesConfig heroes, EmojisConfig emojis, AvatarsConfig avatars,
     CharactersStateData characters, DeckStateData decks, HeroesStateData heroStates, EmojisStateData emojiStates, InventoryItemsData inventory, GlobalCrit crit, LocalStorage storage)
@@ -16,11 +16,24 @@ public sealed class DebugMethodsCards(
 
     public void OpenAllCharacters()
     {
-        foreach (var tower in towers.Towers.Where(static tower => !tower.InDevelop))
+        foreach (var tower in towers.Towers.Where(static tower => !tower.InDevelop)) Open(tower.Id);
+    }
+
+    public bool Has(TowerConfig tower) => characters.FindById(tower.Id).Found;
+
+    /// <summary>Gives the card, or takes it with its levels and talents. What stands in a deck stays.</summary>
+    public void Switch(TowerConfig tower)
+    {
+        if (!Has(tower))
         {
-            Give(EInventoryType.UnblockCharacterCard, 1, tower.Id);
-            if (!characters.FindById(tower.Id).Found) Give(EInventoryType.CharacterCard, 1, tower.Id);
+            Open(tower.Id);
+            return;
         }
+        if (decks.Decks.Any(deck => deck.TowerIds.Contains(tower.Id))) return;
+        var state = characters.FindById(tower.Id);
+        (state.Found, state.New, state.Cards, state.Level, state.LastOpenedTalentSectionIndex) = (false, false, 0, towers.GetOpenLevel(tower.RarityType), -1);
+        storage.Save(characters);
+        crit.SyncGlobalCrit();
     }
 
     public void OpenAllHeroes()
@@ -64,6 +77,12 @@ public sealed class DebugMethodsCards(
         foreach (var deck in decks.Decks) deck.TalentIds.Clear();
         storage.Save(characters);
         storage.Save(decks);
+    }
+
+    private void Open(int tower)
+    {
+        Give(EInventoryType.UnblockCharacterCard, 1, tower);
+        if (!characters.FindById(tower).Found) Give(EInventoryType.CharacterCard, 1, tower);
     }
 
     private void Give(EInventoryType type, int count, int id) => items.PipelineApplyReward(new InventoryItem(type, count, id), "");

@@ -15,6 +15,8 @@ public sealed class BotsPage(DebugMethodsBots bots, DevSettings settings, Heroes
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Note(() => $"Difficulty: {bots.Difficulty}, in co-op {bots.CoopDifficulty}, at the test site {bots.TestSiteDifficulty}"),
+        Lines.Note(() => $"Who wins more than {bots.RatingLimit} of rating in a day meets very hard ones"),
+        Lines.Number("Won today", () => bots.RatingWonToday, won => bots.RatingWonToday = won, most: 20_000),
         Lines.Toggle("Has the player's deck", () => settings.IsBotDeckEqualToPlayerDeck, on => settings.IsBotDeckEqualToPlayerDeck = on),
         Lines.Toggle("Plays for the player, too", () => bots.PlayForPlayer, on => bots.PlayForPlayer = on),
         Lines.Toggle("Stands still", () => bots.StandStill, on => bots.StandStill = on),

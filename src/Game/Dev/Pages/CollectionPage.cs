@@ -1,13 +1,15 @@
 using Corvane.Config;
+using Corvane.Config.Cards;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
 /// <summary>The whole collection at once.</summary>
 [DevPage(EDevGroup.DATA, "Collection")]
-public sealed class CollectionPage(DebugMethodsCards cards) : DevPage
+public sealed class CollectionPage(DebugMethodsCards cards, TowersConfig towers, LocalizationManager texts) : DevPage
 {
     private int _level = GameConstants.MaxCharacterLevel;
 
@@ -18,5 +20,7 @@ public sealed class CollectionPage(DebugMethodsCards cards) : DevPage
         Lines.Number("Level", () => _level, level => _level = level, least: 1, most: GameConstants.MaxCharacterLevel),
         Lines.Buttons(("Set the level of all found towers", () => cards.SetTowersLevel(_level))),
         Lines.Buttons(("Forget talents", cards.ClearTalents)),
+        Lines.Heading("What the player has; towers of his decks stay"),
+        Lines.Choices(5, cards.Has, (tower, _) => cards.Switch(tower), towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower))),
     ];
 }

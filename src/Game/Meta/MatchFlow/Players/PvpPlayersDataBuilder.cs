@@ -1,5 +1,6 @@
 using Corvane.Battle.Setup;
 using Corvane.Config;
+using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Profile;
@@ -20,11 +21,15 @@ public sealed class PvpPlayersDataBuilder(
 {
     private const float HighestDamageOfHardBot = 25;
 
+    /// <summary>What the player may win in a day.</summary>
+    public int RatingLimit => Bot.GetRatingPointLimit(statistic.PVPWinRate);
+
+    private BotConfig Bot => config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
+
     public BattleSetup Build()
     {
-        var bot = config.ResourcesConfig.BotsConfigurationConfig.GetBotConfig(EBattleMode.Pvp, results.CompletedEntryLevels.Value, ratings.CurrentRank);
-        var user = players.CreateUser();
-        var isOverLimit = rating.LimitRatingPoints.Value > bot.GetRatingPointLimit(statistic.PVPWinRate);
+        var (bot, user) = (Bot, players.CreateUser());
+        var isOverLimit = rating.LimitRatingPoints.Value > RatingLimit;
         rating.WasOverRatingLimitLastBattle = isOverLimit;
         var difficulty = isOverLimit ? GameConstants.MaxBotDifficulty : Math.Clamp(bots.BotDifficulty.Value, 0, GameConstants.MaxBotDifficulty);
 
