@@ -105,9 +105,10 @@ public sealed class OffersService(
     public bool CanCome(OfferFullData offer) => filters.FindRefusal(offer) is null && contexts.CanCreate(offer);
 
     /// <summary>Its time begins.</summary>
-    public IdleOfferInfo Begin(OfferFullData full)
+    /// <param name="context">What it is about; else one is drawn.</param>
+    public IdleOfferInfo Begin(OfferFullData full, IContext? context = null)
     {
-        var offer = new IdleOfferInfo { Id = full.Id, Context = contexts.Create(full), DisplayedAtTicks = clock.Now.Ticks };
+        var offer = new IdleOfferInfo { Id = full.Id, Context = context ?? contexts.Create(full), DisplayedAtTicks = clock.Now.Ticks };
         data.IdleOffers.Add(offer);
         markers.AddMarkersOnOfferCreate(KeyOf(offer));
         data.DisplayedOffersByMoments.RemoveAll(moment => moment.Id == full.Id && Equals(moment.Context, offer.Context));
