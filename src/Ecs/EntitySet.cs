@@ -23,6 +23,12 @@ public sealed class EntitySet : IReadOnlyList<Entity>
 
     public bool Remove(Entity entity) => _order.Remove(entity);
 
+    public void RemoveDead()
+    {
+        for (var i = _order.Length - 1; i >= 0; i--)
+            if (!_order[i].IsValid()) _order.RemoveAt(i);
+    }
+
     public void Clear() => _order.Clear();
 
     public FastList<Entity>.Enumerator GetEnumerator() => _order.GetEnumerator();

@@ -14,6 +14,13 @@ public static class EntityExtensions
         return true;
     }
 
+    /// <summary>Each of the two finds the other as its <see cref="HitTargetTemp"/>.</summary>
+    public static void LinkWith(this Entity entity, Entity other)
+    {
+        entity.Set(new HitTargetTemp { Entity = other });
+        other.Set(new HitTargetTemp { Entity = entity });
+    }
+
     public static bool TryGetPosition(this Entity entity, out Vector3 position)
     {
         var isMoved = entity.Has<PositionComponent>();

@@ -84,7 +84,7 @@ public sealed class TreeTests : IDisposable
     private sealed class Unbuildable : IManySelector
     {
         public void OnBuild(IBuildContext context) => throw new InvalidOperationException("No such thing.");
-        public Selection Select(Entity entity) => Selection.Empty;
+        public Selection Select(Entity entity) => default;
     }
 
     [Fact]

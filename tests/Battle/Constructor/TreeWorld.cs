@@ -91,6 +91,6 @@ internal sealed class Number(Func<int> value) : IIntValueProvider, IFloatValuePr
 
 internal sealed class Found(params Entity?[] entities) : IManySelector, ISelector
 {
-    public Selection Select(Entity entity) => Selection.Of(entities);
+    public Selection Select(Entity entity) => new(entities);
     public Entity? GetEntity(Entity entity) => entities.FirstOrDefault();
 }

@@ -14,6 +14,7 @@ public struct TargetEntity : IComponent { public Entity? Target; }
 [Ops(Set | Copy | Has | Filters)]
 public struct NsSourceDamageLink : IComponent { public Entity Source; }
 
+/// <summary>Whom the entity has to do with right now: who is hit, who was selected or came near.</summary>
 [Ops(Remove | Has)]
 public struct HitTargetTemp : IComponent { public Entity Entity; }
 

@@ -7,7 +7,7 @@ namespace Corvane.Battle.Constructor;
 /// One step of a tree that is performed on an entity. The step answers the entity on which the children go on,
 /// or null to end this branch; its siblings run in any case. Many entities may share one tree.
 /// </summary>
-public class Node : IEnumerable<Node>, IDisposable
+public abstract class Node : IEnumerable<Node>, IDisposable
 {
     public NodeList Children { get; set; } = [];
 

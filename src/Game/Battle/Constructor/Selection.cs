@@ -8,10 +8,6 @@ namespace Corvane.Battle.Constructor;
 /// </summary>
 public readonly struct Selection(IReadOnlyList<Entity?>? entities)
 {
-    public static Selection Empty => default;
-
-    public static Selection Of(IReadOnlyList<Entity?>? entities) => new(entities);
-
     /// <summary>The list itself, to change it; nothing when the selector has found a set or an array.</summary>
     public FastList<Entity>? List => entities as FastList<Entity>;
 

@@ -5,6 +5,12 @@ namespace Corvane.Battle.Effects;
 
 public static class DelayEffectExtensions
 {
+    public static void AddDelayEffect(this Entity entity, in DelayEffect effect)
+    {
+        if (!entity.Has<DelayEffects>()) entity.Set<DelayEffects>();
+        (entity.Get<DelayEffects>().Effects ??= new()).Add(effect);
+    }
+
     /// <summary>Finds the first delayed tree of this kind that waits on the entity.</summary>
     public static bool TryGetDelayEffect<T>(this Entity entity, out DelayEffect found) where T : class, IDelayEffectData
     {

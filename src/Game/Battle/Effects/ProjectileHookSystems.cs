@@ -19,9 +19,7 @@ public sealed class NsColliderEffectSystem : HookSystem<ColliderEffect>
 
     protected override void Update(Entity entity, float deltaTime)
     {
-        if (entity.Get<ColliderEffect>().Overlap is { } inside)
-            for (var i = inside.Count - 1; i >= 0; i--)
-                if (!inside[i].IsValid()) inside.Remove(inside[i]);
+        entity.Get<ColliderEffect>().Overlap?.RemoveDead();
         base.Update(entity, deltaTime);
     }
 }

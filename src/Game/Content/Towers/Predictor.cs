@@ -1,8 +1,8 @@
 using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Actions;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.BuffProviders;
-using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Transfers;

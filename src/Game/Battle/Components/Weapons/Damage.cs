@@ -40,6 +40,9 @@ public struct DamageModificator : IComponent
     /// <summary>How much further than usual armour can fall.</summary>
     public float AdditionalArmorLimitReduction;
 
+    /// <summary>The hit takes all health that is left.</summary>
+    public readonly bool IsKill => PhysicalProceedKill || ElementalProceedKill;
+
     public readonly bool PhysicalIsHealing => PhysicalHealingMultiplicative < 0;
     public readonly bool ElementalIsHealing => ElementalHealingMultiplicative < 0;
 

@@ -29,9 +29,8 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
 
         var before = health.Value;
         var raw = GetDamage(entity.Get<NcDamageValue>(), modificator);
-        var isKill = modificator.PhysicalProceedKill || modificator.ElementalProceedKill;
         // Healing has no upper end.
-        var applied = isKill ? before : raw > 0 ? Math.Min(raw, before) : raw;
+        var applied = modificator.IsKill ? before : raw > 0 ? Math.Min(raw, before) : raw;
         health.Value -= applied;
         var isLast = applied > 0 && applied.IsNear(before);
 
@@ -68,7 +67,7 @@ public sealed class ApplyDamageANodeConfig : ActionNodeConfig
         announced.SetComponentFromEntity<PositionComponent>(target);
         announced.Set(modificator);
         announced.Set(change);
-        if (modificator.PhysicalProceedKill || modificator.ElementalProceedKill) announced.Set<InstantKillTag>();
+        if (modificator.IsKill) announced.Set<InstantKillTag>();
         announced.SetComponentFromEntity<InTeam>(hit);
         announced.SetComponentFromEntity<TowerTypeId>(hit);
         if (change.IsCritical || ForceIgnoreDamageTextTimeout) announced.Set<IgnoreDamageTextTimeout>();

@@ -30,11 +30,7 @@ public abstract class AreaPassingNodeConfig : HoldingNodeConfig
 
     private protected void Pass(Entity area, Entity passing, Node each, bool isInside)
     {
-        if (UseHitTempEntity)
-        {
-            area.Set(new HitTargetTemp { Entity = passing });
-            passing.Set(new HitTargetTemp { Entity = area });
-        }
+        if (UseHitTempEntity) area.LinkWith(passing);
         each.Children[0].Perform(passing);
         var overlap = area.Get<ColliderEffect>().Overlap ??= new();
         if (isInside) overlap.Add(passing);

@@ -2,6 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;
+using Corvane.Battle.Effects;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions;
@@ -12,9 +13,22 @@ public abstract class AddDelayConfig : NodeConfig
     /// <summary>Works out the times for each entity anew.</summary>
     public DelayEffectInitializer? DelayEffectInitializer { get; init; }
 
-    protected sealed override Node BuildSelf(IBuildContext context) => new AddDelayEffectANode(BuildEffect(context), DelayEffectInitializer);
+    protected sealed override Node BuildSelf(IBuildContext context) => new Adder(BuildEffect(context), DelayEffectInitializer);
 
     protected abstract DelayEffect BuildEffect(IBuildContext context);
+
+    private sealed class Adder(DelayEffect template, DelayEffectInitializer? initializer) : Node
+    {
+        protected override Entity? SelfPerform(Entity? entity)
+        {
+            if (entity is null) return null;
+            var effect = template;
+            initializer?.InitializeDelayEffect(entity, ref effect);
+            if (effect.PostRemainingDelayMultiplier is { } multiplier) effect.RemainingDelay *= multiplier.GetValue(entity);
+            entity.AddDelayEffect(effect);
+            return entity;
+        }
+    }
 }
 
 /// <summary>Its own children run later.</summary>
@@ -44,43 +58,29 @@ public sealed class AddDelayPartEffectANodeConfig : AddDelayConfig
         new() { Data = DelayEffectData, Node = PartEffect.NodeConfig.Build(context) };
 }
 
-public sealed class AddDelayEffectANode(DelayEffect template, DelayEffectInitializer? initializer) : Node
-{
-    protected override Entity? SelfPerform(Entity? entity)
-    {
-        if (entity is null) return null;
-        var effect = template;
-        initializer?.InitializeDelayEffect(entity, ref effect);
-        if (effect.PostRemainingDelayMultiplier is { } multiplier) effect.RemainingDelay *= multiplier.GetValue(entity);
-        if (!entity.Has<DelayEffects>()) entity.Set<DelayEffects>();
-        (entity.Get<DelayEffects>().Effects ??= new()).Add(effect);
-        return entity;
-    }
-}
-
 /// <summary>Stands inside a delayed tree and lets it run more often.</summary>
 public sealed class AddRepeatDelayEffectANodeConfig : NodeConfig
 {
     public required int AddCount { get; init; }
     public DelayEffectInitializer? ReInitializer { get; init; }
 
-    protected override Node BuildSelf(IBuildContext context) => new AddRepeatDelayEffectANode(AddCount, ReInitializer);
-}
+    protected override Node BuildSelf(IBuildContext context) => new Repeater(AddCount, ReInitializer);
 
-public sealed class AddRepeatDelayEffectANode(int addCount, DelayEffectInitializer? initializer) : Node
-{
-    protected override Entity? SelfPerform(Entity? entity)
+    private sealed class Repeater(int addCount, DelayEffectInitializer? initializer) : Node
     {
-        if (entity is null || entity.Get<DelayEffects>().Effects is not { } effects) return null;
-        foreach (ref var effect in effects.AsSpan())
+        protected override Entity? SelfPerform(Entity? entity)
         {
-            // Others may have put the same kind of tree on the entity.
-            if (!effect.Node.Contains(this)) continue;
-            initializer?.InitializeDelayEffect(entity, ref effect);
-            effect.RepeatCount += addCount;
-            return entity;
+            if (entity is null || entity.Get<DelayEffects>().Effects is not { } effects) return null;
+            foreach (ref var effect in effects.AsSpan())
+            {
+                // Others may have put the same kind of tree on the entity.
+                if (!effect.Node.Contains(this)) continue;
+                initializer?.InitializeDelayEffect(entity, ref effect);
+                effect.RepeatCount += addCount;
+                return entity;
+            }
+            return null;
         }
-        return null;
     }
 }
 

@@ -14,8 +14,7 @@ public sealed class AddEntityInEntityCollectionANodeConfig : ActionNodeConfig
     protected override void Act(Entity entity)
     {
         var members = VolleyCacheEntityProvider.GetEntity(entity)!.Get<EntityCollection>().Data ??= new();
-        for (var i = members.Count - 1; i >= 0; i--)
-            if (!members[i].IsValid()) members.Remove(members[i]);
+        members.RemoveDead();
         members.Add(TargetEntityProvider.GetEntity(entity)!);
     }
 }

@@ -89,17 +89,19 @@ public sealed class RemoveSelfFromNeighbourANodeConfig : ActionNodeConfig
 }
 
 /// <summary>Red or blue by chance; in co-op always blue, since there is nobody to curse.</summary>
-public sealed class InitializeAiPhaseANodeConfig : ActionNodeConfig
+public sealed class InitializeAiPhaseANodeConfig : ChanceNodeConfig
 {
     private const int Blue = 1, Red = 2;
 
-    private Random _random = null!;
     private bool _isCoop;
 
-    protected override void OnBuild(IBuildContext context) =>
-        (_random, _isCoop) = (context.Storage.Random, context.Storage.BattleMode == EBattleMode.Coop);
+    protected override void OnBuild(IBuildContext context)
+    {
+        base.OnBuild(context);
+        _isCoop = context.Storage.BattleMode == EBattleMode.Coop;
+    }
 
-    protected override void Act(Entity entity) => entity.SetTowerPhase(_isCoop || _random.NextSingle() < 0.5f ? Blue : Red);
+    protected override void Act(Entity entity) => entity.SetTowerPhase(_isCoop || ComesTrue(0.5f) ? Blue : Red);
 }
 
 public sealed class ChangePhaseANodeConfig : ActionNodeConfig
@@ -119,17 +121,13 @@ public sealed class ChangePhaseANodeConfig : ActionNodeConfig
 }
 
 /// <summary>Lets Rumbo rage: by chance, and only among enough enemies.</summary>
-public sealed class PhaseRandomRumboANodeConfig : ActionNodeConfig
+public sealed class PhaseRandomRumboANodeConfig : ChanceNodeConfig
 {
-    private Random _random = null!;
-
     public required IManySelector ManySelector { get; init; }
-
-    protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
 
     protected override Entity? Next(Entity entity)
     {
         ref var rumbo = ref entity.Get<NcRumbo>();
-        return _random.NextSingle() < rumbo.ChanceTransit && ManySelector.Select(entity).Count() >= rumbo.MinUnitCount ? entity : null;
+        return ComesTrue(rumbo.ChanceTransit) && ManySelector.Select(entity).Count() >= rumbo.MinUnitCount ? entity : null;
     }
 }

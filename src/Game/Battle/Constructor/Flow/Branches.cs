@@ -1,4 +1,3 @@
-using Corvane.Battle.Components;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Flow;
@@ -32,11 +31,7 @@ public sealed class IfSelectorSNodeConfig : IfNodeConfig
         var selected = Selector.GetEntity(entity!);
         if (!selected.IsValid()) return false;
 
-        if (UseHitTempEntity)
-        {
-            entity!.Set(new HitTargetTemp { Entity = selected });
-            selected.Set(new HitTargetTemp { Entity = entity });
-        }
+        if (UseHitTempEntity) entity!.LinkWith(selected);
         if (ChangeContext) next = selected;
         return true;
     }

@@ -36,8 +36,7 @@ public sealed class ReplaceTempPairEntityANodeConfig : ActionNodeConfig
         var other = OtherEntityProvider.GetValidEntity(entity);
         if (next == other) return null;
 
-        next.Set(new HitTargetTemp { Entity = other });
-        other.Set(new HitTargetTemp { Entity = next });
+        next.LinkWith(other);
         return next;
     }
 }

@@ -18,16 +18,16 @@ public sealed class SetComponentANodeConfig<T>(IComponentConfig component) : Nod
         ComponentRegistry.Demand(typeof(T), component is BaseEffectConfig
             ? ComponentOps.Set | ComponentOps.SetByConfig
             : ComponentOps.Set);
-        return new SetComponentANode<T>((T)component.Build(context), ToEntityProvider);
+        return new Setter((T)component.Build(context), ToEntityProvider);
     }
-}
 
-public sealed class SetComponentANode<T>(T component, IEntityProvider? entityProvider) : Node where T : struct, IComponent
-{
-    protected override Entity? SelfPerform(Entity? entity)
+    private sealed class Setter(T component, IEntityProvider? entityProvider) : Node
     {
-        var receiver = entityProvider.GetValidEntity(entity) ?? throw new InvalidOperationException($"Nobody is there to get {typeof(T).Name}.");
-        receiver.Set(component);
-        return entity;
+        protected override Entity? SelfPerform(Entity? entity)
+        {
+            var receiver = entityProvider.GetValidEntity(entity) ?? throw new InvalidOperationException($"Nobody is there to get {typeof(T).Name}.");
+            receiver.Set(component);
+            return entity;
+        }
     }
 }

@@ -21,7 +21,7 @@ public sealed class IHasValidNeighbour : IPredictorEntity
 {
     public bool Apply(Entity entity, Entity? otherEntity)
     {
-        foreach (var neighbour in Selection.Of(entity.Get<NcNeighbours>().PlusNeighbours))
+        foreach (var neighbour in new Selection(entity.Get<NcNeighbours>().PlusNeighbours))
             if (neighbour.IsValid()) return true;
         return false;
     }

@@ -74,7 +74,7 @@ public sealed class PlusNeighbourFloatProvider : IFloatValueProvider
         if (!ability.IsValid() || !ability.Has<TowerEntityLink>()) return 0;
 
         var count = 0;
-        foreach (var neighbour in Selection.Of(ability.Get<TowerEntityLink>().TowerEntity.Get<NcNeighbours>().PlusNeighbours))
+        foreach (var neighbour in new Selection(ability.Get<TowerEntityLink>().TowerEntity.Get<NcNeighbours>().PlusNeighbours))
             if (PredictorEntity.Apply(entity, neighbour)) count++;
         return count == AllSides ? Coefficient : 0;
     }

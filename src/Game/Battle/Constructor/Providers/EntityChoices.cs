@@ -76,7 +76,7 @@ public sealed class VfxsLinkById : IEntityProvider
 
     public Entity? GetEntity(Entity entity)
     {
-        foreach (var vfx in Selection.Of(entity.Get<VfxsLink>().Vfxs))
+        foreach (var vfx in new Selection(entity.Get<VfxsLink>().Vfxs))
             if (vfx.IsValid() && vfx.Get<Vfx>().Id == VfxId) return vfx;
         return null;
     }

@@ -18,7 +18,7 @@ public abstract class CollectingSelector : IManySelector
         Found.Clear();
         _known.Clear();
         Collect(entity);
-        return Selection.Of(Found);
+        return new(Found);
     }
 
     protected abstract void Collect(Entity entity);

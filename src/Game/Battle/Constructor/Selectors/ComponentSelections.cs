@@ -7,7 +7,7 @@ namespace Corvane.Battle.Constructor.Selectors;
 /// <summary>Answers a list that the entity itself carries, as it is at every moment.</summary>
 public abstract class SelectionReader<T>(Func<T, IReadOnlyList<Entity?>?> read) : IManySelector where T : struct, IComponent
 {
-    public Selection Select(Entity entity) => Selection.Of(read(entity.Get<T>()));
+    public Selection Select(Entity entity) => new(read(entity.Get<T>()));
 }
 
 public sealed class EntityCollectionManySelector() : SelectionReader<EntityCollection>(collection => collection.Data);
@@ -23,7 +23,7 @@ public sealed class OverlapManySelector : IManySelector
 {
     public IEntityProvider? EntityProvider { get; init; }
 
-    public Selection Select(Entity entity) => Selection.Of(EntityProvider.GetEntityOr(entity).Get<ColliderEffect>().Overlap);
+    public Selection Select(Entity entity) => new(EntityProvider.GetEntityOr(entity).Get<ColliderEffect>().Overlap);
 }
 
 /// <summary>The living abilities of a tower.</summary>

@@ -36,6 +36,6 @@ public sealed class ByFilterEntity : IManySelector
         _cache.Clear();
         foreach (var candidate in _filter)
             if (PredictorEntity?.Apply(entity, candidate) ?? true) _cache.Add(candidate);
-        return Selection.Of(_cache);
+        return new(_cache);
     }
 }

@@ -29,37 +29,34 @@ public abstract class MergingTransferBuff<T>(bool goesOnWithout = false) : Provi
     protected virtual void OnTransferred(Entity target) => target.MarkBuffsChanged();
 }
 
-/// <summary>Adds up the Chemist's debuffs.</summary>
-public sealed class AdditiveTransferBuff() : MergingTransferBuff<NcChemistArmorBuff>(goesOnWithout: true)
+/// <summary>Takes armour away, a little more each time.</summary>
+public abstract class MeltingTransferBuff<T>(bool goesOnWithout = false) : MergingTransferBuff<T>(goesOnWithout) where T : struct, IBuff
 {
     /// <summary>All of them together take no more armour than this.</summary>
     public float Floor { get; init; } = float.NegativeInfinity;
 
-    protected override NcChemistArmorBuff Merge(NcChemistArmorBuff present, NcChemistArmorBuff offered) =>
-        present with { ArmorValue = Math.Max(present.ArmorValue + offered.ArmorValue, Floor) };
+    protected float Melt(float present, float offered) => Math.Max(present + offered, Floor);
 
-    protected override bool TryTransferOther(IBuff buff, Entity target)
+    /// <summary>Other buffs are added beside what is there.</summary>
+    protected sealed override bool TryTransferOther(IBuff buff, Entity target)
     {
         TryAddBuff(buff, target);
         return true;
     }
 }
 
-/// <summary>Adds up. The giver gets it itself when there is nobody else.</summary>
-public sealed class BeeTransferBuff : MergingTransferBuff<NcBeeBuff>
+public sealed class AdditiveTransferBuff() : MeltingTransferBuff<NcChemistArmorBuff>(goesOnWithout: true)
 {
-    /// <summary>All stings together take no more armour than this.</summary>
-    public float Floor { get; init; } = float.NegativeInfinity;
+    protected override NcChemistArmorBuff Merge(NcChemistArmorBuff present, NcChemistArmorBuff offered) =>
+        present with { ArmorValue = Melt(present.ArmorValue, offered.ArmorValue) };
+}
 
+/// <summary>The giver gets it itself when there is nobody else.</summary>
+public sealed class BeeTransferBuff : MeltingTransferBuff<NcBeeBuff>
+{
     protected override Entity? FindTarget(Entity source) => ToEntityProvider.GetEntityOr(source);
 
-    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered) => present with { Value = Math.Max(present.Value + offered.Value, Floor) };
-
-    protected override bool TryTransferOther(IBuff buff, Entity target)
-    {
-        TryAddBuff(buff, target);
-        return true;
-    }
+    protected override NcBeeBuff Merge(NcBeeBuff present, NcBeeBuff offered) => present with { Value = Melt(present.Value, offered.Value) };
 }
 
 /// <summary>Adds the stacks; each counts as much as the stronger kind of them.</summary>

@@ -14,7 +14,7 @@ public abstract class NeighbourTransferBuff<T> : BaseTransferBuff where T : stru
         if (BuffProvider.GetBuff(source) is not T offered) return false;
 
         var result = false;
-        foreach (var neighbour in Selection.Of(source.Get<NcNeighbours>().PlusNeighbours))
+        foreach (var neighbour in new Selection(source.Get<NcNeighbours>().PlusNeighbours))
             if (neighbour.IsValid() && FindTarget(neighbour) is { } target && target.IsValid()) result |= Give(offered, target, neighbour);
         return result;
     }

@@ -20,17 +20,15 @@ public sealed class ApplyMutactusDotCurseANodeConfig : HoldingNodeConfig
     {
         if (entity!.Get<TargetEntity>().Target is not { } target) return null;
         MutactusHelper.MergeNcMutactusData(entity.Get<NcMutactus>(), AddStackCount, target);
-        if (target.GetDelayEffectData<MutactusDelayEffectData>() is null)
+        if (target.GetDelayEffectData<MutactusDelayEffectData>() is not null) return entity;
+
+        target.AddDelayEffect(new()
         {
-            if (!target.Has<DelayEffects>()) target.Set<DelayEffects>();
-            (target.Get<DelayEffects>().Effects ??= new()).Add(new()
-            {
-                StartDelay = Interval,
-                RepeatCount = int.MaxValue,
-                Data = new MutactusDelayEffectData { TowerTypeId = entity.Has<TowerTypeId>() ? entity.Get<TowerTypeId>().Id : -1 },
-                Node = held,
-            });
-        }
+            StartDelay = Interval,
+            RepeatCount = int.MaxValue,
+            Data = new MutactusDelayEffectData { TowerTypeId = entity.Has<TowerTypeId>() ? entity.Get<TowerTypeId>().Id : -1 },
+            Node = held,
+        });
         return entity;
     }
 }

@@ -25,7 +25,7 @@ public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
         if (!entity.IsValid() || !entity.Has<NcNeighbours>() || GetPunk(entity) is not { } ability) return null;
 
         var count = 0;
-        foreach (var neighbour in Selection.Of(entity.Get<NcNeighbours>().PlusNeighbours))
+        foreach (var neighbour in new Selection(entity.Get<NcNeighbours>().PlusNeighbours))
             if (IsSurrounded(neighbour) && GetPunk(neighbour) is not null) count++;
         ability.ReplaceBuff<PunkCritChanceBuff>(count == 0 ? null : new() { Value = ability.Get<Punk>().AddCritChanceBuff * count });
         return entity;

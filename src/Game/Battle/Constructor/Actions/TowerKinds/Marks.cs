@@ -2,7 +2,7 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Ecs;
 
-namespace Corvane.Battle.Constructor.Operations;
+namespace Corvane.Battle.Constructor.Actions.TowerKinds;
 
 /// <summary>The Ratcatcher's plague: remembers who gave it.</summary>
 public sealed class SetPlagueLinkANodeConfig : ActionNodeConfig
