@@ -21,5 +21,8 @@ public static class TeamTowerPlacesExtensions
         return null;
     }
 
+    /// <summary>The place on this cell; none outside the board.</summary>
+    public static Entity? GetPlace(this in TeamTowerPlaces places, BoardCell cell) => IsValidIndex(cell.X, cell.Y) ? places.TowerPlaces[cell.X, cell.Y] : null;
+
     public static bool IsValidIndex(int x, int y) => x is >= 0 and < GameConstants.TowerPlacesCols && y is >= 0 and < GameConstants.TowerPlacesRows;
 }

@@ -13,6 +13,10 @@ public static class TowerExtensions
     /// <summary>Where on its board it stands.</summary>
     public static BoardCell GetCell(this Entity tower) => tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity.Get<TowerPlace>().IndexPosition;
 
+    /// <summary>Its first ability, the one that makes its kind, if that has the component.</summary>
+    public static Entity? MainAbility<T>(this Entity tower) where T : struct, IComponent =>
+        tower.Get<AbilityList>().AbilitiesEntities.Data[0] is var ability && ability.IsValid() && ability.Has<T>() ? ability : null;
+
     /// <summary>Changes the tower's phase, and its look with it.</summary>
     public static void SetTowerPhase(this Entity tower, int phase)
     {

@@ -70,9 +70,15 @@ public struct NcLab : IComponent { public int MiningPerTick; }
 
 public struct NcLady : ITowerAbility { public float AddDamageValue; }
 
-/// <summary>The Marine: stronger with every interval, up to the maximum.</summary>
+/// <summary>Stronger with every interval, up to the maximum.</summary>
 [Ops(Has)]
-public struct MoreDamageByTime : IComponent { public float DeltaPercent, MaxPercent, CurrentPercent, Interval; }
+public struct MoreDamageByTime : IComponent
+{
+    public float DeltaPercent, MaxPercent, CurrentPercent, Interval;
+
+    /// <summary>One step more.</summary>
+    public float Grow() => CurrentPercent = Math.Clamp(CurrentPercent + DeltaPercent, 0, MaxPercent);
+}
 
 [Ops(Has)]
 public struct NcMechanic : ITowerAbility

@@ -85,8 +85,7 @@ public sealed class CalculateMoreDamageByTimeANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity)
     {
         var owner = EntityProvider.GetEntityOr(entity);
-        ref var growth = ref owner.Get<MoreDamageByTime>();
-        growth.CurrentPercent = Math.Clamp(growth.CurrentPercent + growth.DeltaPercent, 0, growth.MaxPercent);
+        owner.Get<MoreDamageByTime>().Grow();
         return owner;
     }
 }

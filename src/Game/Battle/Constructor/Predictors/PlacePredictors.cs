@@ -9,12 +9,7 @@ namespace Corvane.Battle.Constructor.Predictors;
 /// <summary>The two towers stand next to each other, not across a corner.</summary>
 public sealed class IsPlusNeighbours : IPredictorEntity
 {
-    public bool Apply(Entity entity, Entity? otherEntity)
-    {
-        var (x1, y1) = entity.GetCell();
-        var (x2, y2) = otherEntity!.GetCell();
-        return Math.Abs(x1 - x2) + Math.Abs(y1 - y2) == 1;
-    }
+    public bool Apply(Entity entity, Entity? otherEntity) => entity.GetCell().IsBeside(otherEntity!.GetCell());
 }
 
 public sealed class IHasValidNeighbour : IPredictorEntity

@@ -1,3 +1,4 @@
+using Corvane.Config.Waves;
 using Corvane.Config;
 using Corvane.Ecs;
 
@@ -24,3 +25,21 @@ public sealed class ParabolicSpeedProjectileProvider() : ConstantFloatProvider(4
 public sealed class ParabolicSubSpeedProjectileProvider() : ConstantFloatProvider(3);
 
 public sealed class TomahawkBoostPhaseDelayProvider() : ConstantFloatProvider(4);
+
+public sealed class UnitConfigSpeedProvider : IFloatValueProvider
+{
+    public required UnitConfig UnitConfig { get; init; }
+
+    public float GetValue(Entity entity) => UnitConfig.Speed;
+}
+
+public sealed class VfxConfigTimeLife : IFloatValueProvider
+{
+    private VfxConfig _config = null!;
+
+    public required string VfxId { get; init; }
+
+    public void OnBuild(IBuildContext context) => _config = context.GetVfx(VfxId);
+
+    public float GetValue(Entity entity) => _config.LifeTime;
+}

@@ -57,22 +57,17 @@ public sealed class AheadOfFirstUnit : IVector3Provider
 /// <summary>A point of a team's road, by the share of the way.</summary>
 public sealed class ByPathDistancePosition : IVector3Provider
 {
-    private Filter _paths = null!;
-
     public required IFloatValueProvider NormalizeDistance { get; init; }
+
+    /// <summary>Otherwise it is the other side's road.</summary>
     public bool InSameTeam { get; init; } = true;
 
     /// <summary>The share counts from the end.</summary>
     public bool IsPathReversed { get; init; }
 
-    public void OnBuild(IBuildContext context) => _paths = context.Filter.With<UnitPath>().With<InTeam>().Without<ClearEntity>().Build();
-
     public Vector3 GetValue(Entity entity)
     {
         var distance = NormalizeDistance.GetValue(entity);
-        foreach (var path in _paths)
-            if (path.InSameTeam(entity, withoutCommon: true) == InSameTeam)
-                return path.Get<UnitPath>().GetPosition(IsPathReversed ? 1 - distance : distance);
-        return default;
+        return entity.GetTeam(opposite: !InSameTeam).Get<UnitPath>().GetPosition(IsPathReversed ? 1 - distance : distance);
     }
 }

@@ -1,4 +1,6 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.Heroes;
+using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
 
@@ -84,3 +86,23 @@ public sealed class TimeComponentProvider() : FloatReader<TimeComponent>(time =>
 public sealed class TomahawkBoostPhaseDurationProvider() : FloatReader<NcTomahawk>(tomahawk => tomahawk.BoostPhaseDuration);
 
 public sealed class TrapLifeTimeProvider() : FloatReader<TrapLifeTime>(trap => trap.Value);
+
+public sealed class DamageValueProvider : IFloatValueProvider
+{
+    /// <summary>Otherwise the elemental damage.</summary>
+    public bool IsPhysical { get; init; } = true;
+
+    public float GetValue(Entity entity) =>
+        IsPhysical ? entity.Get<NcDamageValue>().PhysicalDamage : entity.Get<NcDamageValue>().ElementalDamage;
+}
+
+public sealed class HeroSkillCooldownRemainingTimeProvider : IFloatValueProvider
+{
+    public float GetValue(Entity entity) => entity.GetReloadTimeLeft();
+}
+
+/// <summary>The Marine's growing damage. Each time it is asked, it grows by one step.</summary>
+public sealed class MarineMoreDamageProvider : IFloatValueProvider
+{
+    public float GetValue(Entity entity) => entity.Get<MoreDamageByTime>().Grow();
+}

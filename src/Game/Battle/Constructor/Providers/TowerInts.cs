@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Providers;
 
@@ -73,3 +74,11 @@ public sealed class TowerTypeIdProvider() : IntReader<TowerTypeId>(tower => towe
 public sealed class TowerUpgradeLevelProvider() : IntReader<TowerUpgradeLevel>(tower => tower.Level, nobody: 1);
 
 public sealed class UpgradeLevelProvider() : IntReader<UpgradeLevel>(type => type.Level);
+
+/// <summary>The tower's tier, or one near it.</summary>
+public sealed class TowerTierProvider : IIntValueProvider
+{
+    public int AddValue { get; init; }
+
+    public int GetValue(Entity entity) => (entity?.Get<TowerTier>().Tier ?? 1) + AddValue;
+}

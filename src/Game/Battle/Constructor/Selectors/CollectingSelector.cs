@@ -32,4 +32,10 @@ public abstract class CollectingSelector : IManySelector
     {
         foreach (var entity in entities) Add(entity, allowRepeat);
     }
+
+    /// <summary>Forgets all but the first so many.</summary>
+    protected void Keep(int count)
+    {
+        while (Found.Length > Math.Max(count, 0)) Found.RemoveAt(Found.Length - 1);
+    }
 }

@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Teams;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Selectors;
@@ -36,23 +35,4 @@ public sealed class TowerAbilities : CollectingSelector
         if (!EntityProvider.TryGetComponent<AbilityList>(entity, out var list)) return;
         foreach (var ability in list.AbilitiesEntities) Add(ability.IfValid());
     }
-}
-
-/// <summary>The places of the side's highest towers, as many as asked for.</summary>
-public sealed class HighestTowerPlaces : CollectingSelector
-{
-    public required IIntValueProvider CountProvider { get; init; }
-
-    /// <summary>Which places don't count.</summary>
-    public IPredictorEntity? Except { get; init; }
-
-    protected override void Collect(Entity entity)
-    {
-        foreach (var place in entity.GetTeam().Get<TeamTowerPlaces>().TowerPlaces)
-            if (place.TowerOnPlace() is not null && Except?.Apply(place, null) != true) Found.Add(place);
-        Found.AsSpan().Sort(static (a, b) => Tier(b).CompareTo(Tier(a)));
-        for (var count = CountProvider.GetValue(entity); Found.Length > count;) Found.RemoveAt(Found.Length - 1);
-    }
-
-    private static int Tier(Entity place) => place.TowerOnPlace()!.Get<TowerTier>().Tier;
 }

@@ -21,21 +21,31 @@ public sealed class SelectFirstByFilter : ISelector
 }
 
 /// <summary>All entities of a kind.</summary>
-public sealed class ByFilterEntity : IManySelector
+public sealed class ByFilterEntity : CollectingSelector
 {
-    private readonly FastList<Entity> _cache = new();
     private Filter _filter = null!;
 
     public required FilterNodeSettings FilterSettings { get; init; }
     public IPredictorEntity? PredictorEntity { get; init; }
 
-    public void OnBuild(IBuildContext context) => _filter = FilterSettings.GetFilter(context.World);
+    public override void OnBuild(IBuildContext context) => _filter = FilterSettings.GetFilter(context.World);
 
-    public Selection Select(Entity entity)
+    protected override void Collect(Entity entity)
     {
-        _cache.Clear();
         foreach (var candidate in _filter)
-            if (PredictorEntity?.Apply(entity, candidate) ?? true) _cache.Add(candidate);
-        return new(_cache);
+            if (PredictorEntity?.Apply(entity, candidate) ?? true) Found.Add(candidate);
+    }
+}
+
+public sealed class SelectFirstByManyEntities : ISelector
+{
+    public required IManySelector ManySelector { get; init; }
+    public IPredictorEntity? PredictorEntity { get; init; }
+
+    public Entity? GetEntity(Entity entity)
+    {
+        foreach (var candidate in ManySelector.Select(entity))
+            if (PredictorEntity?.Apply(entity, candidate) ?? true) return candidate;
+        return null;
     }
 }

@@ -13,13 +13,11 @@ public abstract class BaseTowerPlaceNeighboursSelector(params BoardCell[] steps)
 
     protected override void Collect(Entity entity)
     {
-        var (x, y) = entity.Get<TowerPlace>().IndexPosition;
+        var cell = entity.Get<TowerPlace>().IndexPosition;
         foreach (var team in _teams)
         {
             if (!team.InSameTeam(entity)) continue;
-            var places = team.Get<TeamTowerPlaces>().TowerPlaces;
-            foreach (var step in steps)
-                if (TeamTowerPlacesExtensions.IsValidIndex(x + step.X, y + step.Y)) Add(places[x + step.X, y + step.Y]);
+            foreach (var step in steps) Add(team.Get<TeamTowerPlaces>().GetPlace(cell + step));
         }
     }
 }

@@ -71,3 +71,21 @@ public sealed class SelectRandomTarget : ISelector
         return _random.RandomElement(_candidates);
     }
 }
+
+/// <summary>Every one has the same chance, however often it is listed.</summary>
+public sealed class SelectRandom : ISelector
+{
+    private readonly EntitySet _cache = new();
+    private Random _random = null!;
+
+    public required IManySelector ManySelector { get; init; }
+
+    public void OnBuild(IBuildContext context) => _random = context.Storage.Random;
+
+    public Entity? GetEntity(Entity entity)
+    {
+        _cache.Clear();
+        foreach (var selected in ManySelector.Select(entity)) _cache.Add(selected);
+        return _cache.Count == 0 ? null : _cache[_random.Next(_cache.Count)];
+    }
+}

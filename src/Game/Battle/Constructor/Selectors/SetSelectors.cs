@@ -1,4 +1,3 @@
-using Corvane.Battle.Components;
 using Corvane.Battle.Units;
 using Corvane.Ecs;
 
@@ -113,19 +112,5 @@ public sealed class NonArmorCapManySelector : CollectingSelector
     {
         foreach (var selected in ManySelector.Select(entity))
             if (!selected.IsArmorCap(IsNegativeCap)) Add(selected);
-    }
-}
-
-/// <summary>Those that are furthest along the path, in their order.</summary>
-public sealed class FirstOnPath : CollectingSelector
-{
-    public required IManySelector ManySelector { get; init; }
-    public required IIntValueProvider CountProvider { get; init; }
-
-    protected override void Collect(Entity entity)
-    {
-        Add(ManySelector.Select(entity));
-        Found.AsSpan().Sort(static (a, b) => b.Get<NormalizedPassedDistance>().NormalizedValue.CompareTo(a.Get<NormalizedPassedDistance>().NormalizedValue));
-        for (var count = CountProvider.GetValue(entity); Found.Length > count;) Found.RemoveAt(Found.Length - 1);
     }
 }

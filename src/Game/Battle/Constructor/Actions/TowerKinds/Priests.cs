@@ -27,7 +27,7 @@ public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
         foreach (var place in entity.Get<TeamTowerPlaces>().TowerPlaces)
         {
             var (x, y) = place.Get<TowerPlace>().IndexPosition;
-            _priests[x, y] = GetPriest(place);
+            _priests[x, y] = place.TowerOnPlace()?.MainAbility<Priest>();
         }
         for (var x = 0; x < GameConstants.TowerPlacesCols; x++)
             for (var y = 0; y < GameConstants.TowerPlacesRows; y++)
@@ -46,12 +46,6 @@ public sealed class UpdatePriestStateANodeConfig : ActionNodeConfig
             : new() { HorizontalBuff = horizontal, VerticalBuff = vertical, CrossBuff = cross, SkillBuff = skill });
         ability.Get<TowerEntityLink>().TowerEntity.SetTowerPhase(cross > 0 ? Cross : vertical > 0 ? Column : horizontal > 0 ? Row : Alone);
     }
-
-    private static Entity? GetPriest(Entity place) =>
-        place.TowerOnPlace() is { } tower && tower.Has<AbilityList>() && tower.Get<AbilityList>().AbilitiesEntities is { Length: > 0 } abilities
-            && abilities[0].IsValid() && abilities[0].Has<Priest>()
-            ? abilities[0]
-            : null;
 
     private bool IsRowFull(int row)
     {

@@ -99,19 +99,16 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         var wires = EntityProvider.TryGetComponent<NcWiresComponent>(entity, out var present) ? present.Wires : CreateWires(entity, tower, phase);
 
         var team = entity.GetTeam();
-        var places = team.Get<TeamTowerPlaces>().TowerPlaces;
-        var (x, y) = tower.GetCell();
         // The other side sees its own board upside down.
         var up = team.Get<Team>().Id == 0 ? -1 : 1;
-        Update(IsPsyho(x, y + up), wires.ActiveUp, wires.AsyncSetActiveUp);
-        Update(IsPsyho(x + 1, y), wires.ActiveRight, wires.AsyncSetActiveRight);
-        Update(IsPsyho(x, y - up), wires.ActiveDown, wires.AsyncSetActiveDown);
-        Update(IsPsyho(x - 1, y), wires.ActiveLeft, wires.AsyncSetActiveLeft);
+        Update(new(0, up), wires.ActiveUp, wires.AsyncSetActiveUp);
+        Update(new(1, 0), wires.ActiveRight, wires.AsyncSetActiveRight);
+        Update(new(0, -up), wires.ActiveDown, wires.AsyncSetActiveDown);
+        Update(new(-1, 0), wires.ActiveLeft, wires.AsyncSetActiveLeft);
 
-        bool IsPsyho(int column, int row) => TeamTowerPlacesExtensions.IsValidIndex(column, row) && HasPsyho(places[column, row]);
-
-        void Update(bool isLinked, bool isShown, Action<bool, int?> show)
+        void Update(BoardCell side, bool isShown, Action<bool, int?> show)
         {
+            var isLinked = HasPsyho(team.Get<TeamTowerPlaces>().GetPlace(tower.GetCell() + side));
             if (isLinked && isShown) wires.UpdatePhase(phase);
             else if (isLinked != isShown) show(isLinked, phase);
         }
@@ -129,11 +126,6 @@ public sealed class UpdateWiresANodeConfig : ActionNodeConfig
         return wires;
     }
 
-    private static bool HasPsyho(Entity place)
-    {
-        if (place.Has<RemoveTowerRequest>() || place.TowerOnPlace() is not { } tower || tower.Has<ClearEntity>() || !tower.Has<AbilityList>()) return false;
-        foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities)
-            if (ability.IsValid() && ability.Has<NcPsyho>()) return true;
-        return false;
-    }
+    private static bool HasPsyho(Entity? place) =>
+        place is not null && !place.Has<RemoveTowerRequest>() && place.TowerOnPlace() is { } tower && !tower.Has<ClearEntity>() && tower.MainAbility<NcPsyho>() is not null;
 }

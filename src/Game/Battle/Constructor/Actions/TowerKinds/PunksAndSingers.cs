@@ -22,11 +22,11 @@ public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
 
     protected override Entity? Next(Entity entity)
     {
-        if (!entity.IsValid() || !entity.Has<NcNeighbours>() || GetPunk(entity) is not { } ability) return null;
+        if (!entity.IsValid() || !entity.Has<NcNeighbours>() || entity.MainAbility<Punk>() is not { } ability) return null;
 
         var count = 0;
         foreach (var neighbour in new Selection(entity.Get<NcNeighbours>().PlusNeighbours))
-            if (IsSurrounded(neighbour) && GetPunk(neighbour) is not null) count++;
+            if (IsSurrounded(neighbour) && neighbour.MainAbility<Punk>() is not null) count++;
         ability.ReplaceBuff<PunkCritChanceBuff>(count == 0 ? null : new() { Value = ability.Get<Punk>().AddCritChanceBuff * count });
         return entity;
     }
@@ -34,8 +34,6 @@ public sealed class UpdatePunkBuffStateANodeConfig : ActionNodeConfig
     /// <summary>One that is just leaving plays no more.</summary>
     private static bool IsSurrounded(Entity tower) =>
         tower.IsValid() && !tower.Has<ClearEntity>() && tower.Has<TowerPhase>() && tower.Get<TowerPhase>().Phase == Surrounded;
-
-    private static Entity? GetPunk(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0] is var ability && ability.Has<Punk>() ? ability : null;
 }
 
 /// <summary>Singers only sing beside the road, and are silent while their skill is in use.</summary>
@@ -55,7 +53,7 @@ public abstract class SingerStateConfig : ActionNodeConfig
 
     protected sealed override void Act(Entity entity)
     {
-        var ability = entity.Get<AbilityList>().AbilitiesEntities[0];
+        var ability = entity.MainAbility<Singer>()!;
         var phase = entity.GetCell().IsNearbyUnitPath(_mode) ? Singing : Resting;
         foreach (var skill in _skills)
             if (skill.InSameTeam(entity)) phase = InSkill;
