@@ -73,6 +73,10 @@ public static class EntityExtensions
         return null;
     }
 
+    /// <summary>The effect whose tree is running on the place, of whatever kind it is.</summary>
+    public static ITowerPlaceEffect? GetPerformingEffect(this Entity place) =>
+        place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
+
     /// <inheritdoc cref="GetTowerPlaceEffect"/>
     public static bool HasTowerPlaceEffect(this Entity place, Type kind) => place.GetTowerPlaceEffect(kind) is not null;
 }

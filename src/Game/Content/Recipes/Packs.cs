@@ -1,6 +1,5 @@
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;

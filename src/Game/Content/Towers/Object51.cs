@@ -2,7 +2,6 @@ using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;

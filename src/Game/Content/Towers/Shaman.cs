@@ -2,7 +2,7 @@ using Corvane.Battle.Abilities;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
-using Corvane.Battle.Constructor.Actions.Views;
+using Corvane.Battle.Constructor.Actions.TowerKinds;
 using Corvane.Battle.Constructor.Delays;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Flow;

@@ -55,3 +55,17 @@ public sealed class ResetStealTimerANodeConfig : ActionNodeConfig
         thief.RemainBlockTime = thief.BlockTimeout;
     }
 }
+
+/// <summary>Shows a number on the tower's button. It ends its branch.</summary>
+public sealed class UpdateTowerButtonCounterANodeConfig : ActionNodeConfig
+{
+    public IEntityProvider? TowerTypeEntityProvider { get; init; }
+    public required IIntValueProvider IntValueProvider { get; init; }
+
+    protected override Entity? Next(Entity entity)
+    {
+        var type = TowerTypeEntityProvider.GetEntityOr(entity);
+        if (type.IsValid() && type.Has<TowerTypeCounter>()) type.Get<TowerTypeCounter>().Counter = IntValueProvider.GetValue(entity);
+        return null;
+    }
+}

@@ -52,9 +52,9 @@ public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
     protected override Entity? Next(Entity entity)
     {
         var place = EntityProvider.GetEntityOr(entity);
-        var performing = IsOnPerformingEffect && place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
-        if ((performing ?? place.GetTowerPlaceEffect(Effect.GetType())) is IPhaseable effect)
-            effect.PhaseNumber = PhaseNumberProvider.GetValue(place);
+        var effect = IsOnPerformingEffect ? place.GetPerformingEffect() : null;
+        if ((effect ?? place.GetTowerPlaceEffect(Effect.GetType())) is IPhaseable phaseable)
+            phaseable.PhaseNumber = PhaseNumberProvider.GetValue(place);
         return place;
     }
 }
@@ -63,7 +63,7 @@ public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
 public sealed class OnTowerPlaceEffectEnterANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity) =>
-        entity.TowerOnPlace() is { } tower && tower != entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower ? tower : null;
+        entity.TowerOnPlace() is { } tower && tower != entity.GetPerformingEffect()!.LastPerformedTower ? tower : null;
 }
 
 /// <summary>Goes on with the tower that has left the place since the last time.</summary>
@@ -71,7 +71,7 @@ public sealed class OnTowerPlaceEffectLeaveANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
-        var last = entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower.IfValid();
+        var last = entity.GetPerformingEffect()!.LastPerformedTower.IfValid();
         return last == entity.TowerOnPlace() ? null : last;
     }
 }

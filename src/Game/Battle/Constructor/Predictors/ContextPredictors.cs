@@ -7,6 +7,7 @@ namespace Corvane.Battle.Constructor.Predictors;
 public sealed class SwapPredictorEntity : IPredictorEntity
 {
     public required IPredictorEntity PredictorEntity { get; init; }
+
     public bool Apply(Entity entity, Entity? otherEntity) => PredictorEntity.Apply(otherEntity!, entity);
 }
 

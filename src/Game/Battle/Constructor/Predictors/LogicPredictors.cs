@@ -81,5 +81,6 @@ public sealed class IfPredictor : IPredictorEntity
 public sealed class InvertPredictorEntity : IPredictorEntity
 {
     public required IPredictorEntity PredictorEntity { get; init; }
+
     public bool Apply(Entity entity, Entity? otherEntity) => !PredictorEntity.Apply(entity, otherEntity);
 }

@@ -10,6 +10,7 @@ public sealed class IsBattleMode : IPredictorEntity
     public required EBattleMode Mode { get; init; }
 
     public void OnBuild(IBuildContext context) => _data = context.Storage.SceneDataTransfer;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _data.BattleMode == Mode;
 }
 
@@ -21,6 +22,7 @@ public sealed class IsBattleTypeEquals : IPredictorEntity
     public required EBattleMode BattleMode { get; init; }
 
     public void OnBuild(IBuildContext context) => _isMode = context.Storage.BattleMode == BattleMode;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _isMode;
 }
 
@@ -31,6 +33,7 @@ public sealed class IsTestSitePredictor : IPredictorEntity
     public required ETestSiteMode Mode { get; init; }
 
     public void OnBuild(IBuildContext context) => _data = context.Storage.SceneDataTransfer;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _data.BattleMode == EBattleMode.TestSite && _data.TestSiteMode == Mode;
 }
 
@@ -40,5 +43,6 @@ public sealed class IsFinishTutorialPredictor : IPredictorEntity
     private bool _isFinishedTutorial;
 
     public void OnBuild(IBuildContext context) => _isFinishedTutorial = !context.Storage.Tutorial.IsActive;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _isFinishedTutorial;
 }

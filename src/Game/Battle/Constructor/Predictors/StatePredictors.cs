@@ -67,5 +67,6 @@ public sealed class IsBossFight : IPredictorEntity
     private Filter _fights = null!;
 
     public void OnBuild(IBuildContext context) => _fights = context.Filter.With<FightBossPhase>().Build();
+
     public bool Apply(Entity entity, Entity? otherEntity) => !_fights.IsEmpty;
 }

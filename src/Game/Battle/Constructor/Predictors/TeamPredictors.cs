@@ -30,6 +30,7 @@ public sealed class InSameTeamOrBattleType : IPredictorEntity
     public EBattleMode BattleMode { get; init; } = EBattleMode.Coop;
 
     public void OnBuild(IBuildContext context) => _isMode = (context.Storage.BattleMode & BattleMode) != 0;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _isMode || entity.InSameTeam(otherEntity);
 }
 
@@ -41,6 +42,7 @@ public sealed class InOppositeTeamOrBattleType : IPredictorEntity
     public EBattleMode BattleMode { get; init; } = EBattleMode.Coop;
 
     public void OnBuild(IBuildContext context) => _isMode = (context.Storage.BattleMode & BattleMode) != 0;
+
     public bool Apply(Entity entity, Entity? otherEntity) => _isMode || !entity.InSameTeam(otherEntity);
 }
 

@@ -25,6 +25,7 @@ public sealed class IntFloatProviderTuple : IFloatValueProvider
 {
     public required int Value { get; init; }
     public required IFloatValueProvider FloatProvider { get; init; }
+
     public float GetValue(Entity entity) => FloatProvider.GetValue(entity);
 }
 

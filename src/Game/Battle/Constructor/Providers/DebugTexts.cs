@@ -11,6 +11,7 @@ namespace Corvane.Battle.Constructor.Providers;
 public sealed class DebugIEnumerableCountStringProvider : IStringProvider
 {
     public required IManySelector ManySelector { get; init; }
+
     public string GetString(Entity entity) => ManySelector.Select(entity).Count().ToString(CultureInfo.InvariantCulture);
 }
 

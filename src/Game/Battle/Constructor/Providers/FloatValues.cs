@@ -5,6 +5,7 @@ namespace Corvane.Battle.Constructor.Providers;
 public sealed class DefaultFloatValueProvider : IFloatValueProvider
 {
     public required float Value { get; init; }
+
     public float GetValue(Entity entity) => Value;
 }
 
@@ -12,18 +13,21 @@ public sealed class DefaultFloatValueProvider : IFloatValueProvider
 public sealed class NormalizedFloatValueProvider : IFloatValueProvider
 {
     public required float Value { get; init; }
+
     public float GetValue(Entity entity) => Value;
 }
 
 public sealed class IntToFloatProvider : IFloatValueProvider
 {
     public required IIntValueProvider IntValueProvider { get; init; }
+
     public float GetValue(Entity entity) => entity is null ? 0 : IntValueProvider.GetValue(entity);
 }
 
 public sealed class InvertSignFloatProvider : IFloatValueProvider
 {
     public required IFloatValueProvider InputProvider { get; init; }
+
     public float GetValue(Entity entity) => -InputProvider.GetValue(entity);
 }
 
@@ -32,6 +36,7 @@ public sealed class CompositeFloatProvider : IFloatValueProvider
 {
     public IEntityProvider? EntityProvider { get; init; }
     public required IFloatValueProvider FloatValueProvider { get; init; }
+
     public float GetValue(Entity entity) => FloatValueProvider.GetValue(EntityProvider.GetEntityOr(entity));
 }
 
@@ -43,6 +48,7 @@ public sealed class CachedValueFloatProvider : IFloatValueProvider
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
     public void OnBuild(IBuildContext context) => _cachedValue = null;
+
     public float GetValue(Entity entity) => _cachedValue ??= FloatValueProvider.GetValue(entity);
 }
 

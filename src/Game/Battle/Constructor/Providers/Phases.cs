@@ -35,8 +35,8 @@ public sealed class TowerPlaceEffectPhaseProvider<T> : IIntValueProvider where T
     public int GetValue(Entity entity)
     {
         var place = EntityProvider.GetEntityOr(entity);
-        var performing = IsOnPerformingEffect && place.Has<TowerPlaceEffectsCache>() ? place.Get<TowerPlaceEffectsCache>().PerformingEffect : null;
-        return ((performing ?? place.GetTowerPlaceEffect(typeof(T))) as IPhaseable)?.PhaseNumber ?? 0;
+        var effect = IsOnPerformingEffect ? place.GetPerformingEffect() : null;
+        return ((effect ?? place.GetTowerPlaceEffect(typeof(T))) as IPhaseable)?.PhaseNumber ?? 0;
     }
 }
 

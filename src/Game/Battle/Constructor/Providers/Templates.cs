@@ -8,6 +8,7 @@ namespace Corvane.Battle.Constructor.Providers;
 public sealed class ConstantTemplateProvider : ITemplateProvider
 {
     public required Template Template { get; init; }
+
     public Template GetTemplate(Entity entity) => Template;
 }
 
@@ -21,6 +22,7 @@ public sealed class CompositeTemplateProvider : ITemplateProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
     public required ITemplateProvider TemplateProvider { get; init; }
+
     public Template GetTemplate(Entity entity) => TemplateProvider.GetTemplate(EntityProvider.GetEntity(entity)!);
 }
 
@@ -44,6 +46,7 @@ public sealed class VfxTemplate : ITemplateProvider
     public required string VfxId { get; init; }
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Get(context.GetVfx(VfxId));
+
     public Template GetTemplate(Entity entity) => _template;
 }
 
@@ -58,6 +61,7 @@ public sealed class ShotTemplate : ITemplateProvider
     public ETowerClassType Colour { get; init; }
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot, Colour);
+
     public Template GetTemplate(Entity entity) => _template;
 }
 
@@ -70,6 +74,7 @@ public sealed class SummonTemplate : ITemplateProvider
     public required float Size { get; init; }
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetSummon(Picture, Size);
+
     public Template GetTemplate(Entity entity) => _template;
 }
 
@@ -78,6 +83,7 @@ public sealed class LaserTemplate : ITemplateProvider
     private Template _template = null!;
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Laser;
+
     public Template GetTemplate(Entity entity) => _template;
 }
 
@@ -86,6 +92,7 @@ public sealed class PlaneTemplate : ITemplateProvider
     private Template _template = null!;
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Plane;
+
     public Template GetTemplate(Entity entity) => _template;
 }
 
@@ -94,5 +101,6 @@ public sealed class WiresTemplate : ITemplateProvider
     private Template _template = null!;
 
     public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Wires;
+
     public Template GetTemplate(Entity entity) => _template;
 }

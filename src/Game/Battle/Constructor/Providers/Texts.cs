@@ -7,6 +7,7 @@ namespace Corvane.Battle.Constructor.Providers;
 public sealed class DefaultStringProvider : IStringProvider
 {
     public required string Text { get; init; }
+
     public string GetString(Entity entity) => Text;
 }
 
@@ -28,12 +29,14 @@ public sealed class TowerTypeIdStringProvider : IStringProvider
 public sealed class IntValueStringProvider : IStringProvider
 {
     public required IIntValueProvider IntValueProvider { get; init; }
+
     public string GetString(Entity entity) => IntValueProvider.GetValue(entity).ToString(CultureInfo.InvariantCulture);
 }
 
 public sealed class FloatValueStringProvider : IStringProvider
 {
     public required IFloatValueProvider FloatValueProvider { get; init; }
+
     public string GetString(Entity entity) => FloatValueProvider.GetValue(entity).ToString(CultureInfo.InvariantCulture);
 }
 
@@ -53,11 +56,13 @@ public sealed class CompositeStringProvider : IStringProvider
 {
     public required IEntityProvider EntityProvider { get; init; }
     public required IStringProvider StringProvider { get; init; }
+
     public string GetString(Entity entity) => StringProvider.GetString(EntityProvider.GetEntity(entity)!);
 }
 
 public sealed class ListStringProvider : IStringProvider
 {
     public required IStringProvider[] StringProviders { get; init; }
+
     public string GetString(Entity entity) => string.Concat(StringProviders.Select(provider => provider.GetString(entity)));
 }

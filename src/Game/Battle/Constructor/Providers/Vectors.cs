@@ -9,6 +9,7 @@ namespace Corvane.Battle.Constructor.Providers;
 public sealed class DefaultVector3Provider : IVector3Provider
 {
     public required Vector3 Value { get; init; }
+
     public Vector3 GetValue(Entity entity) => Value;
 }
 
@@ -26,6 +27,7 @@ public sealed class CompositeVector3Provider : IVector3Provider
 {
     public required IEntityProvider EntityProvider { get; init; }
     public required IVector3Provider Vector3Provider { get; init; }
+
     public Vector3 GetValue(Entity entity) => Vector3Provider.GetValue(EntityProvider.GetEntity(entity)!);
 }
 

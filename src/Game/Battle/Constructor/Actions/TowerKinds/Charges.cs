@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Providers;
+using Corvane.Battle.View;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;
@@ -80,6 +81,20 @@ public sealed class SetShamanStrongInspirationCountANodeConfig : ActionNodeConfi
     public required IIntValueProvider CountProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new ShamanTalent_1_1_StrongInspirationCount { Count = CountProvider.GetValue(entity) });
+}
+
+/// <summary>Gives the bar that the entity shows to a Shaman. For anybody else the branch ends.</summary>
+public sealed class SetLinkProgressLineANodeConfig : ActionNodeConfig
+{
+    public required IEntityProvider EntityProvider { get; init; }
+
+    protected override Entity? Next(Entity entity)
+    {
+        var owner = EntityProvider.GetEntity(entity);
+        if (!owner.IsValid() || !owner.Has<NcShaman>()) return null;
+        owner.Get<NcShaman>().ProgressLine = entity.Get<TransformComponent>().Transform.Object.Get<IProgressLine>();
+        return entity;
+    }
 }
 
 public sealed class SetScientistTalentTowerDiscountANodeConfig : ActionNodeConfig

@@ -14,15 +14,14 @@ public sealed class InstantiateGoWithBindingEntityANodeConfig : ActionNodeConfig
 
 public static class InstantiateExtensions
 {
-    /// <param name="settings">Without them it is what the entity's <see cref="TemplateComponent"/> names.</param>
-    public static void Instantiate(this Entity entity, IInstantiateSettings? settings = null)
+    public static void Instantiate(this Entity entity, IInstantiateSettings settings)
     {
         ref var pool = ref entity.World!.Single<ObjectPool>();
-        var template = settings?.GetTemplate(entity) ?? entity.Get<TemplateComponent>().Template;
-        var instance = settings is { UsePool: false } ? pool.Create(template) : pool.GetObject(template, setActive: false);
+        var template = settings.GetTemplate(entity);
+        var instance = settings.UsePool ? pool.GetObject(template, setActive: false) : pool.Create(template);
 
-        settings?.InstantiatedCallback(entity, instance);
-        if (settings is { UsePool: true }) entity.Set(new PoolData { SceneObject = instance, Template = template });
+        settings.InstantiatedCallback(entity, instance);
+        if (settings.UsePool) entity.Set(new PoolData { SceneObject = instance, Template = template });
 
         // A new one is active, and must not be seen before it is in its place.
         instance.Active = false;
