@@ -63,7 +63,7 @@ public sealed class ChangeTowerPlaceEffectPhaseANodeConfig : ActionNodeConfig
 public sealed class OnTowerPlaceEffectEnterANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity) =>
-        entity.TowerOnPlace() is { } tower && tower != entity.GetPerformingEffect()!.LastPerformedTower ? tower : null;
+        entity.TowerOnPlace() is { } tower && tower != entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower ? tower : null;
 }
 
 /// <summary>Goes on with the tower that has left the place since the last time.</summary>
@@ -71,7 +71,7 @@ public sealed class OnTowerPlaceEffectLeaveANodeConfig : ActionNodeConfig
 {
     protected override Entity? Next(Entity entity)
     {
-        var last = entity.GetPerformingEffect()!.LastPerformedTower.IfValid();
+        var last = entity.Get<TowerPlaceEffectsCache>().PerformingEffect!.LastPerformedTower.IfValid();
         return last == entity.TowerOnPlace() ? null : last;
     }
 }
