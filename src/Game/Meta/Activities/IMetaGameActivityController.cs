@@ -34,6 +34,9 @@ public interface IMetaGameActivityController : IEventsNews
     /// <summary>Until the player's own time in it is over.</summary>
     TimeSpan BeforeParticipatesEndTime { get; }
 
+    /// <summary>What it will be about when it comes.</summary>
+    string ComingPicture => Config.Picture;
+
     /// <summary>The <see cref="IActivityScreen"/> that it opens.</summary>
     Type MainScreenType { get; }
 

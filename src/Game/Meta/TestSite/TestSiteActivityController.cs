@@ -48,6 +48,8 @@ public sealed class TestSiteActivityController(
 
     public ETestSiteMode CurrentMode => settings.TestSiteMode ?? testSite.Window.ModeAt(dateTime.Now);
 
+    public string ComingPicture => testSite.GetVariant(CurrentMode).Picture;
+
     public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
 
     public DateTime NextStart => testSite.Window.StartBefore(dateTime.Now).AddDays(7);

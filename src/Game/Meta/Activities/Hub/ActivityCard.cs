@@ -66,7 +66,7 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         _area.Clicked += Explain;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ComingCardLook(config.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
+        Object.Add(new Visual(new ComingCardLook(activity.ComingPicture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
