@@ -29,6 +29,7 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Contains(events, static line => line.Contains("\"window_name\":\"settings\""));
         var last = JsonDocument.Parse(events.Last(static line => line.Contains("battle_start"))).RootElement;
         Assert.Equal("21_1/3_1/5_1/6_1/1_1", last.GetProperty("pawns_id").GetString());
+        Assert.True(last.GetProperty("players_critical_damage").GetInt32() > 100);
     }
 
     [Fact]

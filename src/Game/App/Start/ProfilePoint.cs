@@ -26,6 +26,7 @@ public sealed class ProfilePoint(
     GameSession session,
     DateTimeService dateTime,
     AnalyticsHelper analytics,
+    Analytics commonValues,
     GameLoop loop,
     Random random)
 {
@@ -46,6 +47,7 @@ public sealed class ProfilePoint(
         }
         newProfile.Complete();
 
+        globalCrit.OnChange += value => commonValues.Crit = value;
         globalCrit.SyncGlobalCrit();
         globalCrit.OnBeforeChange += (old, value) => rating.LimitRatingPoints.Value -= Math.Max(value - old, 0);
         events.OnFoundCharacter.Listen(_ => globalCrit.SyncGlobalCrit());

@@ -29,6 +29,9 @@ public sealed class Analytics(
     private readonly long _start = clock.GetTimestamp();
     private readonly IAnalyticsSink[] _sinks = [.. sinks];
 
+    /// <summary>In percent, as soon as the player's cards are known.</summary>
+    public int? Crit { get; set; }
+
     public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
     {
         try
@@ -56,6 +59,7 @@ public sealed class Analytics(
         ("gameday", launch.GameDay(clock.GetLocalNow().DateTime)),
         ("session_number", session.NumberSession),
         ("players_rating", rating.RatingPoints.Value),
+        .. Crit is { } crit ? [("players_critical_damage", crit)] : Array.Empty<(string, object?)>(),
         ("battle_pass_points", pass.BPPoints.Value),
         ("champions_pass_points", championsPass.BPPoints.Value),
         ("pvp_battles_count", battles.PVPCompletedBattles),
