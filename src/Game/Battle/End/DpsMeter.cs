@@ -1,11 +1,10 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-/// <summary>Measures for developers what each kind of the player's towers does, from the moment when somebody asks for it.</summary>
+/// <summary>Measures for developers what each kind of tower does, from the moment when somebody asks for it.</summary>
 public sealed class DpsMeter
 {
     private sealed class Statistic
@@ -14,7 +13,7 @@ public sealed class DpsMeter
         public double Damage, OverDamage;
     }
 
-    private readonly Dictionary<int, Statistic> _towers = [];
+    private readonly Dictionary<(int Team, int Tower), Statistic> _towers = [];
 
     public bool Enable { get; private set; }
 
@@ -23,9 +22,10 @@ public sealed class DpsMeter
     /// <summary>Shots that arrived where nobody was any more.</summary>
     public int Misses { get; set; }
 
-    public IEnumerable<(int TowerId, int Hits, int Crits, double DamagePerSecond, double OverDamage)> Towers => _towers
+    public IEnumerable<(int TowerId, int Hits, int Crits, double DamagePerSecond, double OverDamage)> GetTowers(int team) => _towers
+        .Where(tower => tower.Key.Team == team)
         .OrderByDescending(static tower => tower.Value.Damage)
-        .Select(tower => (tower.Key, tower.Value.Hits, tower.Value.Crits, Seconds > 0 ? tower.Value.Damage / Seconds : 0, tower.Value.OverDamage));
+        .Select(tower => (tower.Key.Tower, tower.Value.Hits, tower.Value.Crits, Seconds > 0 ? tower.Value.Damage / Seconds : 0, tower.Value.OverDamage));
 
     /// <summary>Begins anew.</summary>
     public void Reset()
@@ -34,9 +34,9 @@ public sealed class DpsMeter
         (Enable, Seconds, Misses) = (true, 0, 0);
     }
 
-    public void Register(int towerId, in HealthChangeEvent change)
+    public void Register(int team, int tower, in HealthChangeEvent change)
     {
-        if (!_towers.TryGetValue(towerId, out var statistic)) _towers[towerId] = statistic = new();
+        if (!_towers.TryGetValue((team, tower), out var statistic)) _towers[(team, tower)] = statistic = new();
         statistic.Hits++;
         statistic.Crits += change.IsCritical ? 1 : 0;
         statistic.Damage += change.AppliedDamage;
@@ -61,7 +61,7 @@ public sealed class DpsMeterSystem(DpsMeter meter) : EcsSystem
         foreach (var miss in _misses)
             if (miss.Get<VfxRequest>().Id == VfxIds.Miss) meter.Misses++;
         foreach (var hit in _hits)
-            if (hit.Get<TowerTypeId>().Id is > 0 and var tower && hit.Get<HealthChangeEvent>() is { AppliedDamage: > 0 } change && hit.GetTeam().Has<Player>())
-                meter.Register(tower, change);
+            if (hit.Get<TowerTypeId>().Id is > 0 and var tower && hit.Get<HealthChangeEvent>() is { AppliedDamage: > 0 } change)
+                meter.Register(hit.Get<InTeam>().Team.Id, tower, change);
     }
 }

@@ -1,21 +1,25 @@
 using Corvane.Battle.End;
 using Corvane.Config.Cards;
+using Corvane.Dev.Methods;
 using Corvane.Dev.Panel;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Pages;
 
-/// <summary>What the player's towers do, measured from the last reset.</summary>
+/// <summary>What the towers of a side do, measured from the last reset.</summary>
 [DevPage(EDevGroup.BATTLE, "Damage meter", InBattle = true)]
 public sealed class DamagePage(DpsMeter meter, TowersConfig towers, LocalizationManager texts) : DevPage
 {
     private const int Rows = 8;
 
+    private EDevTeam _team;
+
     public override IEnumerable<SceneObject> Compose()
     {
         meter.Reset();
         yield return Lines.Buttons(("Reset", meter.Reset));
+        yield return Lines.Choice(2, () => _team, team => _team = team, [("Player", EDevTeam.Player), ("Bot", EDevTeam.Bot)]);
         yield return Lines.Note(() => $"Misses: {meter.Misses}");
         for (var i = 0; i < Rows; i++)
         {
@@ -24,7 +28,7 @@ public sealed class DamagePage(DpsMeter meter, TowersConfig towers, Localization
         }
     }
 
-    private string Describe(int row) => meter.Towers.ElementAtOrDefault(row) is { TowerId: > 0 } tower
+    private string Describe(int row) => meter.GetTowers((int)_team).ElementAtOrDefault(row) is { TowerId: > 0 } tower
         ? $"{texts.GetLocalization(towers.GetConfigByTowerId(tower.TowerId).NameKey)}: {tower.DamagePerSecond:N0} a second, {tower.Hits} hits, {tower.Crits} crits, {tower.OverDamage:N0} too much"
         : "";
 }
