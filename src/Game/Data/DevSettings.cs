@@ -55,6 +55,9 @@ public sealed class DevSettings
 
     public bool SkipOpponentSearching { get; set; }
 
+    /// <summary>Which of the waits that the table has for the day comes, from 1; 0 leaves it to chance.</summary>
+    public int SearchDelay { get; set; }
+
     /// <summary>The player's side is played by a bot as well.</summary>
     public bool PlayerAsBot { get; set; }
 

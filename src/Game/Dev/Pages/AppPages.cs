@@ -14,6 +14,8 @@ public sealed class SearchPage(DevSettings settings, InternetChecker internet) :
     public override IEnumerable<SceneObject> Compose() =>
     [
         Lines.Toggle("Skips the search", () => settings.SkipOpponentSearching, on => settings.SkipOpponentSearching = on),
+        Lines.Heading("Which wait of the day's table"),
+        Lines.Choice(4, () => settings.SearchDelay, delay => settings.SearchDelay = delay, [("Any", 0), ("1", 1), ("2", 2), ("3", 3)]),
         Lines.Toggle("Is connected", () => internet.HasInternet, on => internet.HasInternet = on),
     ];
 }

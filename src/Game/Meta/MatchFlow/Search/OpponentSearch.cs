@@ -39,6 +39,10 @@ public sealed class OpponentSearch(
         double Passed() => clock.RealTime - start;
     }
 
-    private float DrawDelay() =>
-        developer.SkipOpponentSearching || transfer.IsRivalKnown ? 0 : random.RandomPick(transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now)))?.Delay.Draw(random) ?? 0;
+    private float DrawDelay()
+    {
+        if (developer.SkipOpponentSearching || transfer.IsRivalKnown) return 0;
+        var delays = transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now));
+        return (delays.ElementAtOrDefault(developer.SearchDelay - 1) ?? random.RandomPick(delays))?.Delay.Draw(random) ?? 0;
+    }
 }
