@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
+using Corvane.Desktop;
 using Corvane.Engine.Input;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
@@ -23,7 +24,7 @@ internal sealed class Hour : IDisposable
     private readonly Player _player = Player.InMenu(throwOnError: false);
     private readonly Pane _pane;
     private readonly Random _random;
-    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What)> _slow = [];
+    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What, double Step)> _slow = [];
     private readonly List<double> _menu = [], _battle = [];
     private float _time, _sinceTap = 9, _nextTap, _nextBattle = 20;
     private string _what = "start";
@@ -50,6 +51,7 @@ internal sealed class Hour : IDisposable
     private void Play(int minutes)
     {
         _player.Get<DevSettings>().PlayerAsBot = true;
+        using (var rehearsal = new Rehearsal(_player.Get<GameOptions>(), new ConsoleLogger(), _player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
         for (var minute = 0; minute < minutes; minute++)
         {
             while (_time < (minute + 1) * 60) Step();
@@ -59,7 +61,7 @@ internal sealed class Hour : IDisposable
         Report("menu", _menu);
         Report("battle", _battle);
         foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
-            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}");
+            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}: step {frame.Step:0.0}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
         Console.WriteLine($"errors: {errors.Length}");
         foreach (var error in errors.Distinct().Take(5)) Console.WriteLine(error);
@@ -84,12 +86,13 @@ internal sealed class Hour : IDisposable
 
         var started = ThreadClock.Milliseconds;
         _player.Loop.Step(Frame);
+        var stepped = ThreadClock.Milliseconds - started;
         // Where nothing new happens, every fourth frame tells enough.
         if (_sinceTap > Fresh && (int)(_time * 60) % 4 != 0) return;
         _pane.Draw();
         var time = ThreadClock.Milliseconds - started;
         if (_pane.Size == Sizes[0]) (isInBattle ? _battle : _menu).Add(time);
-        if (time > 20) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {_pane.Size.Width} wide"));
+        if (time > 20) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {_pane.Size.Width} wide", stepped));
     }
 
     private void GoToBattle()

@@ -1,7 +1,13 @@
+using System.Diagnostics;
+using System.Numerics;
+using Autofac;
 using Corvane.Config.Chests;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Desktop;
+using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
@@ -9,88 +15,131 @@ using Corvane.Meta.Rewards;
 using Corvane.Meta.Settings;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using static SDL.SDL3;
 
 namespace Corvane.Bench;
 
-/// <summary>The slowest frame of whatever opens, for the first time and again, in processor time.</summary>
-internal sealed class Openings : IDisposable
+/// <summary>The slowest frame of whatever opens, for the first time and again.</summary>
+internal sealed class Openings(Player player, Action<int, int> resize)
 {
     private const float Frame = 1 / 60f;
+    private const int Most = 33;
     private const int Width = 540, OtherWidth = 720;
 
-    private readonly Player _player = Player.InMenu(throwOnError: false);
-    private readonly Pane _pane;
+    private double _worst, _sum;
+    private double _worstAt, _since;
+    private int _frames, _over;
+    private bool _isOver;
 
-    private Openings() => _pane = new(_player.Loop, Width, Width * 16 / 9);
-
+    /// <summary>In processor time, drawn in memory: also tells the truth while the machine is busy with other things.</summary>
     public static void Measure()
     {
         ImageMemory.GiveBackLargeBlocks();
-        using var openings = new Openings();
-        openings.Run();
-    }
-
-    public void Dispose()
-    {
-        _pane.Dispose();
-        _player.Dispose();
-    }
-
-    private void Run()
-    {
-        Look("menu", 1, static () => { });
-        using (var rehearsal = new Rehearsal(_player.Get<GameOptions>(), new ConsoleLogger(), _player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
-        for (var round = 1; round <= 3; round++)
-        {
-            Console.WriteLine($"time {round}");
-            foreach (var tab in Enum.GetValues<EMenuTab>()) Look($"tab {tab}", 1.2f, () => _player.Open.OfType<MainScreen>().First().GoTo(tab));
-            Look("settings", 1, () => _ = _player.Get<Screens>().ShowScreenOnMainLayer<SettingsScreen>());
-            _player.Loop.Do(() => _player.Open.OfType<SettingsScreen>().FirstOrDefault()?.Close());
-            _player.Wait(1);
-            OpenChest();
-            Resize("menu");
-            Look("battle", 9, () => _ = _player.Get<SceneLoader>().GoToBattleScene());
-            Resize("battle");
-            Look("way back", 2, () => _ = _player.Get<SceneLoader>().GoToMenuScene());
-        }
-    }
-
-    private void OpenChest()
-    {
-        var chest = _player.Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest);
-        Look("chest", 2, () => _ = _player.Get<InventoryItemScreenService>().ShowChest(chest));
-        for (var card = 0; card < 3; card++) Look($"card {card + 1} of the chest", 1.2f, () => _player.Tap(540, 900));
-        _player.Loop.Do(() => _player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
-        _player.Wait(1);
-    }
-
-    private void Resize(string what)
-    {
-        Look($"larger {what}", 2, () => _pane.Resize(OtherWidth, OtherWidth * 16 / 9));
-        Look($"smaller {what}", 2, () => _pane.Resize(Width, Width * 16 / 9));
-    }
-
-    private void Look(string what, float seconds, Action open)
-    {
-        var (worstStep, worstDraw, worst, at, over) = (0d, 0d, 0d, 0f, 0);
-        _player.Loop.Do(() => _player.Loop.Errors.Forget(what, Open()));
-        for (var time = 0f; time < seconds; time += Frame)
+        using var player = Player.InMenu(throwOnError: false);
+        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
+        using var pane = new Pane(player.Loop, Width, Width * 16 / 9);
+        var openings = new Openings(player, pane.Resize);
+        openings.Begin(rounds: 3);
+        while (!openings._isOver)
         {
             var start = ThreadClock.Milliseconds;
-            _player.Loop.Step(Frame);
-            var step = ThreadClock.Milliseconds - start;
-            _pane.Draw();
-            var all = ThreadClock.Milliseconds - start;
-            if (all > 33) over++;
-            if (all > worst) (worst, worstStep, worstDraw, at) = (all, step, all - step, time);
-        }
-        Console.WriteLine($"{what,-24} worst frame {worst,6:0.0} ms after {at:0.00} s: step {worstStep:0.0}, drawing {worstDraw:0.0}; {over} over 33 ms");
-
-        // Within a frame, as after a tap.
-        async Task Open()
-        {
-            await _player.Loop.Waits.NextFrame();
-            open();
+            player.Loop.Step(Frame);
+            pane.Draw();
+            openings.Count(ThreadClock.Milliseconds - start);
         }
     }
+
+    /// <summary>In a window as the player has it, from its first frame on: real time, so only a quiet machine tells the truth.</summary>
+    public static unsafe void MeasureInWindow(bool offscreen)
+    {
+        ImageMemory.GiveBackLargeBlocks();
+        var logger = new ConsoleLogger();
+        using var window = new Window(new("Openings") { Size = (Width, Width * 16 / 9), Offscreen = offscreen }, logger);
+        using var player = new Player(static services => services.RegisterType<Rehearsal>().As<IStartStep>(), throwOnError: false);
+        player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        var openings = new Openings(player, static (width, height) =>
+        {
+            using var windows = SDL_GetWindows();
+            SDL_SetWindowSize(windows![0], width, height);
+        });
+        var last = 0L;
+        player.Loop.Schedule.Add(Phase.World, "Meter", _ =>
+        {
+            var now = Stopwatch.GetTimestamp();
+            if (last > 0) openings.Count(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
+            last = now;
+            if (openings._isOver) Window.Close();
+        });
+        player.Start();
+        openings.Begin(rounds: 2);
+        window.Run(player.Loop);
+    }
+
+    private void Begin(int rounds) => player.Loop.Do(() => player.Loop.Errors.Forget(nameof(Openings), Run(rounds)));
+
+    private async Task Run(int rounds)
+    {
+        await Until("start", () => player.Sees("OK") || player.Sees("Tabs"));
+        await Look("menu", 4, () => { if (player.Sees("OK")) _ = Tap(Player.PlaceOf(player.Find("OK"))); });
+        for (var round = 1; round <= rounds; round++)
+        {
+            Console.WriteLine($"time {round}");
+            foreach (var tab in Enum.GetValues<EMenuTab>()) await Look($"tab {tab}", 1.2f, () => player.Open.OfType<MainScreen>().First().GoTo(tab));
+            await Look("settings", 1, () => _ = player.Get<Screens>().ShowScreenOnMainLayer<SettingsScreen>());
+            await Look("settings close", 1, () => player.Open.OfType<SettingsScreen>().FirstOrDefault()?.Close());
+            var chest = player.Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest);
+            await Look("chest", 2, () => _ = player.Get<InventoryItemScreenService>().ShowChest(chest));
+            for (var card = 1; card <= 3; card++) await Look($"card {card} of the chest", 1.2f, () => _ = Tap(new(540, 900)));
+            await Look("chest close", 1, () => player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
+            await Resize("menu");
+            await Look("battle", 9, () => _ = player.Get<SceneLoader>().GoToBattleScene());
+            await Resize("battle");
+            await Look("way back", 2, () => _ = player.Get<SceneLoader>().GoToMenuScene());
+        }
+        _isOver = true;
+    }
+
+    private async Task Resize(string what)
+    {
+        await Look($"larger {what}", 2, () => resize(OtherWidth, OtherWidth * 16 / 9));
+        await Look($"smaller {what}", 2, () => resize(Width, Width * 16 / 9));
+    }
+
+    private async Task Look(string what, float seconds, Action open)
+    {
+        // Within a frame, as after a tap.
+        await player.Loop.Waits.NextFrame();
+        Reset();
+        open();
+        await player.Loop.Waits.Seconds(seconds);
+        Tell(what);
+    }
+
+    private async Task Until(string what, Func<bool> isReached)
+    {
+        Reset();
+        await player.Loop.Waits.Until(isReached);
+        Tell(what);
+    }
+
+    private async Task Tap(Vector2 place)
+    {
+        place = place with { Y = Stage.CanvasSize.Y - place.Y };
+        player.Loop.Pointer.Down(place);
+        await player.Loop.Waits.Frames(2);
+        player.Loop.Pointer.Up(place);
+    }
+
+    private void Reset() => (_worst, _sum, _since, _frames, _over) = (0, 0, player.Loop.Clock.RealTime, 0, 0);
+
+    private void Count(double time)
+    {
+        _frames++;
+        _sum += time;
+        if (time > Most) _over++;
+        if (time > _worst) (_worst, _worstAt) = (time, player.Loop.Clock.RealTime - _since);
+    }
+
+    private void Tell(string what) =>
+        Console.WriteLine($"{what,-24} worst frame {_worst,6:0.0} ms after {_worstAt:0.00} s; {_over} of {_frames} over {Most} ms, {_sum / _frames:0.0} on average; {Environment.WorkingSet >> 20} MB");
 }

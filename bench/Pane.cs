@@ -1,4 +1,5 @@
 using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
@@ -9,6 +10,7 @@ internal sealed class Pane : IDisposable
     private readonly GameLoop _loop;
     private Canvas _canvas;
     private (int Width, int Height)? _next;
+    private int _frames;
 
     public Pane(GameLoop loop, int width, int height)
     {
@@ -32,6 +34,7 @@ internal sealed class Pane : IDisposable
             _loop.Resize(width, height);
         }
         _loop.Draw(_canvas.Surface);
+        if (++_frames % 60 == 0) ImageMemory.GiveBackFreeBlocks();
     }
 
     public void Dispose() => _canvas.Dispose();

@@ -16,6 +16,8 @@ switch (args)
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
     case ["openings"]: Openings.Measure(); break;
+    case ["openings", "window"]: Openings.MeasureInWindow(offscreen: false); break;
+    case ["openings", "offscreen"]: Openings.MeasureInWindow(offscreen: true); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;
