@@ -73,7 +73,7 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
     /// <returns>False when there is no room.</returns>
     private bool Fill(AtlasSheet sheet, Painter painter)
     {
-        while (sheet.Places.Count < _sprites.Count && painter.HasTimeForNew)
+        while (sheet.Places.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
         {
             var start = Stopwatch.GetTimestamp();
             if (!sheet.TryAdd(_sprites[sheet.Places.Count].Artwork, _painter)) return false;

@@ -36,20 +36,13 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
         _image?.Dispose();
         _image = null;
         var (source, origin) = (SKRectI.Create(_x, _y, width, height), new SKPoint(-bounds.Left * scale, -bounds.Top * scale));
-        var canvas = _surface.Canvas;
-        canvas.Save();
-        canvas.ClipRect(source);
-        canvas.Translate(_x + origin.X, _y + origin.Y);
-        canvas.Scale(scale);
-        painter.Begin(target with { Canvas = canvas, Width = side, Height = side }, scale);
-        try
+        target.PaintPart(_surface.Canvas, source, part =>
         {
+            part.Canvas.Translate(source.Left + origin.X, source.Top + origin.Y);
+            part.Canvas.Scale(scale);
+            painter.Begin(part, scale);
             artwork.Paint(painter);
-        }
-        finally
-        {
-            canvas.Restore();
-        }
+        });
         _places.Add((source, origin));
         (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
         return true;

@@ -3,14 +3,26 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
+/// <summary>What is painted at once, however long it takes.</summary>
+internal enum Haste
+{
+    /// <summary>Nobody sees it yet.</summary>
+    None,
+
+    /// <summary>Behind a ground that is missing, everything would be seen.</summary>
+    Grounds,
+
+    All,
+}
+
 /// <summary>Keeps artworks that were drawn once, as sharp as the screen shows them. Small ones share the images of <see cref="BakeryPage"/>.</summary>
 internal sealed class Bakery(Assets assets)
 {
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
-    /// <summary>Pixels that are painted anew in one go.</summary>
-    private const int Strip = 150_000;
+    /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
+    private const int Strip = 150_000, Large = 700_000;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly List<BakeryPage> _pages = [];
@@ -24,6 +36,9 @@ internal sealed class Bakery(Assets assets)
     public TimeSpan Most { get; set; } = TimeSpan.MaxValue;
 
     public bool HasTime => _busy <= Most;
+
+    /// <summary>What is painted even if the frame has no time for it.</summary>
+    public Haste Haste { get; set; } = Haste.Grounds;
 
     /// <summary>Something is missing in this frame, since there was no time for it.</summary>
     public bool IsBehind { get; set; }
@@ -42,34 +57,34 @@ internal sealed class Bakery(Assets assets)
 
     public Baked? Get(Artwork artwork, float zoom)
     {
+        var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
-            // Behind a ground that is missing, everything would be seen.
-            if (!HasTime && !artwork.IsOpaque)
+            if (!HasTime && !cannotWait)
             {
                 IsBehind = true;
                 return null;
             }
-            _baked[(artwork, zoom)] = baked = Bake(artwork, zoom);
+            _baked[(artwork, zoom)] = baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : _scale));
         }
-        else if (baked.Scale != _coming * zoom || baked.Page.IsSparse) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
         baked.LastFrame = _frame;
-        return baked;
-    }
-
-    private Baked Bake(Artwork artwork, float zoom)
-    {
-        var baked = Reserve(artwork, _scale * zoom);
-        try
+        if (baked.IsWhole)
         {
-            Paint(artwork, baked, baked.Source.Height);
+            if (baked.Scale != _coming * zoom || baked.Page.IsSparse) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
             return baked;
         }
-        catch
-        {
-            Release(baked);
-            throw;
-        }
+        if (cannotWait) Paint(artwork, baked, baked.Source.Height);
+        else PaintInTime(artwork, baked);
+        if (baked.IsWhole) return baked;
+        IsBehind = true;
+        return null;
+    }
+
+    /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
+    private float QuickScale(Artwork artwork)
+    {
+        var size = artwork.Measure(assets).Size;
+        return Most < TimeSpan.MaxValue && size.Width * size.Height * _scale * _scale > Large ? _scale / 3 : _scale;
     }
 
     /// <summary>The new image takes the old one's place when it is whole, which is a matter of several frames for a ground, and when its size has come.</summary>
@@ -81,16 +96,20 @@ internal sealed class Bakery(Assets assets)
             old.Next = null;
         }
         if (HasTime) old.Next ??= Reserve(artwork, _coming * zoom);
-        while (HasTime && !old.Next!.IsWhole) Paint(artwork, old.Next, Math.Max(1, Strip / old.Next.Source.Width));
-        if (old.Next is not { IsWhole: true } next)
+        if (old.Next is { } next)
         {
-            IsBehind = true;
-            return old;
+            PaintInTime(artwork, next);
+            next.LastFrame = _frame;
+            if (next.IsWhole)
+            {
+                if (_scale != _coming) return old;
+                old.Next = null;
+                Release(old);
+                return next;
+            }
         }
-        if (_scale != _coming) return old;
-        old.Next = null;
-        Release(old);
-        return next;
+        IsBehind = true;
+        return old;
     }
 
     private Baked Reserve(Artwork artwork, float scale)
@@ -102,25 +121,23 @@ internal sealed class Bakery(Assets assets)
         return new(page, place, new(area.Left, area.Top), scale);
     }
 
+    private void PaintInTime(Artwork artwork, Baked baked)
+    {
+        while (HasTime && !baked.IsWhole) Paint(artwork, baked, Math.Max(1, Strip / baked.Source.Width));
+    }
+
     private void Paint(Artwork artwork, Baked baked, int rows)
     {
         var start = Stopwatch.GetTimestamp();
-        var (canvas, place) = (baked.Page.Canvas, baked.Source);
-        var saves = canvas.Save();
+        var place = baked.Source;
         var top = place.Top + baked.Painted;
-        canvas.ClipRect(new(place.Left, top, place.Right, Math.Min(top + rows, place.Bottom)));
-        canvas.Translate(place.Left - baked.Offset.X, place.Top - baked.Offset.Y);
-        canvas.Scale(baked.Scale);
-        _painter.Begin(_surface! with { Canvas = canvas }, baked.Scale);
-        try
+        _surface!.PaintPart(baked.Page.Canvas, new(place.Left, top, place.Right, Math.Min(top + rows, place.Bottom)), part =>
         {
+            part.Canvas.Translate(place.Left - baked.Offset.X, place.Top - baked.Offset.Y);
+            part.Canvas.Scale(baked.Scale);
+            _painter.Begin(part, baked.Scale);
             artwork.Paint(_painter);
-        }
-        finally
-        {
-            // Its neighbours on the page must not suffer from a failure.
-            canvas.RestoreToCount(saves);
-        }
+        });
         baked.Painted += rows;
         _busy += Stopwatch.GetElapsedTime(start);
     }

@@ -39,6 +39,16 @@ public sealed class Painter
     /// <summary>The one that the window will have next. Images are baked for it ahead.</summary>
     internal float ComingScale { get; private set; } = 1;
 
+    /// <inheritdoc cref="Bakery.Haste"/>
+    internal Haste Haste
+    {
+        get => _bakery?.Haste ?? Haste.All;
+        set
+        {
+            if (_bakery is not null) _bakery.Haste = value;
+        }
+    }
+
     internal bool HasTimeForNew => _bakery?.HasTime != false;
 
     /// <inheritdoc cref="Bakery.IsBehind"/>

@@ -6,6 +6,9 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
+    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
+    private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
+
     /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {
@@ -25,5 +28,33 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     {
         Gpu?.Flush(submit: true, synchronous: true);
         return similar.Snapshot();
+    }
+
+    /// <summary>
+    /// Paints a part of a similar surface, always in memory: a graphics driver compiles a program for each new kind of
+    /// stroke, and the game would stand still for it.
+    /// </summary>
+    public void PaintPart(SKCanvas similar, SKRectI part, Action<Surface> paint)
+    {
+        if (Gpu is null)
+        {
+            var saves = similar.Save();
+            similar.ClipRect(part);
+            try
+            {
+                paint(this with { Canvas = similar });
+            }
+            finally
+            {
+                // Its neighbours must not suffer from a failure.
+                similar.RestoreToCount(saves);
+            }
+            return;
+        }
+        using var memory = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        memory.Canvas.Translate(-part.Left, -part.Top);
+        paint(new(memory.Canvas, part.Width, part.Height, SKColorType.Bgra8888, null));
+        using var image = memory.Snapshot();
+        similar.DrawImage(image, part.Left, part.Top, Copy, Replace);
     }
 }

@@ -11,8 +11,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
 {
     private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
-    /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. After a resize, none comes.</summary>
-    private const int FramesBetweenPurges = 300, KeptMilliseconds = 4000;
+    /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. Most often, none comes.</summary>
+    private const int KeptMilliseconds = 1000;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -21,7 +21,6 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private GRBackendRenderTarget? _target;
     private SKSurface? _screen, _held;
     private Surface? _surface;
-    private int _frames;
 
     private GlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu, bool paced)
     {
@@ -78,8 +77,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
         SDL_GL_SwapWindow(_window);
-        if (++_frames % FramesBetweenPurges == 0) _gpu.PurgeUnusedResources(KeptMilliseconds);
     }
+
+    public override void GiveBack() => _gpu.PurgeUnusedResources(KeptMilliseconds);
 
     public override void Dispose()
     {

@@ -2,30 +2,43 @@ using System.Runtime.InteropServices;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>The memory that images take outside of the game's own objects.</summary>
+/// <summary>The memory that images take outside of the game's own objects. Only on Linux it has to be asked for: other systems get it back by themselves.</summary>
 public static partial class ImageMemory
 {
     private const int MapFrom = -3, KeepUpTo = -1;
 
+    private static bool s_isKept = OperatingSystem.IsLinux();
+
     /// <summary>
-    /// On Linux, large blocks are kept for later once some were freed. Images come in all sizes, and hardly one of these
-    /// blocks fits the next: after a change of the window's size much of the memory would never come back. Smaller ones
-    /// come and go with each screen that opens, and getting their memory anew would take longer than drawing on it.
+    /// Large blocks are kept for later once some were freed. Images come in all sizes, and hardly one of these blocks fits
+    /// the next: after a change of the window's size much of the memory would never come back. Smaller ones come and go
+    /// with each screen that opens, and getting their memory anew would take longer than drawing on it.
     /// </summary>
-    public static void GiveBackLargeBlocks()
+    public static void GiveBackLargeBlocks() => Ask(static () =>
     {
-        if (!OperatingSystem.IsLinux()) return;
+        _ = SetOption(MapFrom, 4 << 20);
+        _ = SetOption(KeepUpTo, 32 << 20);
+    });
+
+    /// <summary>Gives back what is free now, also between blocks that are in use.</summary>
+    public static void GiveBackFreeBlocks() => Ask(static () => _ = Trim(0));
+
+    private static void Ask(Action action)
+    {
+        if (!s_isKept) return;
         try
         {
-            _ = SetOption(MapFrom, 4 << 20);
-            _ = SetOption(KeepUpTo, 32 << 20);
+            action();
         }
         catch (Exception exception) when (exception is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Other libraries give them back by themselves.
+            s_isKept = false;
         }
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint kept);
 }

@@ -44,6 +44,9 @@ internal abstract unsafe class WindowCanvas : IDisposable
         return (pixel - new Vector2(x, y)) * Surface.Width / width;
     }
 
+    /// <summary>Frees what was kept for frames to come, and none needed.</summary>
+    public virtual void GiveBack() { }
+
     public abstract void Dispose();
 
     protected virtual void OnWindowResized() { }

@@ -10,7 +10,7 @@ namespace Corvane.Engine.Platform;
 /// <summary>Tells the client what the player does, sixty times a second asks it for a frame, and shows that.</summary>
 internal sealed unsafe class WindowLoop
 {
-    private const int RestMilliseconds = 1000;
+    private const int RestMilliseconds = 1000, FramesUntilTidy = 60;
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
@@ -22,6 +22,7 @@ internal sealed unsafe class WindowLoop
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
+    private int _frames;
     private bool _visible = true, _closing, _isFlashing;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
@@ -82,6 +83,11 @@ internal sealed unsafe class WindowLoop
         }
         _client.Draw(_canvas.Surface);
         _canvas.Present();
+        if (++_frames % FramesUntilTidy == 0)
+        {
+            _canvas.GiveBack();
+            ImageMemory.GiveBackFreeBlocks();
+        }
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>

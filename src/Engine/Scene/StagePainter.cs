@@ -93,17 +93,18 @@ public sealed class StagePainter(Stage stage)
     private void DrawAll(Surface surface, float scale)
     {
         _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 1.5 * MostForNew : MostForNew;
+        _painter.Haste = IsPreparing ? Haste.None : Haste.Grounds;
         _painter.Begin(surface, scale, _comingScale);
         _cover = IsPreparing ? null : FindCover(stage.Root, 1);
         Draw(stage.Root, 1);
     }
 
     /// <summary>The last one that hides the whole canvas. Drawing begins with it.</summary>
-    private static ICover? FindCover(SceneObject item, float alpha)
+    private static ICover? FindCover(SceneObject item, float alpha, int first = 0)
     {
         alpha *= item.Alpha;
         if (item.Rect is not { } rect || !item.ActiveInHierarchy || alpha <= 0) return null;
-        for (var i = item.Children.Count - 1; i >= 0; i--)
+        for (var i = item.Children.Count - 1; i >= first; i--)
             if (FindCover(item.Children[i], alpha) is { } found) return found;
         for (var i = item.Behaviours.Count - 1; i >= 0; i--)
             if (item.Behaviours[i] is ICover cover && item.Behaviours[i].IsWorking && cover.Hides(alpha) && FillsCanvas(rect)) return cover;
@@ -145,7 +146,7 @@ public sealed class StagePainter(Stage stage)
         for (var i = 0; i < item.Children.Count; i++)
         {
             // Only the next scene, behind all others, has to wait: what is looked at lacks nothing.
-            if (IsPreparing && i == 1 && item == stage.Root) _painter.MostForNew = TimeSpan.MaxValue;
+            if (IsPreparing && i == 1 && item == stage.Root) (_painter.Haste, _cover) = (Haste.All, FindCover(item, 1, first: 1));
             Draw(item.Children[i], alpha);
         }
         if (item.Clips) canvas.Restore();
