@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine.Layout;
 using Corvane.Meta.Collection.Popups;
@@ -9,9 +10,11 @@ using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Shop.Views;
+using Corvane.Meta.Summon;
 using Corvane.Services.Ads;
 using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Kit;
 using Corvane.Ui.Widgets;
 using Xunit;
 
@@ -123,7 +126,8 @@ public sealed class ShopScreenTests : IDisposable
     [Fact]
     public void Whoever_stays_in_the_shop_over_midnight_finds_what_each_day_brings()
     {
-        var clock = new TestClock(new(2026, 3, 4, 23, 59, 0));
+        // A Sunday.
+        var clock = new TestClock(new(2026, 3, 8, 23, 59, 0));
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(clock));
         player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 3000)], "test");
         var data = player.Get<ShopStateData>();
@@ -131,11 +135,14 @@ public sealed class ShopScreenTests : IDisposable
         player.Loop.Do(() => player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>());
         player.Wait(1.5f);
         var battery = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.Find("Buy")!;
-        Assert.False(battery.Active);
+        var (legend, shown) = (player.Loop.Stage.Root.Find("Summon FirstLegend")!.Find("Picture")!.Get<Picture>()!, player.Get<LegendCardGenerationForMetaActivitySummon>());
+        var last = shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite;
+        Assert.Equal((false, last), (battery.Active, legend.Name));
 
         clock.Now += TimeSpan.FromMinutes(2);
         player.Wait(15);
-        Assert.True(battery.Active);
+        Assert.Equal((true, shown.Of(ESummonTabCode.FirstLegend).TowerUpgradeSprite), (battery.Active, legend.Name));
+        Assert.NotEqual(last, legend.Name);
         Assert.InRange(player.Loop.Stage.Root.Find("Call")!.Find("Tomorrow")!.Get<Countdown>()!.Left, TimeSpan.FromHours(23), TimeSpan.FromHours(24));
     }
 
