@@ -26,6 +26,12 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     public DateTime Today => Now.Date;
 
+    /// <summary>Whole days since the player's first start.</summary>
+    public int GameDay => (int)(Now - launch.FirstLaunchDate).TotalDays;
+
+    /// <summary>Midnights since then.</summary>
+    public int CalendarDay => (int)(Now - launch.FirstLaunchDate.Date).TotalDays;
+
     /// <summary>
     /// Whether something that was used up on one day is back on another. A clock that is set back brings nothing back on that day, and
     /// everything on the next, so that it neither pays twice nor costs more than a day. One that was wrong by more than a season costs nothing.

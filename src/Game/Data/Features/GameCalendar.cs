@@ -49,16 +49,16 @@ public sealed class GameCalendar(
             launch.FirstLaunchDate = now;
             storage.Save(launch);
         }
-        if (dateTime.IsBack(session.PreviousActiveGameDay, launch.GameDay(now)) || launch.FirstLaunchFlag)
+        if (dateTime.IsBack(session.PreviousActiveGameDay, dateTime.GameDay) || launch.FirstLaunchFlag)
         {
-            (session.PreviousActiveGameDay, launch.FirstLaunchFlag) = (launch.GameDay(now), false);
+            (session.PreviousActiveGameDay, launch.FirstLaunchFlag) = (dateTime.GameDay, false);
             storage.Save(session);
             storage.Save(launch);
             foreach (var feature in gameDays()) errors.Guard($"{feature.GetType().Name} -> game day", feature.StartGameDay);
         }
-        if (dateTime.IsBack(session.PreviousActiveGameCalendarDay, launch.GameDayByDate(now)))
+        if (dateTime.IsBack(session.PreviousActiveGameCalendarDay, dateTime.CalendarDay))
         {
-            session.PreviousActiveGameCalendarDay = launch.GameDayByDate(now);
+            session.PreviousActiveGameCalendarDay = dateTime.CalendarDay;
             storage.Save(session);
             foreach (var feature in calendarDays()) errors.Guard($"{feature.GetType().Name} -> calendar day", feature.StartCalendarDay);
         }

@@ -28,10 +28,4 @@ public sealed class ApplicationLaunchData : ISaveData
     /// <summary>This run is the first one of the installation; cleared by the first new day.</summary>
     [JsonIgnore]
     public bool FirstLaunchFlag { get; set; }
-
-    /// <summary>Whole days since the first start.</summary>
-    public int GameDay(DateTime now) => (int)(now - FirstLaunchDate).TotalDays;
-
-    /// <summary>Midnights since the first start.</summary>
-    public int GameDayByDate(DateTime now) => (int)(now - FirstLaunchDate.Date).TotalDays;
 }

@@ -45,7 +45,7 @@ public sealed class InterstitialFlowController(
 
     /// <summary>The player has no breaks, for now or for ever.</summary>
     public bool AccountFree =>
-        account.BoughtInterstitialFree || noAds.IsActive || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || launch.GameDay(time.Now) < settings.FirstGameDay;
+        account.BoughtInterstitialFree || noAds.IsActive || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || time.GameDay < settings.FirstGameDay;
 
     public void Start()
     {

@@ -6,7 +6,7 @@ namespace Corvane.Meta.Offers;
 
 /// <summary>Offers of all kinds share the player's patience: when one may come by itself.</summary>
 public sealed class OfferPace(
-    OffersConfig config, OffersStorageIndexData offers, SeasonOffersData seasonOffers, BattleResultsData battles, ApplicationLaunchData launch, DateTimeService clock)
+    OffersConfig config, OffersStorageIndexData offers, SeasonOffersData seasonOffers, BattleResultsData battles, DateTimeService clock)
 {
     private DateTime _openedAt;
 
@@ -19,7 +19,7 @@ public sealed class OfferPace(
     public void Open() => _openedAt = clock.Now;
 
     /// <summary>A newcomer plays a battle first.</summary>
-    private bool HasBegun => battles.CompletedBattlesInSession.Value > 0 || launch.GameDay(clock.Now) >= config.DisplayOnStartApplicationFromGameDay;
+    private bool HasBegun => battles.CompletedBattlesInSession.Value > 0 || clock.GameDay >= config.DisplayOnStartApplicationFromGameDay;
 
-    private bool HasPaused => LastCame == default || clock.IsBack(LastCame, clock.Now, config.GetDisplayTimeout(launch.GameDay(clock.Now)));
+    private bool HasPaused => LastCame == default || clock.IsBack(LastCame, clock.Now, config.GetDisplayTimeout(clock.GameDay));
 }

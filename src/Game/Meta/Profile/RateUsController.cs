@@ -6,21 +6,19 @@ using Corvane.Services;
 namespace Corvane.Meta.Profile;
 
 /// <summary>When the player may be asked how he likes the game: after a win, and seldom.</summary>
-public sealed class RateUsController(ApplicationLaunchData launch, RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles, ServiceSettings settings, LocalStorage storage)
+public sealed class RateUsController(RateUsData data, SceneDataTransfer scene, DateTimeService clock, BattleResultsData battles, ServiceSettings settings, LocalStorage storage)
 {
     private const int FirstGameDay = 9999, DaysBetween = 3, NeededBattles = 4;
 
     public bool CanShow =>
         settings.RateAddress is not null && !data.AcceptedRateUs.Value
-        && (data.RateUsShowCount.Value == 0 ? GameDay >= FirstGameDay : GameDay - data.LastGameDayRateUsShowed.Value >= DaysBetween)
+        && (data.RateUsShowCount.Value == 0 ? clock.GameDay >= FirstGameDay : clock.GameDay - data.LastGameDayRateUsShowed.Value >= DaysBetween)
         && battles.CommonCompletedBattles.Value >= NeededBattles
         && scene.LastBattleResult == EBattleResultType.WON;
 
-    private int GameDay => launch.GameDay(clock.Now);
-
     public void Showed()
     {
-        data.LastGameDayRateUsShowed.Value = GameDay;
+        data.LastGameDayRateUsShowed.Value = clock.GameDay;
         data.RateUsShowCount.Value++;
         storage.Save(data);
     }

@@ -12,7 +12,7 @@ public sealed class Analytics(
     IEnumerable<IAnalyticsSink> sinks,
     TimeProvider clock,
     PlayerAccountData account,
-    ApplicationLaunchData launch,
+    DateTimeService dateTime,
     GameSessionData session,
     PlayerCurrencyData currency,
     PlayerRatingData rating,
@@ -56,7 +56,7 @@ public sealed class Analytics(
     private IEnumerable<(string Key, object? Value)> GlobalParameters() =>
     [
         ("user_id", account.AccountID),
-        ("gameday", launch.GameDay(clock.GetLocalNow().DateTime)),
+        ("gameday", dateTime.GameDay),
         ("session_number", session.NumberSession),
         ("players_rating", rating.RatingPoints.Value),
         .. Crit is { } crit ? [("players_critical_damage", crit)] : Array.Empty<(string, object?)>(),

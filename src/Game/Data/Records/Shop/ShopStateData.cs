@@ -55,6 +55,7 @@ public sealed class ShopStateData : ISaveData
     {
         (GotFreeBattery, GotAdsAccum, LastRegenerateFreeAccums) = (true, true, clock.Today);
         (SelectedGift.State, LastUtcTimeRegeneratedItems) = (EStateProductType.Bought, clock.UtcNow);
+        (RefreshTimeInDay, LastGameDayRefreshShop) = (int.MaxValue, clock.CalendarDay);
     }
 
     private IEnumerable<Dictionary<int, bool>> Markers =>

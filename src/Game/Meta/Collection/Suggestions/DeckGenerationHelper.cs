@@ -16,7 +16,6 @@ public sealed class DeckGenerationHelper(
     HeroesStateData heroes,
     DeckStateData decks,
     MetaGameDecksData history,
-    ApplicationLaunchData launch,
     DateTimeService dateTime,
     LocalStorage storage,
     AnalyticsHelper analytics,
@@ -49,7 +48,7 @@ public sealed class DeckGenerationHelper(
     /// <summary>Puts the deck in the place of the current one. Talents and gear stay as they are.</summary>
     public void Apply(InfoDeckGenerationConfig deck)
     {
-        analytics.LogApplyDeckGeneration(deck.Id, HasTowers(deck), HasHero(deck), launch.GameDay(dateTime.Now));
+        analytics.LogApplyDeckGeneration(deck.Id, HasTowers(deck), HasHero(deck), dateTime.GameDay);
         foreach (var (slot, tower) in GetAlternativeWholeDeck(deck).Index()) decks.ChangeCardInCurrentDeckByIndex(slot, tower);
         decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, GetAlternativeHeroId(deck));
         if (deck.SlotsData.Any(slot => !HasTower(slot.PreferTowerId) && config.TowersConfig.GetConfigByTowerId(slot.PreferTowerId).RarityType == ERarityType.Legendary))

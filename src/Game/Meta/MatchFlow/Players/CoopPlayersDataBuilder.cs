@@ -12,7 +12,6 @@ namespace Corvane.Meta.MatchFlow.Players;
 public sealed class CoopPlayersDataBuilder(
     GameConfig config,
     CoopPlayerData coop,
-    ApplicationLaunchData launch,
     DateTimeService dateTime,
     RatingController ratings,
     PlayersDataBuilder players,
@@ -48,7 +47,7 @@ public sealed class CoopPlayersDataBuilder(
 
     private int DrawForNewStage(CoopStageData stage)
     {
-        var today = launch.GameDay(dateTime.Now);
+        var today = dateTime.GameDay;
         var difficulty = Math.Clamp(stage.BotDifficulty, Usual.Min, Usual.Max) - Math.Max(0, today - stage.LastGameDayPlayed) * WeakerByDay;
         stage.LastGameDayPlayed = today;
         if (stage.StagePlayedCount <= TriesBeforeHelp || random.NextSingle() >= HelpChance) return Math.Max(difficulty, Usual.Min);

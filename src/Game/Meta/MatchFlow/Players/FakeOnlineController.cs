@@ -8,13 +8,13 @@ namespace Corvane.Meta.MatchFlow.Players;
 
 /// <summary>Decides once for each battle what comes between the other player and it. Mostly nothing does.</summary>
 public sealed class FakeOnlineController(
-    FakeOnlineConfig config, BattleResultsData battles, TutorialData tutorial, ApplicationLaunchData launch, DateTimeService dateTime, LocalStorage storage, Random random)
+    FakeOnlineConfig config, BattleResultsData battles, TutorialData tutorial, DateTimeService dateTime, LocalStorage storage, Random random)
 {
     private static readonly EFakeOnlineType[] Moods = [EFakeOnlineType.BotDisconnect, EFakeOnlineType.BotLeave, EFakeOnlineType.Afk];
 
     public BattleSetup Decide(BattleSetup battle)
     {
-        if (!tutorial.FinishedTutorial.Value || battle.IsLesson || battle.IsTest || battle.Mode == EBattleMode.TestSite || launch.GameDay(dateTime.Now) < config.EnableFromDay) return battle;
+        if (!tutorial.FinishedTutorial.Value || battle.IsLesson || battle.IsTest || battle.Mode == EBattleMode.TestSite || dateTime.GameDay < config.EnableFromDay) return battle;
         return battle with { IsOnline = true, Mood = DrawMood() };
     }
 

@@ -1,6 +1,5 @@
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Frame;
 using Corvane.Services;
@@ -19,7 +18,7 @@ public enum ESearchResult
 
 /// <summary>The wait for a rival. He is there when it ends, unless it takes too long.</summary>
 public sealed class OpponentSearch(
-    SearchConfig config, ApplicationLaunchData launch, DateTimeService dateTime, InternetChecker internet, AnalyticsHelper analytics, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
+    SearchConfig config, DateTimeService dateTime, InternetChecker internet, AnalyticsHelper analytics, DevSettings developer, SceneDataTransfer transfer, Random random, Clock clock, Waits waits)
 {
     private const float Longest = 19.8f;
 
@@ -42,7 +41,7 @@ public sealed class OpponentSearch(
     private float DrawDelay()
     {
         if (developer.SkipOpponentSearching || transfer.IsRivalKnown) return 0;
-        var delays = transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(launch.GameDay(dateTime.Now));
+        var delays = transfer.IsCoop ? config.CoopDelays : config.GetDelaysByGameDay(dateTime.GameDay);
         return (delays.ElementAtOrDefault(developer.SearchDelay - 1) ?? random.RandomPick(delays))?.Delay.Draw(random) ?? 0;
     }
 }

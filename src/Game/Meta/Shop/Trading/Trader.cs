@@ -20,7 +20,6 @@ public sealed class Trader(
     ShopStateData data,
     PremiumStatusController premium,
     PremiumStatusData premiumData,
-    ApplicationLaunchData launch,
     DateTimeService clock,
     LocalStorage storage,
     Random random) : IUpToDate
@@ -37,7 +36,7 @@ public sealed class Trader(
     public DateTime NextVisit => DateTime.SpecifyKind(data.LastUtcTimeRegeneratedItems, DateTimeKind.Utc) + Stay;
 
     /// <summary>How often he can still be called today.</summary>
-    public int CallsLeft => CallsADay - data.RefreshTimeInDay;
+    public int CallsLeft => Math.Max(0, CallsADay - data.RefreshTimeInDay);
 
     public int PremiumCallsLeft => premium.Active ? premiumData.PremiumStatusFreeShopRefreshTries : 0;
 
@@ -48,10 +47,9 @@ public sealed class Trader(
 
     public void BringUpToDate()
     {
-        var today = launch.GameDayByDate(clock.Now);
-        if (clock.IsBack(data.LastGameDayRefreshShop, today))
+        if (clock.IsBack(data.LastGameDayRefreshShop, clock.CalendarDay))
         {
-            (data.LastGameDayRefreshShop, data.RefreshTimeInDay) = (today, 0);
+            (data.LastGameDayRefreshShop, data.RefreshTimeInDay) = (clock.CalendarDay, 0);
             storage.Save(data);
         }
         if (_trades > 0) return;
