@@ -3,10 +3,12 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
+using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Places;
 using Corvane.Battle.Heroes;
 using Corvane.Battle.Towers;
 using Corvane.Config;
+using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
 using Corvane.Tests.Battle.Constructor;
@@ -183,17 +185,26 @@ public sealed class HeroTests
             tower.Get<AbilityList>().AbilitiesEntities[0] is var attack && attack.HasBuff<BubbleGumDamageBuff>() && attack.HasBuff<BubbleGumCritBuff>();
     }
 
-    [Fact]
-    public void Towers_that_trade_places_have_the_gift_of_both()
+    [Theory]
+    [InlineData(2, 0.5f, 1, 1)]
+    [InlineData(1, 0.5f, 1, 0)]
+    [InlineData(1, 1.5f, 0, 0)]
+    public void Towers_that_trade_places_all_the_time_have_what_their_place_gives(int gifts, float after, params int[] expected)
     {
         using var battle = new HeadlessBattle();
         Entity[] towers = [battle.Place(TowerIds.Boy, 0, 0), battle.Place(TowerIds.Boy, 1, 0)];
         var gift = new PlaceBuffs(new FranklinstoneTowerPlaceEffect()).With<BubbleGumDamageBuff>(new ConstantBuff { Buff = new BubbleGumDamageBuff { Value = 1 } });
-        foreach (var tower in towers) gift.Lay().Build(battle.Get<IBuildContext>()).Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
-        battle.Step(0.1f);
-        towers[0].SwapPlaces(towers[1]);
-        battle.Step(0.1f);
-        Assert.All(towers, static tower => Assert.Single(tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().OfType<BubbleGumDamageBuff>()));
+        foreach (var tower in towers.Take(gifts))
+            new ManyNodeConfig().Then(gift.LayFor(Values.Value(1))).Build(battle.Get<IBuildContext>()).Perform(tower.Get<TowerPlaceEntityLink>().TowerPlaceEntity);
+
+        for (var time = 0f; time < after; time += 2 * battle.Frame)
+            for (var i = 0; i < 2; i++)
+            {
+                towers[0].SwapPlaces(towers[1]);
+                battle.Step(battle.Frame);
+            }
+        battle.Step(battle.Frame);
+        Assert.Equal(expected, towers.Select(static tower => tower.Get<AbilityList>().AbilitiesEntities[0].GetBuffs().ToArray().OfType<BubbleGumDamageBuff>().Count()));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public abstract class NodeConfig : IReplaceableNodeConfig, IEnumerable<NodeConfi
 {
     public List<NodeConfig> Children { get; init; } = [];
 
-    /// <summary>What a log calls the tree that starts here. A tree inside another one goes by the outer name.</summary>
+    /// <summary>What a log calls the tree that starts here. Without a name it is part of the tree in which it stands.</summary>
     public string? Tree { get; set; }
 
     /// <summary>All lists of configurations that belong to this one.</summary>

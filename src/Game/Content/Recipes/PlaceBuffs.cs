@@ -42,7 +42,7 @@ public sealed class PlaceBuffs(TowerPlaceEffect kind)
     [
         Lay(whileThere),
         After(seconds, new DefaultDelayEffectData(),
-            new RemoveTowerPlaceEffectANodeConfig { Effect = kind }.Then(new OnTowerPlaceEffectStayANodeConfig().Then(Take))),
+            new RemoveTowerPlaceEffectANodeConfig { Effect = kind }.Then(Take)),
     ];
 
     private NodeConfig Take => ForEach(new TowerAbilities(), [.. _take]);

@@ -27,15 +27,17 @@ public sealed class ApplyTowerPlaceEffectANodeConfig : HoldingNodeConfig
     }
 }
 
-/// <summary>Takes the oldest effect of a kind off the place.</summary>
+/// <summary>Takes the oldest effect of a kind off the place, and goes on with the tower that has met it last.</summary>
 public sealed class RemoveTowerPlaceEffectANodeConfig : ActionNodeConfig
 {
     /// <summary>Only its class counts.</summary>
     public required TowerPlaceEffect Effect { get; init; }
 
-    protected override void Act(Entity entity)
+    protected override Entity? Next(Entity entity)
     {
-        if (entity.GetTowerPlaceEffect(Effect.GetType()) is { } laid) entity.Get<TowerPlaceEffects>().Effects.Remove(laid);
+        if (entity.GetTowerPlaceEffect(Effect.GetType()) is not { } laid) return null;
+        entity.Get<TowerPlaceEffects>().Effects.Remove(laid);
+        return laid.LastPerformedTower.IfValid();
     }
 }
 

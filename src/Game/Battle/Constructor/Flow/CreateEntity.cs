@@ -20,27 +20,31 @@ public sealed class CreateEntityANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Sets up an entity that was just made.</summary>
+/// <summary>Sets up an entity that was just made. The caller is the one on which the tree was performed, if there was any.</summary>
 public interface ICreateEntityModificator
 {
     void Apply(Entity callEntity, Entity newEntity);
 }
 
+/// <summary>It ends with the caller.</summary>
 public sealed class AddAsEntityChild : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => newEntity.Set(new EntityChild { Parent = callEntity });
 }
 
+/// <summary>It ends with this frame.</summary>
 public sealed class AddClearEntity : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => newEntity.Set<ClearEntity>();
 }
 
+/// <summary>What would end with this frame lives one longer, so that everybody sees it.</summary>
 public sealed class AddWaitFrame : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => newEntity.Set<WaitFrame>();
 }
 
+/// <summary>It belongs to whoever has made the caller.</summary>
 public sealed class CopySourceEntity : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity)
@@ -49,6 +53,7 @@ public sealed class CopySourceEntity : ICreateEntityModificator
     }
 }
 
+/// <summary>It aims at whom the caller has a link to.</summary>
 public sealed class SetHitTargetTemp : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity)
@@ -57,21 +62,25 @@ public sealed class SetHitTargetTemp : ICreateEntityModificator
     }
 }
 
+/// <summary>The caller looks at it.</summary>
 public sealed class SetLookAtTargetEntity : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => callEntity.Set(new NcLookAtTargetEntity { Target = newEntity });
 }
 
+/// <summary>It knows the caller as its source.</summary>
 public sealed class SetSourceEntity : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => newEntity.Set(new SourceEntity { Source = callEntity });
 }
 
+/// <summary>The caller aims at it.</summary>
 public sealed class SetTargetEntity : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => callEntity.Set(new TargetEntity { Target = newEntity });
 }
 
+/// <summary>The caller gets a link to it.</summary>
 public sealed class WithLinkTemp : ICreateEntityModificator
 {
     public void Apply(Entity callEntity, Entity newEntity) => callEntity.Set(new HitTargetTemp { Entity = newEntity });
