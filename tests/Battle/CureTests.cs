@@ -16,8 +16,13 @@ public sealed class CureTests : IDisposable
     public void A_cured_unit_is_free_of_all_that_towers_did_to_it()
     {
         var unit = _stage.Unit(1, health: 1e6f);
-        foreach (var tower in new[] { TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Photographer }) _stage.Tower(tower);
-        while (!unit.Has<NcStunFlag>()) _stage.Play(0.1f);
+        foreach (var tower in new[] { TowerIds.GreenSnake, TowerIds.Iceman, TowerIds.Photographer, TowerIds.Ratcatcher, TowerIds.Mutactus }) _stage.Tower(tower);
+        while (!unit.Has<NcPlagueLink>() || !unit.Has<NcStunFlag>())
+        {
+            _stage.Play(0.1f);
+            if (_stage.World.First<ColliderEffect>() is { } rat) unit.Get<PositionComponent>() = rat.Get<PositionComponent>();
+        }
+        unit.Get<PositionComponent>().Position = default;
         foreach (var ability in _stage.Abilities) ability.Remove<AttackTimer>();
         _stage.Play(0.3f);
         unit.AddBuff(new NcSpeedAttackBuff { Value = 1, Timer = 100 });

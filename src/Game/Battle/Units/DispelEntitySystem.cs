@@ -29,6 +29,7 @@ public sealed class DispelEntitySystem(IBuildContext context) : EntitySystem
     private static bool CurePlague(Entity unit)
     {
         if (!unit.Has<NcPlagueLink>()) return false;
+        if (unit.Get<NcPlagueLink>().Link is { } plague && plague.IsValid()) plague.Set<ClearEntity>();
         if (unit.Has<UnitKilledEffect>()) unit.Get<UnitKilledEffect>().Node.TryRemoveNodeByType(typeof(CreatePlagueTNodeConfig), onlyFirstCoincidence: true);
         return unit.Remove<NcPlagueLink>();
     }

@@ -19,7 +19,7 @@ public struct Object51SkillTag : IComponent { public int Count; }
 [Ops(Filters)]
 public struct PriestSkillTag : IComponent;
 
-/// <summary>The Ratcatcher's trap that gave this unit the plague.</summary>
+/// <summary>The Ratcatcher's plague that this unit has. It ends with it.</summary>
 [Ops(Set | Has | Filters)]
 public struct NcPlagueLink : IComponent { public Entity? Link; }
 

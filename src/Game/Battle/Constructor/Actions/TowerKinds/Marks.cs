@@ -4,7 +4,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;
 
-/// <summary>The Ratcatcher's plague: remembers who gave it.</summary>
+/// <summary>The unit knows its plague, so that a cure can end it.</summary>
 public sealed class SetPlagueLinkANodeConfig : ActionNodeConfig
 {
     public required IEntityProvider LinkEntityProvider { get; init; }
