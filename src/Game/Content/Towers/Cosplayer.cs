@@ -62,12 +62,13 @@ public sealed class Cosplayer : TowerContent
                 TierProvider = new Tier(),
                 UpgradeProvider = Count(1),
             },
-            ForEach(Models, If(IsCoop | new CanAddNegativeEffectOnTowerPredictor { EntityProvider = Entities.Tower }, Renew(new CosplayerBuffFactoryProvider
+            // Towers that are protected refuse it by themselves.
+            ForEach(Models, Renew(new CosplayerBuffFactoryProvider
             {
                 ValueProvider = new CosplayerDebuffValueProvider().Of(Entities.OppositeTeam)
                     * new IfFloatProvider { Predictor = IsCoop, TrueFloatValueProvider = Value(-1), FalseFloatValueProvider = Value(1) },
                 TimerProvider = new CosplayerDebuffDurationProvider().Of(Entities.OppositeTeam),
-            }))));
+            })));
 
     /// <summary>The abilities of the towers whom they imitate.</summary>
     private static ByFilterEntity Models => new()
