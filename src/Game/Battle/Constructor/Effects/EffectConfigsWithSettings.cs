@@ -38,6 +38,3 @@ public sealed class MoveRotationEffectConfig(params NodeConfig[] steps) : Effect
 
     protected override void Fill(ref MoveRotationEffect effect) => effect.Settings = Settings;
 }
-
-/// <summary>A tree by itself, for other trees to insert or perform.</summary>
-public sealed class PartEffectConfig(params NodeConfig[] steps) : EffectConfig<PartEffect>(steps);

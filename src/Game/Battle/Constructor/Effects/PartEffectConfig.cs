@@ -1,0 +1,6 @@
+using Corvane.Battle.Components;
+
+namespace Corvane.Battle.Constructor.Effects;
+
+/// <summary>A tree by itself, for other trees to insert or perform.</summary>
+public sealed class PartEffectConfig(params NodeConfig[] steps) : EffectConfig<PartEffect>(steps);
