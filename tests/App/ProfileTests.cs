@@ -176,6 +176,7 @@ public sealed class ProfileTests : IDisposable
     private static void Play(StartedGame game)
     {
         game.Get<PlayerRatingData>().MaxRatingPoints.Value = game.Get<PlayerRatingData>().RatingPoints.Value = 2000;
+        game.Get<TutorialData>().FinishedTutorial.Value = true;
         // The next quest of his career asks for a rank that he has.
         game.Get<QuestsData>().LastCompletedCareerId = 1022;
         game.Get<BattleResultsData>().CommonCompletedBattles.Value = game.Get<BattleResultsData>().PVPCompletedBattles = 100;

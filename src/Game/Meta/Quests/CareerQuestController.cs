@@ -68,15 +68,13 @@ public sealed class CareerQuestController(
     });
 
     /// <summary>
-    /// A damaged save may have forgotten how far the player was. The quest that he has tells it; without one, every chapter of which
-    /// he has reached something counts as done.
+    /// A damaged save may have forgotten how far the player was. The quest that he has tells it; without one, all counts as done up to the
+    /// first quest that still lies ahead of him.
     /// </summary>
     private int FindLastCompleted()
     {
         if ((data.CareerSubQuestProgress ?? data.CareerMainQuestProgress) is { } quest && PlaceOf(quest.ConfigId) is > 1 and var place) return Chain.ElementAt(place - 2).Id;
-        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chapters.LastOrDefault(chapter => chapter.Subs.Any(engine.IsReached)) is { } last
-            ? last.Main.Id
-            : data.LastCompletedCareerId;
+        return storage.HasLost(data, nameof(data.LastCompletedCareerId)) && Chain.TakeWhile(quest => !engine.IsAhead(quest)).LastOrDefault() is { } last ? last.Id : data.LastCompletedCareerId;
     }
 
     private IEnumerable<QuestConfig> Chain => Chapters.SelectMany(static chapter => chapter.Subs.Append(chapter.Main));

@@ -47,12 +47,12 @@ public sealed class QuestEngine(
     public Quest Preview(QuestConfig config) =>
         new(config, new() { ConfigId = config.Id, InitRank = ratings.MaxRank, BattleMode = config.ModeType }, _kinds.Value[config.Type], static _ => { });
 
-    /// <summary>Whoever gets the quest has done it already.</summary>
-    public bool IsReached(QuestConfig config)
+    /// <summary>The player is not there yet, so he can't have done the quest before.</summary>
+    public bool IsAhead(QuestConfig config)
     {
         var quest = Preview(config);
         quest.CountWhatIsDone();
-        return quest.IsCompleted;
+        return quest.Record.InitializedOnStart && !quest.IsCompleted;
     }
 
     public void Save()
