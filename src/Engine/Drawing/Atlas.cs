@@ -10,7 +10,7 @@ namespace Corvane.Engine.Drawing;
 /// <param name="room">The side of a square for all sprites that will be needed, in units. Growing later would be felt.</param>
 public sealed class Atlas(Assets assets, float room = 0) : IDisposable
 {
-    private const int SmallestSide = 1024, GreatestSide = 8192;
+    private const int SmallestSide = 1024, GreatestSide = 8192, Step = 256;
 
     private readonly Dictionary<Artwork, Sprite> _byArtwork = [];
     private readonly List<Sprite> _sprites = [];
@@ -57,7 +57,7 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
 
     private AtlasSheet Begin(Surface target, float scale, int side = SmallestSide)
     {
-        while (side < room * scale && side < GreatestSide) side *= 2;
+        side = Math.Clamp((int)MathF.Ceiling(room * scale / Step) * Step, side, GreatestSide);
         if (side > GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
         return new(target, scale, side);
     }
