@@ -59,6 +59,8 @@ public sealed class RacketeerTests
         battle.StepUntil(() => battle.All<ColliderEffect>().Count() == 2, most: 3);
         battle.Step(0.1f);
         Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
+        battle.StepUntil(() => unit.GetBuffs().ToArray().OfType<RacketeerPuddleSlowEffect>().Count() == 1, most: 8);
+        Assert.Equal(1.68f, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
         battle.StepUntil(() => !battle.All<ColliderEffect>().Any(), most: 8);
         Assert.Equal(1, unit.Get<ManaRewardMultiplier>().Value, 0.001f);
     }

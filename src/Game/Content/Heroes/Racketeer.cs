@@ -76,7 +76,9 @@ public sealed class Racketeer : HeroContent
         var leave = new NodeConfig[]
         {
             new RemoveBuffANodeConfig<RacketeerPuddleSlowEffect> { OnlyFirstEntry = true },
-            Remove<RacketeerPuddleManaEffect>(new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true }),
+            // Each puddle slows by itself: who is still slow stands in another one.
+            If(!new HasBuff<RacketeerPuddleSlowEffect>(),
+                Remove<RacketeerPuddleManaEffect>(new SetMutagenRewardMultiplierANodeConfig { MutagenRewardMultiplier = Value(1) / more, Multiply = true })),
         };
         return HeroSkills.Make(
             Copy<PositionComponent>(),
