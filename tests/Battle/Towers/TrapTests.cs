@@ -111,4 +111,18 @@ public sealed class TrapTests : TowerTests
         var damage = Stat(TowerIds.Clown, "PhysicalDamageValue");
         Assert.Equal([near * damage, far * damage], others.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
     }
+
+    [Fact]
+    public void Gas_harms_until_the_last_cloud_is_gone()
+    {
+        var cop = Stage.Tower(TowerIds.Cop, "24_2_2");
+        var wasHarmed = new List<bool>();
+        for (var second = 0; second < 8; second++)
+        {
+            if (second is 0 or 2) cop.Get<MergedReceiveTowerEffect>().Node.Perform(cop);
+            Stage.Play(1);
+            wasHarmed.Add(_first.HasBuff<CopTalent_2_2_GasBuff>());
+        }
+        Assert.Equal([true, true, true, true, true, true, true, false], wasHarmed);
+    }
 }

@@ -30,8 +30,10 @@ internal static class TearGas
             new SetPositionComponentANodeConfig { Vector3Provider = new ByEntityPosition { EntityProvider = Targets.First } },
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.PoisonSmoke } },
             Set(new ColliderEffectConfig(
-                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), AfterForEachNode = harm },
-                new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = clear })
+                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit() },
+                new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = clear },
+                // Another cloud may have just set them free.
+                ForEach(new OverlapManySelector(), If(!new HasBuff<CopTalent_2_2_GasBuff>(), harm)))
             {
                 Radius = Value(cop.Fixed.Float("gasRadius")),
             }),
