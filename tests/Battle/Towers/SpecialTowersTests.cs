@@ -173,7 +173,7 @@ public sealed class SpecialTowersTests : TowerTests
     [Fact]
     public void Copycats_do_for_each_other_and_their_neighbours_what_the_model_does()
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [TowerIds.MouthPiece, TowerIds.HockeyPlayer, 3, 5, 2]);
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [TowerIds.MouthPiece, TowerIds.HockeyPlayer, 3, 5, 2], talents: ["61_1_1"]);
         for (var i = 0; i < 3; i++) battle.Place(TowerIds.Cosplayer, i, 0);
         var boy = battle.Place(TowerIds.Boy, 3, 0);
         Imitate(TowerIds.MouthPiece);
@@ -181,6 +181,11 @@ public sealed class SpecialTowersTests : TowerTests
         Imitate(TowerIds.HockeyPlayer);
         Assert.False(Ability(boy).HasBuff<NcMouthPieceBuff>());
         Assert.All(Copycats(), copycat => Assert.Equal(2, copycat.Get<TowerPhase>().Phase));
+
+        battle.Step(5);
+        Imitate(TowerIds.Welder);
+        battle.Step(5);
+        Assert.All(Copycats(), copycat => Assert.True(Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>()));
 
         IEnumerable<Entity> Copycats() => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == TowerIds.Cosplayer);
 

@@ -43,9 +43,10 @@ public sealed class Cosplayer : TowerContent
     /// <summary>For the side.</summary>
     private NodeConfig[] OpeningNight(TowerConfig tower) =>
     [
+        new ClearDelayByTypeEffectsANodeConfig { TypeToClear = [new LastCurtain()] },
         After(Value(SoonAfterDressing), new DefaultDelayEffectData(),
             ForEach(Targets.OwnAbilities(TowerId), Renew(new CosplayerTalent_1_1_SpeedAttackBuffProvider { ValueProvider = tower.Talent("61_1_1") }))),
-        After(Value(tower.Fixed.Float("openingSeconds")), new DefaultDelayEffectData(),
+        After(Value(tower.Fixed.Float("openingSeconds")), new LastCurtain(),
             ForEach(Targets.OwnAbilities(TowerId), new RemoveBuffANodeConfig<CosplayerTalent_1_1_SpeedAttackBuff>())),
     ];
 
@@ -76,6 +77,9 @@ public sealed class Cosplayer : TowerContent
         FilterSettings = new() { With = [typeof(AbilityTag), typeof(TowerTypeId), typeof(InTeam)], Without = [typeof(ClearEntity)] },
         PredictorEntity = !new InSameTeam() & new IsModel(),
     };
+
+    /// <summary>The end of an opening night. The next role puts it off.</summary>
+    private sealed class LastCurtain : IDelayEffectData;
 
     private sealed class BeThemselves : ActionNodeConfig
     {
