@@ -87,6 +87,24 @@ public sealed class CoopTests
         Assert.InRange(battle.Opponent.Get<Mana>().Value - partners, 1000, 1100);
     }
 
+    [Fact]
+    public void Partners_with_the_same_hero_have_each_their_own_level()
+    {
+        PlayerData Rita(int level) => new() { Name = "", GlobalCrit = 178, Deck = [21, 3, 5, 6, 1], DeckLevels = [1, 1, 1, 1, 1], HeroId = HeroIds.Hail, HeroLvl = level };
+        using var battle = new HeadlessBattle(stage: FirstStage, players: (Rita(5), Rita(20)));
+        battle.StepUntil(() => battle.All<CommonUnit>().Any());
+        foreach (var unit in battle.All<Unit>()) unit.Set(new HealthValue { StartValue = 1e6f, Value = 1e6f });
+        foreach (var (team, level) in new[] { (battle.User, 5), (battle.Opponent, 20) })
+        {
+            battle.UseHero(team);
+            battle.StepUntil(() => battle.All<CommonUnit>().Any(static unit => unit.HasBuff<HailRocketArmorBuff>()), most: 3);
+            var unit = battle.All<CommonUnit>().First(static unit => unit.HasBuff<HailRocketArmorBuff>());
+            Assert.Equal(Content.Config.HeroesConfig.GetConfigByHeroId(HeroIds.Hail).CalculateAttributesForKey("HailArmour", level), unit.GetBuff<HailRocketArmorBuff>()!.Value.ArmorValue, 0.0001);
+            battle.Step(3);
+            foreach (var weak in battle.All<Unit>()) weak.RemoveBuffs(static buff => buff is HailRocketArmorBuff);
+        }
+    }
+
     [Theory]
     [InlineData(true, EBattleResultType.WON)]
     [InlineData(false, EBattleResultType.LOSE)]

@@ -56,13 +56,14 @@ public sealed class Racketeer : HeroContent
 
     private static NodeConfig Spill(HeroConfig hero)
     {
-        var (radius, more) = (hero.Stat("GeniusPuddleRadius"), hero.Stat("RacketeerPuddleUnitKillReward") + Value(1));
+        // What the puddle does is for its enemies to ask, who have a link to it.
+        var (radius, more) = (hero.Stat("GeniusPuddleRadius"), (hero.Stat("RacketeerPuddleUnitKillReward") + Value(1)).Of(Entities.Other));
         var slow = new ApplyBuffANodeConfig
         {
             TransferBuff = new DefaultTransferBuff
             {
                 ToEntityProvider = new SelfEntityProvider(),
-                BuffProvider = new RacketeerPuddleSlowBuffProvider { ValueProvider = hero.Stat("RacketeerPuddleSlowdown") },
+                BuffProvider = new RacketeerPuddleSlowBuffProvider { ValueProvider = hero.Stat("RacketeerPuddleSlowdown").Of(Entities.Other) },
             },
         };
         // Two puddles are no better than one.
@@ -84,8 +85,8 @@ public sealed class Racketeer : HeroContent
             Copy<PositionComponent>(),
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.RacketeerPuddle } },
             Set(new ColliderEffectConfig(
-                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), AfterForEachNode = Many(enter) },
-                new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, AfterForEachNode = Many(leave) })
+                new IfEnterPositionANodeConfig { FilterNodeSettings = Targets.Units, PredictorEntity = new InSameTeamOrCommonUnit(), UseHitTempEntity = true, AfterForEachNode = Many(enter) },
+                new IfExitPositionANodeConfig { FilterNodeSettings = Targets.Units, UseHitTempEntity = true, AfterForEachNode = Many(leave) })
             {
                 Radius = radius,
             }),

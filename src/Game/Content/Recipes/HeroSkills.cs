@@ -118,10 +118,10 @@ public static class HeroSkills
     ]);
 
     /// <summary>For a hit: weakens the target for a time. One that is weakened so already stays as it is.</summary>
-    public static NodeConfig Weaken<T>(IBuffProvider buff, IFloatValueProvider seconds) where T : struct, IBuff => On(Entities.Target,
-        If(!new HasBuff<T>(),
-            new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = new SelfEntityProvider(), BuffProvider = buff } },
-            After(seconds, new DefaultDelayEffectData(), new RemoveBuffANodeConfig<T>())));
+    public static NodeConfig Weaken<T>(IBuffProvider buff, IFloatValueProvider seconds) where T : struct, IBuff =>
+        If(!new HasBuff<T>().Of(Entities.Target),
+            new ApplyBuffANodeConfig { TransferBuff = new DefaultTransferBuff { ToEntityProvider = Entities.Target, BuffProvider = buff } },
+            On(Entities.Target, After(seconds, new DefaultDelayEffectData(), new RemoveBuffANodeConfig<T>())));
 
     /// <summary>The player hears only his own hero.</summary>
     public static NodeConfig Sound(ESound sound) => If(new IsUserTeam(), new CreateSoundPlayRequestEntityANodeConfig { SoundType = sound });
