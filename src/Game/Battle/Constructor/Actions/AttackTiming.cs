@@ -1,6 +1,5 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
-using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Equipment;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Weapons;
@@ -70,40 +69,4 @@ public sealed class SetTimeComponentANodeConfig : ActionNodeConfig
     public required IFloatValueProvider FloatValueProvider { get; init; }
 
     protected override void Act(Entity entity) => entity.Set(new TimeComponent { Value = FloatValueProvider.GetValue(entity) });
-}
-
-/// <summary>How many grenades the Marine throws at once.</summary>
-public sealed class ChangeShotCountANodeConfig : ActionNodeConfig
-{
-    public EModifierType ModifierType { get; init; }
-    public required IIntValueProvider ValueProvider { get; init; }
-
-    protected override void Act(Entity entity)
-    {
-        ref var launcher = ref entity.Get<Marine_1_1_GrenadeLauncher>();
-        launcher.ShotsCount = ModifierType switch
-        {
-            EModifierType.Override => ValueProvider.GetValue(entity),
-            EModifierType.Add => launcher.ShotsCount + ValueProvider.GetValue(entity),
-            EModifierType.Multiply => launcher.ShotsCount * ValueProvider.GetValue(entity),
-            _ => launcher.ShotsCount,
-        };
-    }
-}
-
-/// <summary>Says when the Shaman is inspired next, and by which spirit. Water never comes by chance.</summary>
-public sealed class SetInspirationTimeANodeConfig : ActionNodeConfig
-{
-    private Random _random = null!;
-
-    public required IFloatValueProvider FloatValueProvider { get; init; }
-
-    protected override void OnBuild(IBuildContext context) => _random = context.Storage.Random;
-
-    protected override void Act(Entity entity)
-    {
-        ref var shaman = ref entity.Get<NcShaman>();
-        shaman.InspirationNormalizeTime = FloatValueProvider.GetValue(entity);
-        shaman.SelectedSpiritType = (EShamanSpiritType)_random.Next((int)EShamanSpiritType.WATER);
-    }
 }

@@ -36,3 +36,13 @@ public sealed class IntComparatorPredictor : IPredictorEntity
     public bool Apply(Entity entity, Entity? otherEntity) =>
         CompareType.Compare(FirstValueProvider.GetValue(entity), SecondValueProvider.GetValue(otherEntity.IfValid() ?? entity));
 }
+
+public sealed class NotSelf : IPredictorEntity
+{
+    public bool Apply(Entity entity, Entity? otherEntity) => entity != otherEntity;
+}
+
+public sealed class EqualsTwoEntities : IPredictorEntity
+{
+    public bool Apply(Entity entity, Entity? otherEntity) => entity is not null && entity == otherEntity;
+}

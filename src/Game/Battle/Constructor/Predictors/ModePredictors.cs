@@ -1,3 +1,4 @@
+using Corvane.Battle.Components;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -45,4 +46,14 @@ public sealed class IsFinishTutorialPredictor : IPredictorEntity
     public void OnBuild(IBuildContext context) => _isFinishedTutorial = !context.Storage.Tutorial.IsActive;
 
     public bool Apply(Entity entity, Entity? otherEntity) => _isFinishedTutorial;
+}
+
+/// <summary>The usual units of the wave are out, and the bosses fight.</summary>
+public sealed class IsBossFight : IPredictorEntity
+{
+    private Filter _fights = null!;
+
+    public void OnBuild(IBuildContext context) => _fights = context.Filter.With<FightBossPhase>().Build();
+
+    public bool Apply(Entity entity, Entity? otherEntity) => !_fights.IsEmpty;
 }

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Weapons;
+using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;
@@ -61,12 +62,9 @@ public sealed class NotLimitChainVisited : IPredictorEntity
     }
 }
 
-/// <summary>The usual units of the wave are out, and the bosses fight.</summary>
-public sealed class IsBossFight : IPredictorEntity
+public sealed class UnitTypePredictor : IPredictorEntity
 {
-    private Filter _fights = null!;
+    public required HashSet<EUnitType> Types { get; init; }
 
-    public void OnBuild(IBuildContext context) => _fights = context.Filter.With<FightBossPhase>().Build();
-
-    public bool Apply(Entity entity, Entity? otherEntity) => !_fights.IsEmpty;
+    public bool Apply(Entity entity, Entity? otherEntity) => Types.Contains(entity.Get<UnitConfigLink>().Config.UnitType);
 }

@@ -1,4 +1,5 @@
 using Corvane.Battle.Components;
+using Corvane.Battle.View;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Scene;
@@ -39,68 +40,56 @@ public sealed class PhaseProjectileWeaponProvider : ITemplateProvider
     }
 }
 
-public sealed class VfxTemplate : ITemplateProvider
+/// <summary>One of the things that the battle can show, found when the tree is built.</summary>
+public abstract class BattleTemplateProvider : ITemplateProvider
 {
     private Template _template = null!;
 
-    public required string VfxId { get; init; }
-
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Get(context.GetVfx(VfxId));
+    public void OnBuild(IBuildContext context) => _template = Find(context.Storage.Templates, context);
 
     public Template GetTemplate(Entity entity) => _template;
+
+    protected abstract Template Find(BattleTemplates templates, IBuildContext context);
 }
 
-public sealed class ShotTemplate : ITemplateProvider
+public sealed class VfxTemplate : BattleTemplateProvider
 {
-    private Template _template = null!;
+    public required string VfxId { get; init; }
 
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.Get(context.GetVfx(VfxId));
+}
+
+public sealed class ShotTemplate : BattleTemplateProvider
+{
     /// <summary>The picture of what flies.</summary>
     public required string Shot { get; init; }
 
     /// <summary>Whose colour its light has, if not its own.</summary>
     public ETowerClassType Colour { get; init; }
 
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetShot(Shot, Colour);
-
-    public Template GetTemplate(Entity entity) => _template;
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.GetShot(Shot, Colour);
 }
 
 /// <summary>Something that stands or walks on the board.</summary>
-public sealed class SummonTemplate : ITemplateProvider
+public sealed class SummonTemplate : BattleTemplateProvider
 {
-    private Template _template = null!;
-
     public required string Picture { get; init; }
     public required float Size { get; init; }
 
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.GetSummon(Picture, Size);
-
-    public Template GetTemplate(Entity entity) => _template;
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.GetSummon(Picture, Size);
 }
 
-public sealed class LaserTemplate : ITemplateProvider
+public sealed class LaserTemplate : BattleTemplateProvider
 {
-    private Template _template = null!;
-
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Laser;
-
-    public Template GetTemplate(Entity entity) => _template;
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.Laser;
 }
 
-public sealed class PlaneTemplate : ITemplateProvider
+public sealed class PlaneTemplate : BattleTemplateProvider
 {
-    private Template _template = null!;
-
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Plane;
-
-    public Template GetTemplate(Entity entity) => _template;
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.Plane;
 }
 
-public sealed class WiresTemplate : ITemplateProvider
+public sealed class WiresTemplate : BattleTemplateProvider
 {
-    private Template _template = null!;
-
-    public void OnBuild(IBuildContext context) => _template = context.Storage.Templates.Wires;
-
-    public Template GetTemplate(Entity entity) => _template;
+    protected override Template Find(BattleTemplates templates, IBuildContext context) => templates.Wires;
 }

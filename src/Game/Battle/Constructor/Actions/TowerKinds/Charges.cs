@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Providers;
-using Corvane.Battle.View;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Actions.TowerKinds;
@@ -31,6 +30,25 @@ public sealed class AddObject51SkillCountANodeConfig : ActionNodeConfig
         if (!skill.IsValid() || !skill.Has<Object51SkillTag>()) return null;
         skill.Get<Object51SkillTag>().Count += AddIntValueProvider.GetValue(entity);
         return entity;
+    }
+}
+
+/// <summary>How many grenades the Marine throws at once.</summary>
+public sealed class ChangeShotCountANodeConfig : ActionNodeConfig
+{
+    public EModifierType ModifierType { get; init; }
+    public required IIntValueProvider ValueProvider { get; init; }
+
+    protected override void Act(Entity entity)
+    {
+        ref var launcher = ref entity.Get<Marine_1_1_GrenadeLauncher>();
+        launcher.ShotsCount = ModifierType switch
+        {
+            EModifierType.Override => ValueProvider.GetValue(entity),
+            EModifierType.Add => launcher.ShotsCount + ValueProvider.GetValue(entity),
+            EModifierType.Multiply => launcher.ShotsCount * ValueProvider.GetValue(entity),
+            _ => launcher.ShotsCount,
+        };
     }
 }
 
@@ -66,34 +84,6 @@ public sealed class UpdateNinjaProjectileModeDestinationANodeConfig : ActionNode
             var (sine, cosine) = MathF.SinCos(step * (i - (targets.Length - 1) * 0.5f));
             targets[i].Set(new OffsetPosition { Offset = new Vector3(sine, cosine, 0) * Distance });
         }
-    }
-}
-
-public sealed class SetShamanInspirationTypeANodeConfig : ActionNodeConfig
-{
-    public required IIntValueProvider TypeProvider { get; init; }
-
-    protected override void Act(Entity entity) => entity.Get<NcShaman>().SelectedSpiritType = (EShamanSpiritType)TypeProvider.GetValue(entity);
-}
-
-public sealed class SetShamanStrongInspirationCountANodeConfig : ActionNodeConfig
-{
-    public required IIntValueProvider CountProvider { get; init; }
-
-    protected override void Act(Entity entity) => entity.Set(new ShamanTalent_1_1_StrongInspirationCount { Count = CountProvider.GetValue(entity) });
-}
-
-/// <summary>Gives the bar that the entity shows to a Shaman. For anybody else the branch ends.</summary>
-public sealed class SetLinkProgressLineANodeConfig : ActionNodeConfig
-{
-    public required IEntityProvider EntityProvider { get; init; }
-
-    protected override Entity? Next(Entity entity)
-    {
-        var owner = EntityProvider.GetEntity(entity);
-        if (!owner.IsValid() || !owner.Has<NcShaman>()) return null;
-        owner.Get<NcShaman>().ProgressLine = entity.Get<TransformComponent>().Transform.Object.Get<IProgressLine>();
-        return entity;
     }
 }
 

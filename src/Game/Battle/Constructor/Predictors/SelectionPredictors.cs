@@ -1,6 +1,4 @@
-using Corvane.Battle.Components;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Data;
 using Corvane.Ecs;
 
 namespace Corvane.Battle.Constructor.Predictors;
@@ -52,21 +50,4 @@ public sealed class NotEmptyFilter : IPredictorEntity
     public bool AsOtherEntity { get; init; }
 
     public bool Apply(Entity entity, Entity? otherEntity) => Selector.GetEntity(AsOtherEntity ? otherEntity! : entity).IsValid();
-}
-
-public sealed class UnitTypePredictor : IPredictorEntity
-{
-    public required HashSet<EUnitType> Types { get; init; }
-
-    public bool Apply(Entity entity, Entity? otherEntity) => Types.Contains(entity.Get<UnitConfigLink>().Config.UnitType);
-}
-
-public sealed class NotSelf : IPredictorEntity
-{
-    public bool Apply(Entity entity, Entity? otherEntity) => entity != otherEntity;
-}
-
-public sealed class EqualsTwoEntities : IPredictorEntity
-{
-    public bool Apply(Entity entity, Entity? otherEntity) => entity is not null && entity == otherEntity;
 }
