@@ -35,7 +35,7 @@ public sealed class NearestPlaceMergeRequestEntityProvider() : EntityReader<Merg
 /// <summary>The place that receives the merge is the nearest one.</summary>
 public sealed class ReceiveMergeRequestEntityProvider() : EntityReader<MergeTowerRequest>(request => request.PlaceNearest);
 
-/// <summary>For the request for a merge's outcome.</summary>
+/// <summary>Whom the player dragged, asked of the request for the tower that comes out of the merge.</summary>
 public sealed class DraggedMergeTowerProvider() : EntityReader<MergeTowers>(merged => merged.TowerDrag);
 
 public sealed class FirstAbilityListEntityProvider() : EntityReader<AbilityList>(list => list.AbilitiesEntities.Data[0]);

@@ -19,7 +19,7 @@ public sealed class ByWeaponShootPosition() : VectorReader<WeaponShootTransform>
 
 public sealed class ByWeaponShootRotation() : VectorReader<WeaponShootTransform>(weapon => weapon.ShootTransform.Rotation.ToEulerAngles());
 
-/// <summary>From the hero's button, where he throws things from.</summary>
+/// <summary>Where the hero's throws begin: at his button.</summary>
 public sealed class RacketeerSkillButtonShootPointProvider() : VectorReader<InTeam>(team => team.TeamEntity.Get<TeamPivots>().HeroShots[0].Position);
 
 /// <summary>Asks another entity than the performed one.</summary>
