@@ -26,7 +26,7 @@ public sealed class AddTargetEntityToChainVisitedANodeConfig : ActionNodeConfig
     }
 }
 
-/// <summary>Writes down the how manieth strike this is, counted from 0. Without a chain the branch ends.</summary>
+/// <summary>Writes down the number of this strike, counted from 0. Without a chain the branch ends.</summary>
 public sealed class AddChainVisitedIndexANodeConfig : ActionNodeConfig
 {
     public IEntityProvider? ChainVisitedEntityProvider { get; init; }
