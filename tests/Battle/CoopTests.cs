@@ -87,6 +87,22 @@ public sealed class CoopTests
         Assert.InRange(battle.Opponent.Get<Mana>().Value - partners, 1000, 1100);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_only_heart_counts_as_the_last_one_when_the_boss_comes(bool isBossThere)
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Mutant, 21, 3, 5, 6], talents: ["13_1_1", "13_2_1", "13_3_1"], stage: FirstStage);
+        battle.Place(TowerIds.Mutant, 0, 0);
+        battle.StepUntil(() => battle.All<Unit>().Any());
+        foreach (var unit in battle.All<Unit>()) unit.Set(new HealthValue { StartValue = 1e6f, Value = 1e6f });
+        if (isBossThere) battle.World.First<GameState>()!.Set<FightBossPhase>();
+        battle.User.Get<Mana>().Value = 100;
+        battle.Step(3);
+        // Perfect hits cost mana.
+        Assert.Equal(isBossThere, battle.User.Get<Mana>().Value < 100);
+    }
+
     [Fact]
     public void Partners_with_the_same_hero_have_each_their_own_level()
     {

@@ -33,9 +33,9 @@ public sealed class Mutant : TowerContent
         ["13_3_1"] = Mark<MutantTalent_3_1_LastBlob>(),
     };
 
-    /// <summary>For an ability. With the last heart he stays perfect.</summary>
-    private static IPredictorEntity IsPerfect =>
-        new HasBuff<MutantTalent_1_1_PerfectBuff>() | (HasTalent<MutantTalent_3_1_LastBlob>() & new HeartsProvider().Is(1));
+    /// <summary>For an ability. With the last heart he stays perfect; in co-op, where nobody has more than one, against bosses.</summary>
+    private static IPredictorEntity IsPerfect => new HasBuff<MutantTalent_1_1_PerfectBuff>()
+        | (HasTalent<MutantTalent_3_1_LastBlob>() & new HeartsProvider().Is(1) & (!IsCoop | new IsBossFight()));
 
     public override TowerTrees Build(TowerConfig tower)
     {
