@@ -85,9 +85,10 @@ public sealed class PackTests : TowerTests
         battle.Step(0.1f);
         Assert.All(Ninjas(), ninja => Assert.Equal(3, ninja.Get<TowerPhase>().Phase));
 
+        foreach (var ninja in Ninjas()) Ability(ninja).AddBuff(new NcAddDamageBuff { Value = 0.95f, Timer = 3 });
         battle.Send("walker").Get<HealthValue>().Value = 1;
         battle.Step(1.5f);
-        Assert.Contains(Ninjas(), ninja => Ability(ninja).HasBuff<NcAddDamageBuff>());
+        Assert.Contains(Ninjas(), ninja => Ability(ninja).GetBuff<NcAddDamageBuff>()!.Value.Value == 1);
         var target = Ninjas()[1].Get<TransformComponent>().Position;
         battle.DragTower(Ninjas()[0], new(target.X, target.Y));
         Assert.Equal(2, Ninjas().Length);

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
+using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Effects;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
@@ -18,5 +19,18 @@ public static class Kills
         If(new HasAbilityLinkEntityAndValid() & Has<LastHitTowerId>() & new LastHitTowerTypeProvider().Is(towerId), On(new AbilityLinkEntityProvider(), steps)))
     {
         ListeningOnlySameTeamEvent = true,
+    });
+
+    /// <summary>For an ability: more damage for each kill, up to a limit.</summary>
+    /// <param name="seconds">Each kill lets all of it last so much longer.</param>
+    public static NodeConfig Strengthen(IFloatValueProvider share, float most, IFloatValueProvider seconds) => Renew(new AddDamageBuffProvider
+    {
+        ValueProvider = new ClampFloatProvider
+        {
+            InputProvider = new BuffValueProvider<NcAddDamageBuff>(static buff => buff.Value) + share,
+            MinValueProvider = Values.Value(0),
+            MaxValueProvider = Values.Value(most),
+        },
+        TimerProvider = seconds,
     });
 }

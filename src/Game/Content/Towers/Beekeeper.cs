@@ -76,14 +76,6 @@ public sealed class Beekeeper : TowerContent
     };
 
     /// <summary>Lasts until the next wave.</summary>
-    private static NodeConfig FeedHive(TowerConfig tower) => Renew(new AddDamageBuffProvider
-    {
-        ValueProvider = new ClampFloatProvider
-        {
-            InputProvider = new BuffValueProvider<NcAddDamageBuff>(buff => buff.Value) + tower.Talent("30_1_1"),
-            MinValueProvider = Value(0),
-            MaxValueProvider = Value(tower.Fixed.Float("mostHiveCult")),
-        },
-        TimerProvider = Value(float.PositiveInfinity),
-    });
+    private static NodeConfig FeedHive(TowerConfig tower) =>
+        Kills.Strengthen(tower.Talent("30_1_1"), tower.Fixed.Float("mostHiveCult"), Value(float.PositiveInfinity));
 }

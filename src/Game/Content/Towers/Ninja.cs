@@ -3,12 +3,10 @@ using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Actions;
 using Corvane.Battle.Constructor.Actions.TowerKinds;
-using Corvane.Battle.Constructor.BuffProviders;
 using Corvane.Battle.Constructor.Flow;
 using Corvane.Battle.Constructor.Predictors;
 using Corvane.Battle.Constructor.Providers;
 using Corvane.Battle.Constructor.Selectors;
-using Corvane.Battle.Constructor.Transfers;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
@@ -67,14 +65,8 @@ public sealed class Ninja : TowerContent
     }
 
     /// <summary>More damage for each kill, as long as the frenzy lasts.</summary>
-    private ApplyBuffANodeConfig TasteBlood(TowerConfig tower) => new()
-    {
-        TransferBuff = new DefaultTransferBuff
-        {
-            ToEntityProvider = new SelfEntityProvider(),
-            BuffProvider = new AddDamageBuffProvider { ValueProvider = tower.Talent("59_1_1"), TimerProvider = new ActiveSkillTimeProvider { TowerId = TowerId } },
-        },
-    };
+    private NodeConfig TasteBlood(TowerConfig tower) =>
+        Kills.Strengthen(tower.Talent("59_1_1"), tower.Fixed.Float("mostBerserk"), new ActiveSkillTimeProvider { TowerId = TowerId });
 
     /// <summary>In a frenzy he listens to nobody.</summary>
     private sealed class Slip : Swapping
