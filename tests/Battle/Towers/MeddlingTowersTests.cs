@@ -1,3 +1,4 @@
+using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
 using Corvane.Config;
@@ -116,7 +117,10 @@ public sealed class MeddlingTowersTests
             battle.Step(9);
         }
         Assert.Equal(3, seen.Count);
-        Assert.Equal(0.06f, friend.Get<AbilityList>().AbilitiesEntities[0].Get<Buffs>().Buffers!.OfType<ShamanTalent_4_1_WisdomOfSpiritsBuff>().Single().Value, 0.001);
+        var newcomer = battle.Place(TowerIds.Boy, 3, 1);
+        battle.Step(0.1f);
+        foreach (var tower in new[] { friend, newcomer })
+            Assert.Equal(0.06f, tower.Get<AbilityList>().AbilitiesEntities[0].GetBuff<ShamanTalent_4_1_WisdomOfSpiritsBuff>()!.Value.Value, 0.001);
 
         // Bosses would take the Shaman.
         bool IsListening()

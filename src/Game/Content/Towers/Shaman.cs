@@ -58,6 +58,9 @@ public sealed class Shaman : TowerContent
         {
             TowerComponents = Phases.Component,
             KindComponents = [new ComponentConfig(new NcCounter())],
+            // Whoever comes later learns of the spirits as well.
+            InitializeSkillNodeConfig = If(Has<ShamanTalent_4_1_WisdomOfSpirits>(),
+                Set(new UpdateStatsEventEffectConfig(spirits.Teach) { ListeningOnlySameTeamEvent = true })),
             TowerInstallPacks = [new TowerClickEffectConfig(On(new FirstAbilityListEntityProvider(), If(Has<NcActiveInspirationFlag>(),
             [
                 new SetInspirationTimeANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("InspirationNormalizeTime")) },

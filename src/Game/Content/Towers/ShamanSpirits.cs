@@ -36,7 +36,7 @@ public sealed class Spirits(TowerConfig tower)
         {
             CountProvider = new AddIntValueProvider { IntValueProvider = new ShamanStrongInspirationCountProvider(), AddValue = 1 },
         },
-        If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(), Learn),
+        If(HasTalent<ShamanTalent_4_1_WisdomOfSpirits>(), new IncrementCounterValueANodeConfig { CounterEntityProvider = Kind }, Teach),
     ];
 
     /// <summary>Every third spirit is stronger, for those who know how.</summary>
@@ -79,23 +79,20 @@ public sealed class Spirits(TowerConfig tower)
             If(HasTalent<ShamanTalent_2_2_EarthEnergy>(), ManaGains.Earn(Count((int)tower.CalculateAttributesForKey("Talent_60_2_2_V1", 1))))),
     ];
 
-    /// <summary>The whole side remembers every spirit.</summary>
-    private NodeConfig[] Learn
+    /// <summary>The whole side remembers every spirit. It serves the entity that stands for all Shamans, too.</summary>
+    public NodeConfig Teach
     {
         get
         {
-            var kind = new TowerTypeEntityProvider();
-            var spirits = new ClampIntProvider { InputValueProvider = new CounterValueProvider { EntityProvider = kind }, MinValueProvider = Count(0), MaxValueProvider = Count(MostWisdom) };
-            return
-            [
-                new IncrementCounterValueANodeConfig { CounterEntityProvider = kind },
-                ForEach(Targets.OwnAbilities(new TruePredictor()), Renew(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
-                {
-                    ValueProvider = spirits.AsFloat().Of(Other) * tower.Talent("60_4_1"),
-                })),
-            ];
+            var spirits = new ClampIntProvider { InputValueProvider = new CounterValueProvider { EntityProvider = Kind }, MinValueProvider = Count(0), MaxValueProvider = Count(MostWisdom) };
+            return If(spirits > 0, ForEach(Targets.OwnAbilities(new TruePredictor()), Renew(new ShamanTalent_4_1_WisdomOfSpiritsBuffProvider
+            {
+                ValueProvider = spirits.AsFloat().Of(Other) * tower.Talent("60_4_1"),
+            })));
         }
     }
+
+    private static IEntityProvider Kind => new TowerTypeEntityProvider();
 
     /// <summary>Seen from an ability that gets something: whose spirit it is.</summary>
     private static IEntityProvider Giver => Other.Then(Other);
