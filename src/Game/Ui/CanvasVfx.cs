@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Ui;
 
 /// <summary>Lets what the player has got fly to where it is counted.</summary>
-public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
+public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, LocalizationManager texts)
 {
     private const int Most = 12;
 
@@ -49,7 +49,7 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds)
 
     private SceneObject ShowCounter(string picture, int gain, int place)
     {
-        var counter = Parts.Show(Rect.At(660 - place * 256, 36, 220, 66), new CurrencyLook(picture, "+" + TextDischargeFormatter.GetCounterText(gain)));
+        var counter = Parts.Show(Rect.At(660 - place * 256, 36, 220, 66), new CurrencyLook(picture, "+" + texts.Counter(gain)));
         (counter.TakesInput, counter.Transform.Scale) = (false, 0);
         canvas.TopLayer.Add(counter);
         counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));

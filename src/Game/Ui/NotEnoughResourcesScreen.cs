@@ -29,7 +29,7 @@ public sealed class NotEnoughResourcesScreen(ItemPictures pictures) : FramedPopu
         };
         if (!isShopOpen) _result = ClosingResult.Close;
         (Title, Mood) = (Text(title), Palette.Red);
-        _missing.Look = new PillLook(Text("MISSING").With(TextDischargeFormatter.GetFormattedCurrencyText(missing.Count)).ToUpper(Texts), Palette.Red.Face);
+        _missing.Look = new PillLook(Text("MISSING").With(Texts.Amount(missing.Count)).ToUpper(Texts), Palette.Red.Face);
         _advice.Text = isShopOpen ? Text("NOT_ENOUGH_TEXT") : source;
         _wayOut.Look = isShopOpen ? new(Text("BUTTON_TO_SHOP").ToUpper(Texts)) { Picture = "ui/tab-shop" } : new(Text("BUTTON_OK").ToUpper(Texts));
     }

@@ -90,7 +90,7 @@ public sealed class ActivityTests : IDisposable
         player.Picture("banner");
 
         _clock.Now += TimeSpan.FromHours(1.1);
-        player.WaitUntil(() => player.Sees("HEART OF STEEL"), most: 20);
+        player.WaitUntil(() => player.Sees("CLAIM"), most: 20);
         player.Wait(1);
         player.Tap("CLAIM");
         player.Wait(0.5f);

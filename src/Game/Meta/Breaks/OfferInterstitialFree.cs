@@ -20,6 +20,8 @@ public sealed class OfferInterstitialFreeNews(
 {
     public int Order => 97;
 
+    public bool IsInvitation => true;
+
     /// <summary>Never before the first battle of a session.</summary>
     public bool IsDue =>
         battles.CompletedBattlesInSession.Value > 0 && !breaks.AccountFree

@@ -56,7 +56,7 @@ public sealed class InfoChestScreen(
         Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), points);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
-        ShowCurrencies(_chest.Describe(cards));
+        ShowCurrencies(_chest.Describe(cards, Texts));
         Height = RowsStart + _rows.Rect!.Height + 34;
     }
 
@@ -68,7 +68,7 @@ public sealed class InfoChestScreen(
     {
         (_placement, _onTaken) = (placement, onTaken);
         Show(chest, rating.RatingPoints.Value);
-        ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, TextDischargeFormatter.GetFormattedCurrencyText(item.Count))));
+        ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
@@ -120,7 +120,7 @@ public sealed class InfoChestScreen(
         _chest = chest;
         (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
         _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
-        foreach (var (item, amount) in chest.Describe(cards))
+        foreach (var (item, amount) in chest.Describe(cards, Texts))
             if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
     }
 

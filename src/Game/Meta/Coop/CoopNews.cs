@@ -22,6 +22,8 @@ public sealed class CoopInvitePopupRedirector(CoopProgress progress, CoopPlayerD
 {
     public int Order => 60;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => !data.ShowedCoopInvite && progress.IsOpen;
 
     public async Task Show()

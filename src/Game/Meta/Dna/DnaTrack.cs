@@ -26,7 +26,7 @@ public sealed class DnaTrack(DnaController lab, DnaData data, DnaConfig config, 
 
     protected override void OnAwake()
     {
-        _items = [.. config.Rewards.Select((reward, i) => new ProgressRewardItem(pictures.Of(reward.RewardItem), ItemCards.CountOf(reward.RewardItem), reward.SpendingCount, i == config.Rewards.Count - 1))];
+        _items = [.. config.Rewards.Select((reward, i) => new ProgressRewardItem(pictures.Of(reward.RewardItem), ItemCards.CountOf(reward.RewardItem, texts), reward.SpendingCount, i == config.Rewards.Count - 1))];
         var road = new SceneObject("Road", new() { AnchorMin = new(0, 0), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), SizeDelta = new((_items.Length - 1) * Pitch + 30, 0) })
         {
             Parts.Show(Rect.At(0, 218, (_items.Length - 1) * Pitch + 30, 18), new FlatLook(Palette.Track)),

@@ -7,7 +7,7 @@ using R3;
 namespace Corvane.Meta.Economy;
 
 /// <summary>Gold and gems, for screens that cover the menu's own counters.</summary>
-public sealed class MoneyCounters(PlayerCurrencyData currencies) : Behaviour
+public sealed class MoneyCounters(PlayerCurrencyData currencies, LocalizationManager texts) : Behaviour
 {
     private readonly Visual _gold = new(new CurrencyLook("items/soft-currency", "")), _gems = new(new CurrencyLook("items/hard-currency", ""));
 
@@ -19,6 +19,6 @@ public sealed class MoneyCounters(PlayerCurrencyData currencies) : Behaviour
         Keep(currencies.HardCurrency.Subscribe(value => Show(_gems, value)));
     }
 
-    private static void Show(Visual counter, int amount) =>
-        counter.Look = (CurrencyLook)counter.Look with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(amount) };
+    private void Show(Visual counter, int amount) =>
+        counter.Look = (CurrencyLook)counter.Look with { Amount = texts.Amount(amount) };
 }

@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Equipment;
 
 /// <summary>The four stocks of pieces. Each says how far it reaches towards a new item.</summary>
-public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures) : Behaviour
+public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 66;
 
@@ -19,7 +19,7 @@ public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures
     private readonly PieceItemUi[] _items =
     [
         .. Enum.GetValues<EPieceEquipmentType>().Where(static kind => kind != EPieceEquipmentType.Random)
-            .Select(kind => new PieceItemUi(kind, pictures.Of(new(EInventoryType.EquipmentPiece, 0, (int)kind)))),
+            .Select(kind => new PieceItemUi(kind, pictures.Of(new(EInventoryType.EquipmentPiece, 0, (int)kind)), texts)),
     ];
 
     public event Action<EPieceEquipmentType>? Clicked;
@@ -43,7 +43,7 @@ public sealed class PieceItems(EquipmentsStateData record, ItemPictures pictures
 }
 
 /// <summary>One stock of pieces.</summary>
-public sealed class PieceItemUi(EPieceEquipmentType kind, string picture) : PointerArea
+public sealed class PieceItemUi(EPieceEquipmentType kind, string picture, LocalizationManager texts) : PointerArea
 {
     private static readonly PanelLook Poor = new(Palette.DarkPanel) { Radius = 33, Outline = 5, HasShadow = false };
     private static readonly PanelLook Rich = Poor with { Face = new(Palette.Green.Lip, Palette.Rgb(0x1C5A10)) };
@@ -62,7 +62,7 @@ public sealed class PieceItemUi(EPieceEquipmentType kind, string picture) : Poin
         _rim.Active = isChosen;
         _bar.Tones = isEnough ? Palette.Green : Palette.Blue;
         _bar.Value = Math.Min(1, count / (float)needed);
-        _bar.Text = $"{TextDischargeFormatter.GetFormattedCurrencyText(count)}/{needed}";
+        _bar.Text = $"{texts.Amount(count)}/{needed}";
     }
 
     protected override void OnAwake()

@@ -63,7 +63,7 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaControlle
         };
         Keep(currencies.GetReactiveCurrency(currency).Subscribe(value =>
         {
-            count.Text = TextDischargeFormatter.GetCounterText(value);
+            count.Text = texts.Counter(value);
             // What the player has never met would only puzzle him.
             row.Active = value > 0 || currency == ECustomCurrency.Chip;
         }));

@@ -120,8 +120,8 @@ public sealed class TopBar(
         _watchingCustom?.Dispose();
     }
 
-    private static void Show(Visual counter, int amount) =>
-        counter.Look = ((CurrencyLook)counter.Look) with { Amount = TextDischargeFormatter.GetCounterText(amount) };
+    private void Show(Visual counter, int amount) =>
+        counter.Look = ((CurrencyLook)counter.Look) with { Amount = texts.Counter(amount) };
 
     private PointerArea LeadToShop(EInventoryType currency)
     {

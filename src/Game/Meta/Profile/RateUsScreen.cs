@@ -14,6 +14,8 @@ public sealed class RateUsNews(RateUsController rating, Screens screens) : IMenu
 {
     public int Order => 98;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => rating.CanShow;
 
     public Task Show() => screens.ShowScreenOnMainLayer<RateUsScreen>();

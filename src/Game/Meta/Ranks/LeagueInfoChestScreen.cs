@@ -62,7 +62,7 @@ public sealed class LeagueInfoChestScreen(
 
     private SceneObject ComposeRank(RatingPositionData rank, bool isOwn)
     {
-        var rewards = content.GenerateChest(ChestsConfig.FinalSeason, rank.RatingNumber, rewardsPoolReadOnly: true).Describe(cards).ToArray();
+        var rewards = content.GenerateChest(ChestsConfig.FinalSeason, rank.RatingNumber, rewardsPoolReadOnly: true).Describe(cards, Texts).ToArray();
         var lines = (rewards.Length + Columns - 1) / Columns;
         var row = Parts.Show(Rect.At(0, 0, RowWidth, Heading + lines * LineHeight + 20), new PanelLook(isOwn ? Palette.Yellow.Face : Palette.Panel) { HasShadow = false },
             Parts.Picture(Rect.At(16, 8, 88, 88), rank.Icon),

@@ -83,19 +83,19 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     private SceneObject ComposeLegend(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
         new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
-        Parts.Text(Rect.At(rect.Width * 0.5f, rect.Height - 62, rect.Width * 0.65f, 100), ItemCards.CountOf(item), Lettering.Loud(96, Palette.Gold)),
+        Parts.Text(Rect.At(rect.Width * 0.5f, rect.Height - 62, rect.Width * 0.65f, 100), ItemCards.CountOf(item, texts), Lettering.Loud(96, Palette.Gold)),
         Parts.Text(Rect.At(-20, rect.Height + 20, rect.Width + 40, NameHeight - 8), cards.NameOf(item).ToUpper(texts), Lettering.Loud(40, Palette.Yellow.Shine)),
     };
 
     private SceneObject ComposeTile(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
-        new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item), cards.TonesOf(item)) { Sign = cards.SignOf(item, upgrades.GetState(cards.CardOf(item)!)) }),
+        new Visual(new RewardTileLook(pictures.Of(item), ItemCards.CountOf(item, texts), cards.TonesOf(item)) { Sign = cards.SignOf(item, upgrades.GetState(cards.CardOf(item)!)) }),
     };
 
     private SceneObject ComposePill(InventoryItem item, Rect rect) => new(item.ToString(), rect)
     {
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = rect.Height / 2, Outline = 5 }),
         Parts.Picture(Rect.At(-6, -8, rect.Height + 16, rect.Height + 16), pictures.Of(item)),
-        Parts.Text(Rect.At(rect.Height + 10, 8, rect.Width - rect.Height - 30, rect.Height - 16), ItemCards.CountOf(item) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
+        Parts.Text(Rect.At(rect.Height + 10, 8, rect.Width - rect.Height - 30, rect.Height - 16), ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
     };
 }

@@ -52,6 +52,8 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
 
     public int Order => 99;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => !_hasSeenOther && _offer.NeedToShow;
 
     public Task Show()

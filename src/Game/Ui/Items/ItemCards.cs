@@ -22,17 +22,17 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     ];
 
     /// <summary>"×6"; nothing for what one has or has not.</summary>
-    public static string CountOf(InventoryItem item) => item.InventoryType switch
+    public static string CountOf(InventoryItem item, LocalizationManager texts) => item.InventoryType switch
     {
         EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard or EInventoryType.Avatar or EInventoryType.AvatarFrame
             or EInventoryType.Emoji or EInventoryType.Equipment or EInventoryType.PremiumStatus => "",
         EInventoryType.Chest when item.Count == 1 => "",
-        _ => "×" + TextDischargeFormatter.GetFormattedCurrencyText(item.Count),
+        _ => "×" + texts.Amount(item.Count),
     };
 
     /// <summary>The same, but days of the premium status are told, too.</summary>
     public string AmountOf(InventoryItem item) =>
-        item.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(item.Count) : CountOf(item);
+        item.InventoryType == EInventoryType.PremiumStatus ? texts.GetLocalization("DAYS", "Ui").With(item.Count) : CountOf(item, texts);
 
     /// <summary>The card behind the item, if it is one of a tower or a hero.</summary>
     public ICardConfig? CardOf(InventoryItem item) => item.InventoryType switch

@@ -15,12 +15,20 @@ public static class LocalizationParamsExtensions
         string Fill(string key, params ReadOnlySpan<(string Name, int Value)> values) => texts.GetLocalization(key).Put(values);
     }
 
+    /// <summary>Prices, balances and rewards: exact below 10,000, then short.</summary>
+    public static string Amount(this LocalizationManager texts, int value) => Exact(texts, value) ?? TextDischargeFormatter.GetFormattedText(value);
+
+    /// <summary>The same where a small gain shall be seen: 12,437 is 12.4K.</summary>
+    public static string Counter(this LocalizationManager texts, long value) => Exact(texts, value) ?? TextDischargeFormatter.GetCounterText(value);
+
     /// <summary>With the sign where the language has it.</summary>
     public static string Percent(this LocalizationManager texts, int number) => texts.Percent(number.ToString("N0", texts));
 
     public static string Percent(this LocalizationManager texts, string number) => texts.GetLocalization("PERCENT").With(number);
 
     public static string Seconds(this LocalizationManager texts, float seconds) => $"{seconds.ToString(CultureInfo.InvariantCulture)} {texts.GetLocalization("S_KEY")}";
+
+    private static string? Exact(LocalizationManager texts, long value) => value < TextDischargeFormatter.LeastShort ? value.ToString("N0", texts) : null;
 
     /// <summary>Puts a moment into a text that names its parts.</summary>
     public static string SetTimeParameter(this string text, DateTime date) => text.Put(

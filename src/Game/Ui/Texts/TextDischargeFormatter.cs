@@ -5,7 +5,8 @@ namespace Corvane.Ui.Texts;
 /// <summary>Writes large numbers by their leading group: 25,400,000 is 25M.</summary>
 public static class TextDischargeFormatter
 {
-    private const int LeastShortCurrency = 10_000;
+    /// <summary>Amounts below it are written in full.</summary>
+    public const int LeastShort = 10_000;
 
     private static readonly string[] Suffixes = ["", "K", "M", "B", "T", "P", "E", "Z"];
 
@@ -14,11 +15,11 @@ public static class TextDischargeFormatter
 
     /// <summary>Prices and balances stay exact below 10,000.</summary>
     public static string GetFormattedCurrencyText(int value) =>
-        value < LeastShortCurrency ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
+        value < LeastShort ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
 
     /// <summary>Where a small gain shall be seen, and for numbers that fly by: 12,437 is 12.4K, and 137,284 is 137K.</summary>
     public static string GetCounterText(long value) =>
-        Shorten(value) is var (shown, group) && value >= LeastShortCurrency
+        Shorten(value) is var (shown, group) && value >= LeastShort
             ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", CultureInfo.InvariantCulture) + Suffixes[group]
             : value.ToString(CultureInfo.InvariantCulture);
 

@@ -9,6 +9,8 @@ public sealed class JoinMetaGameQuestActivityNotificator(IEnumerable<IMetaGameAc
 {
     public int Order => 60;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => battles.CompletedBattlesInSession.Value > 0 && Next is not null;
 
     private IMetaGameActivityController? Next => activities

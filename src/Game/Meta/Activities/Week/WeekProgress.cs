@@ -1,11 +1,12 @@
 using Corvane.Engine.Scene;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Activities.Week;
 
 /// <summary>The step of the track that the player works towards, the loot on the way, and what waits there.</summary>
-public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pictures) : Behaviour
+public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     private readonly Visual _step = new(new StepCoinLook(1, IsReached: true));
     private readonly Bar _bar = new(Palette.Yellow);
@@ -24,7 +25,7 @@ public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pict
         _step.Look = new StepCoinLook(next + 1, IsReached: true);
         (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");
         _reward.Name = pictures.Of(steps[next].Reward);
-        _count.Text = ItemCards.CountOf(steps[next].Reward);
+        _count.Text = ItemCards.CountOf(steps[next].Reward, texts);
     }
 
     protected override void OnAwake()

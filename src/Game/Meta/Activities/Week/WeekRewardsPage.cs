@@ -76,7 +76,7 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
     private void Fill(SceneObject card, InventoryItem reward, EWeekStep state)
     {
         const float left = 186, width = CardWidth - left - 14;
-        var count = ItemCards.CountOf(reward);
+        var count = ItemCards.CountOf(reward, texts);
         if (state == EWeekStep.Ready)
         {
             card.Add(Parts.Text(Rect.At(left, 14, width, 64), count, Lettering.Loud(52)));

@@ -18,7 +18,7 @@ public sealed class CardUpgradeButton(CardUpgrades upgrades, LocalizationManager
             EUpgradeObstacle.Cards => Plain(Text("MISSING_CARDS").With(state.Cards, price.CardsCount)) with { Tones = Palette.Grey },
             _ => Plain(state.Found ? texts.GetLocalization("BUTTON_UPGRADE", "Ui") : Text("CALL")) with
             {
-                Price = price.SoftCurrency > 0 ? TextDischargeFormatter.GetFormattedCurrencyText(price.SoftCurrency) : null,
+                Price = price.SoftCurrency > 0 ? texts.Amount(price.SoftCurrency) : null,
                 Currency = "items/soft-currency",
             },
         } with { IsAffordable = obstacle is EUpgradeObstacle.None or EUpgradeObstacle.LastLevel };

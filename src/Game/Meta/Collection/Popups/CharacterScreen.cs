@@ -32,7 +32,7 @@ public sealed class CharacterScreen(
     private readonly Marker _talentsMarker = new(new(Palette.Green));
     private readonly SceneObject _tabs = new("Tabs", new()), _pages = new("Pages", new()), _talents = new("Talents page", Rect.Fill());
     private SceneObject _attributes = null!;
-    private bool _showsTalents;
+    private bool _hasTalents, _showsTalents;
 
     private TowerConfig Tower => (TowerConfig)Card;
 
@@ -58,8 +58,8 @@ public sealed class CharacterScreen(
         {
             start = StageEnd + TabsHeight;
             var count = sections.Of(tower.Id).Count;
-            _talentsTab.Interactable = count > 0;
-            if (count > 0)
+            _hasTalents = count > 0;
+            if (_hasTalents)
             {
                 height = Math.Max(height, CharacterScreenTalentsTabContent.HeightOf(count));
                 talents.Initialize(tower);
@@ -79,7 +79,11 @@ public sealed class CharacterScreen(
     {
         _notes.Clicked += AskForNotes;
         _attributesTab.Clicked += () => Turn(toTalents: false);
-        _talentsTab.Clicked += () => Turn(toTalents: true);
+        _talentsTab.Clicked += () =>
+        {
+            if (_hasTalents) Turn(toTalents: true);
+            else Stage.Errors.Forget("Talents", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS"))));
+        };
         talents.OnOpened += section => Stage.Errors.Forget("Talents", Celebrate(section));
         _talents.Active = false;
         _pages.Add(_talents);
@@ -130,7 +134,8 @@ public sealed class CharacterScreen(
     private void ShowTabs()
     {
         _attributesTab.Look = TabLook(CardText("ATTRIBUTES_TAB"), !_showsTalents);
-        _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents) with { Picture = _talentsTab.Interactable ? null : "ui/lock" };
+        var talentsLook = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents);
+        _talentsTab.Look = _hasTalents ? talentsLook : talentsLook with { Picture = "ui/lock", Tones = Palette.Grey };
         // Green: it can be paid for. Orange: the card is ready, and the purse is not.
         var next = sections.FindNext(Tower.Id);
         _talentsMarker.Object.Active = next is not null && !_showsTalents;

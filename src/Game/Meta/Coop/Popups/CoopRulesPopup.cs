@@ -76,7 +76,7 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
             Parts.Picture(Rect.At(10, 0, 74, 74), chest.Sprites.IconPreview),
             Parts.Text(Rect.At(90, 18, 130, 40), title, Lettering.Value(30), TextAlign.Left));
         var x = title.Length > 0 ? 226f : 100;
-        var contents = chest.Describe(cards)
+        var contents = chest.Describe(cards, Texts)
             .Where(static content => content.Item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.CharacterCardRarity).ToArray();
         var step = Math.Min(168, (Width - x) / contents.Length);
         foreach (var (item, amount) in contents)

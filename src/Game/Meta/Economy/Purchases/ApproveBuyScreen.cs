@@ -41,7 +41,7 @@ public sealed class ApproveBuyScreen(
     {
         _item = item;
         var tones = cards.TonesOf(item);
-        (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item));
+        (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
         _description.Text = Describe(item) is { Length: > 0 } key ? Texts.GetLocalization(key) : "";
 
         var card = cards.CardOf(item);

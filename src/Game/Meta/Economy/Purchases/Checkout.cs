@@ -50,5 +50,5 @@ public sealed class Checkout(
     /// <param name="price">Nothing for a gift.</param>
     public ButtonLook PutPrice(ButtonLook look, InventoryItem? price) => price is null
         ? look with { Text = texts.GetLocalization("BUTTON_FREE", "Ui").ToUpper(texts), Price = null, Currency = null, IsAffordable = true }
-        : look with { Price = TextDischargeFormatter.GetFormattedCurrencyText(price.Count), Currency = pictures.Of(price), IsAffordable = items.HasItem(price) };
+        : look with { Price = texts.Amount(price.Count), Currency = pictures.Of(price), IsAffordable = items.HasItem(price) };
 }

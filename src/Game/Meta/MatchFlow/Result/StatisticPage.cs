@@ -52,7 +52,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         Object.Add(Parts.Show(Rect.At(760, 32, 284, 56), new PillLook(end, (won ? Palette.Yellow : Palette.Grey).Face)));
         AddValue(224, "items/rating-points", player.RatingPoints.ToString("N0", texts));
         AddValue(504, "ui/crit", texts.Percent((int)player.GlobalCrit));
-        AddValue(784, "ui/damage", TextDischargeFormatter.GetCounterText((long)damage));
+        AddValue(784, "ui/damage", texts.Counter((long)damage));
     }
 
     private void AddValue(float x, string picture, string value) =>
@@ -66,7 +66,7 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
             new Visual(new RowLook()),
             Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents, LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") }),
             Parts.Text(Rect.At(116, 6, 560, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
-            Parts.Text(Rect.At(700, 6, 250, 52), TextDischargeFormatter.GetCounterText((long)damage), Lettering.Value(40), TextAlign.Right),
+            Parts.Text(Rect.At(700, 6, 250, 52), texts.Counter((long)damage), Lettering.Value(40), TextAlign.Right),
             new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },
         };
     }

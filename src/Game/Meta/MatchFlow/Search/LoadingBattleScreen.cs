@@ -1,3 +1,4 @@
+using Corvane.Meta.Activities.Tournaments;
 using System.Globalization;
 using System.Numerics;
 using Corvane.Config;
@@ -64,11 +65,11 @@ public sealed class LoadingBattleScreen(
         {
             Parts.Show(Rect.At(0, 0, 1080, 1050), new OtherSideLook(transfer.IsCoop)),
             new SceneObject("Title", Rect.At(56, 90, 968, 90)) { _title },
-            new SceneObject("Tournament", Rect.At(56, 22, 626, 64)) { tournament },
             new SceneObject("Progress", Rect.At(60, 190, 700, 56)) { progress },
             new SceneObject("Who", Rect.Fill()) { rivalPanel },
             _retry,
         };
+        if (transfer.BattleMode == EBattleMode.Pvp) _rivalSide.Add(new SceneObject("Tournament", Rect.At(56, 22, TournamentBar.Width, TournamentBar.Height)) { tournament });
         if (transfer is { IsCoop: true, BattleData: { } stage })
             _rivalSide.Add(Parts.Show(Rect.At(56, 34, 480, 52), new PillLook(Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.CoopChapter, stage.CoopStage).ToUpper(Texts), Palette.Orange.Face)));
         _ownSide = new("Player", Rect.Fill())

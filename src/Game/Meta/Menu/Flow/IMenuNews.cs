@@ -9,6 +9,9 @@ public interface IMenuNews
     /// <summary>The lowest comes first.</summary>
     int Order { get; }
 
+    /// <summary>Only invites or offers. It waits for another visit if the player has just had to close something.</summary>
+    bool IsInvitation => false;
+
     /// <summary>Asked when its turn has come. A question changes nothing.</summary>
     bool IsDue { get; }
 

@@ -8,14 +8,17 @@ namespace Corvane.Meta.Menu.Flow;
 /// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
 public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, Errors errors)
 {
+    /// <summary>The player sees where he is before anything covers it.</summary>
+    private const float ArrivalSeconds = 0.5f;
+
     private readonly Lazy<IMenuNews[]> _services = new(() => [.. createNews()]);
     private Behaviour? _tab;
-    private bool _isRunning, _isAsked;
+    private bool _isRunning, _isAsked, _hasArrived, _wasInterrupted;
 
     /// <summary>The player has come to the battle tab.</summary>
     public void Begin(Behaviour tab)
     {
-        _tab = tab;
+        (_tab, _hasArrived, _wasInterrupted) = (tab, false, false);
         Ask();
     }
 
@@ -38,7 +41,10 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             {
                 _isAsked = false;
                 foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
+                {
+                    if (!_hasArrived && news is not ArrivalNews) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
                     if (tab.IsAlive) await Show(news);
+                }
             }
         }
         finally
@@ -52,7 +58,9 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         try
         {
             // A newcomer listens to his coach alone; only what he has won flies in.
-            if (((!tutorial.IsActive && !IsCovered) || news is ArrivalNews) && news.IsDue) await news.Show();
+            if ((tutorial.IsActive || IsCovered) && news is not ArrivalNews || _wasInterrupted && news.IsInvitation || !news.IsDue) return;
+            _wasInterrupted |= news is not (ArrivalNews or BattleTabWidget);
+            await news.Show();
         }
         catch (Exception exception) when (!errors.ThrowOn)
         {

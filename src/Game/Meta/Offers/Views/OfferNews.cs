@@ -8,6 +8,8 @@ public sealed class OfferNews(OffersService offers, OfferScreens screens) : IMen
 {
     public int Order => 60;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => offers.GetNext() is not null;
 
     public Task Show() => screens.Open(offers.Begin(offers.GetNext()!));

@@ -82,7 +82,7 @@ public sealed class CritRewardsScreen(
         foreach (var (i, item) in shown.OrderByDescending(static item => item.InventoryType).Index())
         {
             totals.Add(Parts.Picture(Rect.At(14 + i * 132, 12, 104, 104), item.InventoryType == EInventoryType.HardCurrency ? "items/hard-pile" : pictures.Of(item)));
-            totals.Add(Parts.Text(Rect.At(4 + i * 132, 98, 124, 48), ItemCards.CountOf(item), Lettering.Loud(38)));
+            totals.Add(Parts.Text(Rect.At(4 + i * 132, 98, 124, 48), ItemCards.CountOf(item, Texts), Lettering.Loud(38)));
         }
         return totals;
     }

@@ -36,7 +36,7 @@ public abstract class GoldenPassPopup() : FramedPopup(PopupWidth, 1500)
         {
             var look = new ButtonLook(Pass("GET").ToUpper(Texts)) { Lip = 14, Radius = 44 };
             // What makes one of several dearer.
-            if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0]), Picture = Pictures.Of(deal.Rewards[0]) };
+            if (pass.PremiumDeals.Count > 1) look = look with { Text = ItemCards.CountOf(deal.Rewards[0], Texts), Picture = Pictures.Of(deal.Rewards[0]) };
             var button = new Button(look);
             var price = CreatePrice(button, deal);
             price.OnBought += receipt => Stage.Errors.Forget(nameof(GoldenPassScreen), Celebrate(receipt));

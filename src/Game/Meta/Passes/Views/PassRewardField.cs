@@ -32,7 +32,7 @@ public sealed class PassRewardField(ItemPictures pictures, ItemCards cards, Loca
         _state = state;
         var areTwo = rewards.Count > 1;
         _second.Object.Active = _secondAmount.Object.Active = areTwo;
-        if (areTwo) (_second.Name, _secondAmount.Text) = (pictures.Of(rewards[1]), ItemCards.CountOf(rewards[1]));
+        if (areTwo) (_second.Name, _secondAmount.Text) = (pictures.Of(rewards[1]), ItemCards.CountOf(rewards[1], texts));
         // Two stand side by side with their amounts below; one has its amount beside it.
         _picturePlace.Rect!.Put(areTwo ? new(12, 12) : new(34, 12), areTwo ? new(100, 100) : new(128, 128));
         _amountPlace.Rect!.Put(areTwo ? new(8, 98) : new(182, 14), areTwo ? new(104, 50) : new(220, 56));

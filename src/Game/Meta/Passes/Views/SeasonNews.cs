@@ -25,6 +25,8 @@ public sealed class OfferBpBuyNotificator(OpenBattlePassBuyHandler offer) : IMen
 {
     public int Order => 90;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => offer.IsDue;
 
     public Task Show() => offer.OpenBattlePassBuyScreen();

@@ -104,7 +104,7 @@ public sealed class CareerQuestUiController(
     private SceneObject CreateReward(InventoryItem reward, float x) => new("Reward", Rect.At(x, 12, RewardWidth, 104))
     {
         Parts.Picture(Rect.At((RewardWidth - 74) / 2, 0, 74, 74), pictures.Of(reward)),
-        Parts.Text(Rect.At(0, 62, RewardWidth, 44), ItemCards.CountOf(reward).TrimStart('×'), Lettering.Loud(34)),
+        Parts.Text(Rect.At(0, 62, RewardWidth, 44), ItemCards.CountOf(reward, texts).TrimStart('×'), Lettering.Loud(34)),
     };
 
     /// <param name="done">Beside those that are done already.</param>

@@ -16,7 +16,7 @@ namespace Corvane.Meta.Quests.View;
 public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuestController week, QuestEngine engine, Func<Quest, QuestProgressView> createView, MenuFlow flow, Screens screens) : BattleTabWidget, IMenuNews
 {
     private const int Most = 2;
-    private const float Width = 700, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
+    private const float Width = 676, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
 
     private bool _isDismissed;
 

@@ -4,6 +4,7 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests.View;
 
@@ -14,11 +15,11 @@ internal static class QuestRewardRow
 
     /// <param name="tapped">Without it, the rewards are only to look at.</param>
     /// <returns>Where the row begins.</returns>
-    public static float Add(SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, Action<InventoryItem>? tapped = null)
+    public static float Add(SceneObject cell, float right, float y, IEnumerable<InventoryItem> rewards, ItemPictures pictures, LocalizationManager texts, Action<InventoryItem>? tapped = null)
     {
         foreach (var item in rewards.Reverse())
         {
-            var count = ItemCards.CountOf(item).TrimStart('×');
+            var count = ItemCards.CountOf(item, texts).TrimStart('×');
             var width = Size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
             right -= width;
             var reward = new SceneObject($"{item}", Rect.At(right, y, width, Size));

@@ -116,7 +116,7 @@ public sealed class QuestsScreen(
     private SceneObject Counter(float x, float width, EInventoryType type, string picture, Observable<int> balance)
     {
         var counter = new Visual(new CurrencyLook(picture, ""));
-        Keep(balance.Subscribe(value => counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(value)) { Width = width, Height = 58 }));
+        Keep(balance.Subscribe(value => counter.Look = new CurrencyLook(picture, Texts.Amount(value)) { Width = width, Height = 58 }));
         return _counters[type] = new(picture, Rect.At(x, 44, width, 58)) { counter };
     }
 

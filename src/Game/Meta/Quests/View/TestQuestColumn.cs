@@ -48,7 +48,7 @@ public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine,
             {
                 area,
                 Parts.Picture(Rect.At(6, 0, size, size), pictures.Of(item)),
-                Parts.Text(Rect.At(size + 8, 2, room - size - 8, size - 4), ItemCards.CountOf(item).TrimStart('×'), Lettering.Loud(32), TextAlign.Left),
+                Parts.Text(Rect.At(size + 8, 2, room - size - 8, size - 4), ItemCards.CountOf(item, texts).TrimStart('×'), Lettering.Loud(32), TextAlign.Left),
             });
         }
     }

@@ -21,6 +21,8 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
 
     protected override float TileHeight => 250;
 
+    protected override float Above => 14;
+
     public override bool Helps(InventoryItem missing) => IsShown
         && missing is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator or (int)ECustomCurrency.Battery };
 
@@ -30,8 +32,8 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
         power.BringUpToDate();
         var free = power.GetDeal().Rewards[0];
         var isOff = !power.HasBattery && !power.HasAccumulator;
-        return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare)))
-            .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free)) { IsOff = isOff })
+        return config.AccumsItems.Select(pack => ConvertiblePack.Of(pack, Palette.Of(ERarityType.Rare), Texts))
+            .Prepend(new(new(pictures.Of(free), Palette.Yellow, ItemCards.CountOf(free, Texts)) { IsOff = isOff })
             {
                 Back = isOff ? clock.Today.AddDays(1) : null,
                 NeedsBreak = power.NeedsBreak,

@@ -16,7 +16,7 @@ public sealed class ConvertiblePacksShopPanel(ShopConfig config, Checkout checko
 
     public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.SoftCurrency;
 
-    protected override IEnumerable<Goods> Describe() => config.ConvertSoftItems.Select(pack => ConvertiblePack.Of(pack, Palette.Orange));
+    protected override IEnumerable<Goods> Describe() => config.ConvertSoftItems.Select(pack => ConvertiblePack.Of(pack, Palette.Orange, Texts));
 
     protected override async Task Take(int index)
     {

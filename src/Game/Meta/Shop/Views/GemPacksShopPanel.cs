@@ -30,7 +30,7 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
             _ => 0,
         };
         return new Goods(
-            new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), TextDischargeFormatter.GetFormattedCurrencyText(deal.Rewards[0].Count))
+            new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), Texts.Amount(deal.Rewards[0].Count))
             {
                 IsOff = isOff, OldCount = state == EGemPurchaseState.Discount && more > 0 ? $"{pack.DefaultRewardCount}" : "",
             },

@@ -94,7 +94,7 @@ public sealed class GoodsTile(Checkout checkout, Countdown countdown) : Behaviou
                 new SceneObject("Countdown", Rect.Fill(left: 27, right: -9)) { countdown },
             },
             new("Lock", Rect.At(edge, foot, width - 2 * edge, height)) { _lock },
-            new("Badge", Rect.At((width - badge) / 2, -24, badge, 40)) { _badge },
+            new("Badge", Rect.At((width - badge) / 2, -30, badge, 40)) { _badge },
             _free = new("Free", Rect.At(width - 8, 8, 0, 0)) { new Marker(new(Palette.Red, "1", 21)) },
         ]);
     }

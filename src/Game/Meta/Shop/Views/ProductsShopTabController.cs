@@ -37,7 +37,8 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
         trader.BringUpToDate();
         power.BringUpToDate();
         heroes.BringUpToDate();
-        var list = new SceneObject("Shelves", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(0, 24, 0, 60) } };
+        // The way back may lie over the lower edge.
+        var list = new SceneObject("Shelves", Rect.Top(0)) { new Column { FitsContent = true, Align = 0, Padding = new(0, 24, 0, 130) } };
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsShown))
             list.Add(new SceneObject(shelf.GetType().Name, Rect.At(0, 0, 1080, shelf.Height)) { shelf });
         Object.Add(new SceneObject("Products", Rect.Fill()) { _scroll, new ScrollImpressionManager(_scroll, analytics), list });

@@ -40,7 +40,7 @@ public sealed class TraderSection(
         {
             var item = deal.Rewards[0];
             _tiles[i].Show(new(
-                new(pictures.Of(item), i == 0 ? Palette.Yellow : cards.TonesOf(item), ItemCards.CountOf(item), i == 0 ? Text("TRADER_GIFT") : cards.NameOf(item))
+                new(pictures.Of(item), i == 0 ? Palette.Yellow : cards.TonesOf(item), ItemCards.CountOf(item, Texts), i == 0 ? Text("TRADER_GIFT") : cards.NameOf(item))
                 {
                     IsOff = !deal.IsLeft!(),
                     CompletesLevel = upgrades.Completes(item),

@@ -173,9 +173,9 @@ public sealed class MetaGameSummonScreen(
 
     private void ShowPrices()
     {
-        _power.Look = ((CurrencyLook)_power.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
+        _power.Look = ((CurrencyLook)_power.Look) with { Amount = Texts.Amount(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
         foreach (var (code, marker) in _ready) marker.Active = code != _tab && currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)) > 0;
-        _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = TextDischargeFormatter.GetFormattedCurrencyText(money.HardCurrency.Value) };
+        _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = Texts.Amount(money.HardCurrency.Value) };
         _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
         _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
 

@@ -1,5 +1,6 @@
 using Corvane.Data.Records.Activities;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
@@ -30,6 +31,10 @@ public sealed class SummonButton(
             Object.Add(Parts.Text(Rect.At(390, 58, 560, 80), texts.OpensAtRank(Config.GameConstants.SummonOpenRankNumber), Lettering.Loud(44)));
             return;
         }
+        // The crystal ball is as good as a button.
+        var panel = new PointerArea();
+        panel.Clicked += () => Open(ESummonTabCode.FirstLegend);
+        Object.Add(panel);
         Add(ESummonTabCode.FirstLegend, 216, 248);
         Add(ESummonTabCode.SecondLegend, 484, 248);
         Add(ESummonTabCode.Common, 752, 252);
@@ -39,16 +44,18 @@ public sealed class SummonButton(
 
     protected override void OnDestroyed() => news.Changed -= Show;
 
+    private void Open(ESummonTabCode tab) =>
+        Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab)));
+
     private void Add(ESummonTabCode tab, float x, float width)
     {
         var isCommon = tab == ESummonTabCode.Common;
-        var face = new Button(new("") { Tones = isCommon ? Palette.Blue : Palette.Yellow, Lip = 12, Radius = 32 }, () =>
-            Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab))));
+        var face = new Button(new("") { Tones = isCommon ? Palette.Blue : Palette.Yellow, Lip = 12, Radius = 32 }, () => Open(tab));
         var count = new Label("", Lettering.Loud(38)) { Align = Engine.Text.TextAlign.Left };
         var ready = new SceneObject("Ready", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Red, "1")) };
         var forBreak = new SceneObject("For a break", Rect.At(width - 6, 6, 0, 0)) { new Marker(new(Palette.Purple, "", 17)) };
         var picture = new Picture("ui/cards-pack");
-        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, new SceneObject("Picture", Rect.At(8, 12, 116, 116)) { picture } };
+        var item = new SceneObject($"Summon {tab}", Rect.At(x, 24, width, 138)) { face, new SceneObject("Picture", isCommon ? Rect.At(8, 12, 116, 116) : Rect.At(4, 18, 106, 106)) { picture } };
         if (!isCommon)
         {
             var countdown = createCountdown();
@@ -62,7 +69,7 @@ public sealed class SummonButton(
                 (picture.Name, countdown.Until) = (legends.Of(tab).TowerUpgradeSprite, legends.End);
             }
 
-            item.Add(new SceneObject("Week", Rect.At(110, 20, 128, 48)) { countdown });
+            item.Add(new SceneObject("Week", Rect.At(112, 20, 128, 48)) { countdown });
         }
         var y = isCommon ? 34 : 62;
         item.Add(Parts.Picture(Rect.At(132, y, 62, 62), isCommon ? "items/battery" : "items/accumulator"));
@@ -78,7 +85,7 @@ public sealed class SummonButton(
         foreach (var (tab, button) in _buttons)
         {
             var currency = CardSummon.CurrencyOf(tab);
-            button.Count.Text = TextDischargeFormatter.GetFormattedCurrencyText(currencies.GetCurrencyCount(currency));
+            button.Count.Text = texts.Amount(currencies.GetCurrencyCount(currency));
             button.Ready.Active = news.CanSummon(currency);
             button.ForBreak.Active = !button.Ready.Active && news.CanSummonForBreak(tab);
         }

@@ -32,7 +32,7 @@ public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) 
         Object.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }));
         Object.Add(
         [
-            new("Promise", Rect.At(40, 14, 590, 56)) { _text },
+            new("Promise", Rect.At(40, 14, 556, 56)) { _text },
             new("Count", Rect.At(600, 14, 192, 56)) { _count },
             new("Progress", Rect.At(42, 78, 756, 40)) { _bar },
             new("Marks", Rect.At(42, 78, 756, 40)) { _marks },

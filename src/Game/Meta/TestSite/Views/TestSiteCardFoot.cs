@@ -42,6 +42,6 @@ public sealed class TestSiteCardFoot(
 
     private void Show()
     {
-        foreach (var (counter, picture, count) in _counters) counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(count()));
+        foreach (var (counter, picture, count) in _counters) counter.Look = new CurrencyLook(picture, texts.Amount(count()));
     }
 }

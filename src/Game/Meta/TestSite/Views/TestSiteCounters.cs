@@ -8,7 +8,7 @@ using R3;
 namespace Corvane.Meta.TestSite.Views;
 
 /// <summary>What the player can spend at the test site.</summary>
-public sealed class TestSiteCounters(TestSitePlayerData player, PlayerCurrencyData currencies) : Behaviour
+public sealed class TestSiteCounters(TestSitePlayerData player, PlayerCurrencyData currencies, LocalizationManager texts) : Behaviour
 {
     private const float Width = 172, Step = 222;
 
@@ -23,6 +23,6 @@ public sealed class TestSiteCounters(TestSitePlayerData player, PlayerCurrencyDa
     {
         var counter = new Visual(new CurrencyLook(picture, ""));
         Object.Add(new SceneObject(picture, Rect.At(place * Step, 0, Width, 58)) { counter });
-        Keep(count.Subscribe(value => counter.Look = new CurrencyLook(picture, TextDischargeFormatter.GetFormattedCurrencyText(value))));
+        Keep(count.Subscribe(value => counter.Look = new CurrencyLook(picture, texts.Amount(value))));
     }
 }

@@ -94,7 +94,7 @@ public sealed class TestSiteShopPage(
     private Goods Describe(Deal deal, bool isLarge)
     {
         var (item, price, left) = (deal.Rewards[0], purchases.GetPrice(deal), shop.GetLeft(deal));
-        return new(new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 }, price)
+        return new(new(pictures.Of(item), cards.TonesOf(item), ItemCards.CountOf(item, texts), isLarge ? cards.NameOf(item) : "") { IsOff = left == 0 }, price)
         {
             Badge = isLarge ? Own("ONLY_HERE") : deal.Product is not null && price is not null && left > 0 ? Own("LEFT").With(left) : "",
         };

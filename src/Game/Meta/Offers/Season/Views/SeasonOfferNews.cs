@@ -9,6 +9,8 @@ public sealed class SeasonOfferNews(SeasonOffersController offers, SeasonOfferSc
 
     public int Order => 59;
 
+    public bool IsInvitation => true;
+
     public bool IsDue => offers.GetFirstNonDisplayedOffer() is not null && pace.MayCome(MostOffers);
 
     public Task Show() => screens.Open(offers.GetFirstNonDisplayedOffer()!);

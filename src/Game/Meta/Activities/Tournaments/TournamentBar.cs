@@ -1,19 +1,20 @@
-using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Activities.Tournaments;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
-namespace Corvane.Meta.MatchFlow.Search;
+namespace Corvane.Meta.Activities.Tournaments;
 
-/// <summary>The tournament that the battle counts for, as long as it runs.</summary>
-public sealed class TournamentBar(TournamentTable table, SceneDataTransfer transfer, ClockPill clock, LocalizationManager texts) : Behaviour
+/// <summary>The tournament that battles count for, as long as it runs.</summary>
+public sealed class TournamentBar(TournamentTable table, ClockPill clock, LocalizationManager texts) : Behaviour
 {
+    /// <summary>Made for this size.</summary>
+    public const float Width = 626, Height = 64;
+
     protected override void OnAwake()
     {
-        if (transfer.BattleMode != EBattleMode.Pvp || !table.IsRunning || table.Joined is not { } tournament)
+        if (!table.IsRunning || table.Joined is not { } tournament)
         {
             Object.Active = false;
             return;

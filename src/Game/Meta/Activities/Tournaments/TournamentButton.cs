@@ -1,0 +1,28 @@
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Menu;
+using Corvane.Ui;
+
+namespace Corvane.Meta.Activities.Tournaments;
+
+/// <summary>Reminds the player of the tournament that he has joined, and leads to its table.</summary>
+public sealed class TournamentButton(TournamentTable table, IEnumerable<IMetaGameActivityController> activities, TournamentBar bar, Screens screens) : BattleTabWidget
+{
+    public override Rect Place => Rect.At(227, 458, TournamentBar.Width, TournamentBar.Height);
+
+    public override bool IsShown => table.IsRunning;
+
+    protected override void OnAwake()
+    {
+        var area = new PointerArea();
+        area.Clicked += Open;
+        Object.Add(area);
+        Object.Add(new SceneObject("Tournament", Rect.Fill()) { bar });
+    }
+
+    private void Open()
+    {
+        if (activities.OfType<MetaGameTournamentController>().FirstOrDefault(static tournament => tournament.IsParticipates) is { } joined)
+            Stage.Errors.Forget(nameof(TournamentButton), joined.Open(screens));
+    }
+}
