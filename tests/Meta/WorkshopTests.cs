@@ -39,6 +39,16 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(1, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
     }
 
+    [Theory]
+    [InlineData(20, 0)] // of another rarity
+    [InlineData(3, 1)]
+    public void The_collection_calls_for_a_merge_only_if_there_is_one(int level, int calls)
+    {
+        _game.Get<EquipmentController>().AddState(EEquipmentType.Pistol, 5);
+        _game.Get<EquipmentController>().AddState(EEquipmentType.Pistol, level);
+        Assert.Equal(calls, _game.Get<CollectionNews>().CountUpgrades(EDeckTabType.Hero));
+    }
+
     [Fact]
     public void Whatever_is_done_nothing_is_free_lost_or_doubled()
     {

@@ -1,3 +1,4 @@
+using Corvane.Engine.Text;
 using System.Globalization;
 using System.Numerics;
 using Corvane.Data;
@@ -35,7 +36,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
     private readonly RewardShow _show;
     private readonly ItemCards _cards;
     private readonly Picture _body = new(""), _lid = new(""), _openLid = new("");
-    private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", Lettering.Loud(50, Palette.Rgb(0xF0E0FF)));
+    private readonly Label _left = new("", Lettering.Loud(62)), _hint = new("", HintStyle(64));
     private readonly SceneObject _badge, _light, _flash = Parts.Show(Rect.At(0, 0, 1080, 1920), new FlatLook(SKColors.White));
     private readonly SceneObject _chest = new("Chest", Rect.At(260, 1040, 560, 560)), _back = new("Back", Rect.At(260, 1058, 560, 560));
     private List<InventoryItem> _rewards = [];
@@ -66,6 +67,8 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         _patience = PatienceSeconds;
         _chest.Play(Tremble(new(), (4, 1.04f), (6, 1.07f)).Then(_chest.ScaleTo(1, 0.1f)));
     }
+
+    private static TextStyle HintStyle(float size) => Lettering.Loud(size, Palette.Rgb(0xF0E0FF));
 
     /// <param name="chest">Its content was paid before.</param>
     public void Initialize(ChestData chest)
@@ -163,7 +166,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate
 
     private void OpenLid()
     {
-        _hint.Text = Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts);
+        (_hint.Text, _hint.Style) = (Texts.GetLocalization("PRESS_TO_CONTINUE_KEY").ToUpper(Texts), HintStyle(50));
         _back.Active = _light.Active = true;
         _light.Alpha = 0;
         _light.Play(_light.FadeTo(1, 0.3f));

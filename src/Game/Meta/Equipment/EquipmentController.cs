@@ -29,10 +29,10 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
         ChangedEquipmentState?.Invoke();
     }
 
-    /// <summary>The player has looked at the item. The caller saves.</summary>
-    public void MarkSeen(EquipmentState state)
+    /// <summary>The player has looked at them. The caller saves.</summary>
+    public void MarkSeen(params IEnumerable<EquipmentState> items)
     {
-        state.New = false;
+        foreach (var item in items) item.New = false;
         ChangedEquipmentState?.Invoke();
     }
 

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -18,12 +19,15 @@ public sealed class GearContainer(
     Wardrobe wardrobe,
     Workshop workshop,
     EquipmentsStateData record,
+    EquipmentController controller,
+    LocalStorage storage,
     GameConfig config,
     LocalizationManager texts) : Behaviour
 {
     private readonly AsyncItemsPanel _items = new(() => new UiBaseEquipmentCard(config, texts)) { CreatedStartDelay = 0.3f };
     private readonly Label _count = new("", Lettering.Loud(34, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Marker _news = new(new(Palette.Red, "1"));
+    private bool _isSeen;
 
     /// <summary>The hero looks different now, or the player owns other things.</summary>
     public event Action? OnChanged;
@@ -34,6 +38,7 @@ public sealed class GearContainer(
 
     public void UpdateView()
     {
+        _isSeen = true;
         pieces.UpdateView();
         _items.Model = wardrobe.GetItems();
         _count.Text = $"{record.States.Count}";
@@ -67,6 +72,15 @@ public sealed class GearContainer(
             var item = ((EquipmentModel)model).State;
             Open(item, wardrobe.IsWorn(item) ? EquipmentScreen.EOpenType.BlockToSelect : EquipmentScreen.EOpenType.ReadyToSelect);
         };
+    }
+
+    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    protected override void OnDisabled()
+    {
+        if (!_isSeen || !record.States.Exists(static item => item.New)) return;
+        _isSeen = false;
+        controller.MarkSeen(record.States);
+        storage.Save(record);
     }
 
     /// <summary>Looks closer at an item.</summary>

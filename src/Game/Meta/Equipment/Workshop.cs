@@ -40,9 +40,7 @@ public sealed class Workshop(
 
     public bool CanMerge(EquipmentState item) => record.States.Exists(other => CanMerge(item, other));
 
-    /// <summary>Two of a type call for a merge, even if one of them has to rise before it.</summary>
-    public bool CanMergeAny() => record.States.Exists(item =>
-        IsMergeLevel(item.Level) && record.States.Exists(other => other.Id != item.Id && other.EquipmentType == item.EquipmentType));
+    public bool CanMergeAny() => record.States.Exists(CanMerge);
 
     public bool CanBuildAny() => Enum.GetValues<EPieceEquipmentType>().Any(kind => kind != EPieceEquipmentType.Random && CanBuild(kind, 1));
 

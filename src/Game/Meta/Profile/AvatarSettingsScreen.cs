@@ -61,8 +61,15 @@ public sealed class AvatarSettingsScreen(
         Show(ETab.Avatars);
     }
 
+    public override void Close(ClosingResult result = ClosingResult.Close)
+    {
+        MarkSeen();
+        base.Close(result);
+    }
+
     private void Show(ETab tab)
     {
+        if (_cells.Count > 0) MarkSeen();
         _tab = tab;
         foreach (var (one, button) in _tabs)
             button.Look = new(Texts.GetLocalization(one == ETab.Avatars ? "AVATAR_KEY" : "AVATAR_FRAME_KEY").ToUpper(Texts)) { Tones = one == tab ? Palette.Yellow : Palette.Blue, Lip = 10, TextSize = 40 };
@@ -72,6 +79,14 @@ public sealed class AvatarSettingsScreen(
     }
 
     private ObservableCollection<int> NewOf(ETab tab) => tab == ETab.Avatars ? inventory.NewAvatarsIds : inventory.NewAvatarFramesIds;
+
+    /// <summary>What was new on this visit is no longer new on the next.</summary>
+    private void MarkSeen()
+    {
+        if (New.Count == 0) return;
+        New.Clear();
+        storage.Save(inventory);
+    }
 
     private void ShowNews()
     {

@@ -84,7 +84,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             area.Clicked += () => TapItem(item);
             thing.Add(area);
             if (ItemCards.CountOf(item, texts) is { Length: > 0 } count)
-                thing.Add(Parts.Text(Rect.At((size - countWidth) / 2, size - 34, countWidth, 44), count, Lettering.Loud(gift.Count == 1 ? 38 : 32), TextAlign.Centre));
+                thing.Add(Parts.Text(Rect.At((size - countWidth) / 2, size - 34, countWidth, 44), columns == 2 ? count.TrimStart('×') : count, Lettering.Loud(gift.Count == 1 ? 38 : 32), TextAlign.Centre));
             _things.Add(thing);
         }
     }

@@ -58,6 +58,7 @@ public sealed class TournamentProgressController(TournamentTable table, RaceOfCh
         else AddChange(history);
         history.MarkSeen();
 
+        Object.MoveToFront();
         (_banner.Active, _banner.Transform.Scale) = (true, 0);
         _banner.Play(_banner.ScaleTo(1, 0.3f, Ease.Back));
         if (await Stage.Waits.Seconds(Seconds, this)) return;

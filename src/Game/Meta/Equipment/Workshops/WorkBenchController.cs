@@ -32,6 +32,7 @@ public sealed class WorkBenchController(
     LocalizationManager texts) : WorkshopTable(texts)
 {
     private readonly SceneObject _card = new("Item", Rect.At(90, 40, 212, 278)), _left = new("Left", Rect.At(62, 60, 270, 258)), _right = new("Right", Rect.At(584, 44, 272, 274));
+    private readonly SceneObject _arrow = Parts.Show(Rect.At(360, 142, 96, 96), Arrow);
     private readonly Visual _leftStock = new(new StockLook("", "")), _rightStock = new(new StockLook("", ""));
     private readonly Label _hint = new("", Lettering.Loud(40, Palette.SoftText)) { Wraps = true };
     private readonly Button _less = new(new()), _more = new(new()), _go = new(new());
@@ -60,7 +61,7 @@ public sealed class WorkBenchController(
         Land(_left, _kind is not null);
         Land(_right, _item is not null || _kind is not null);
         (_less.Object.Active, _more.Object.Active) = (_kind is not null, _kind is not null);
-        (_go.Object.Active, _hint.Object.Active) = (_right.Active, !_right.Active);
+        (_arrow.Active, _go.Object.Active, _hint.Object.Active) = (_right.Active, _right.Active, !_right.Active);
         if (_item is not null) ShowTakingApart(_item);
         else if (_kind is { } kind) ShowBuilding(kind);
     }
@@ -86,8 +87,7 @@ public sealed class WorkBenchController(
         _left.Add(stock);
         _right.Add(_rightStock);
         var table = ComposeTable(114, 570, 320);
-        table.Add([_card, _left, _right]);
-        table.Add(Parts.Show(Rect.At(360, 142, 96, 96), Arrow));
+        table.Add([_card, _left, _right, _arrow]);
         table.Add(new SceneObject("Less", Rect.At(472, 134, 96, 92)) { _less });
         table.Add(new SceneObject("More", Rect.At(872, 134, 96, 92)) { _more });
         table.Add(new SceneObject("Go", Rect.At(212, 392, 608, 134)) { _go });

@@ -65,9 +65,15 @@ public sealed class StatisticPage(GameConfig config, LocalizationManager texts) 
         {
             new Visual(new RowLook()),
             Parts.Show(Rect.At(16, 9, 78, 90), new SmallCardLook(tower.TowerUpgradeSprite, tower.RarityType, level) { Talents = talents, LevelText = texts.GetLocalization("LEVEL_SHORT", "Ui") }),
-            Parts.Text(Rect.At(116, 6, 560, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
-            Parts.Text(Rect.At(700, 6, 250, 52), texts.Counter((long)damage), Lettering.Value(40), TextAlign.Right),
+            Parts.Text(Rect.At(116, 6, 500, 52), texts.GetLocalization(tower.NameKey), Lettering.Plain(36), TextAlign.Left),
+            Parts.Text(Rect.At(640, 6, 310, 52), DescribeShare(tower, damage), Lettering.Value(40), TextAlign.Right),
             new SceneObject("Share", Rect.At(120, 64, 830, 26)) { bar },
         };
     }
+
+    /// <summary>Whoever only helps the others is not useless: his part is named.</summary>
+    private string DescribeShare(TowerConfig tower, double damage) =>
+        damage <= 0 && tower.GetFirstClass() is (ETowerClassType.Support or ETowerClassType.Curse or ETowerClassType.Auragenerator) and var role
+            ? texts.GetLocalization($"CLASS_{role}", LocalizationManager.Attributes)
+            : texts.Counter((long)damage);
 }

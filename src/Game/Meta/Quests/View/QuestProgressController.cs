@@ -56,6 +56,7 @@ public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuest
             Parts.Button(Rect.At(Width - 52, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _isDismissed = true),
         };
         Object.Add(panel);
+        Object.MoveToFront();
         quests.MarkShown(quest);
         var place = panel.Rect!.Position;
         (panel.Alpha, panel.Rect.Position) = (0, place + new Vector2(0, 60));
