@@ -16,7 +16,7 @@ namespace Corvane.Meta.Quests.View;
 public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuestController week, QuestEngine engine, Func<Quest, QuestProgressView> createView, MenuFlow flow, Screens screens) : BattleTabWidget, IMenuNews
 {
     private const int Most = 2;
-    private const float Width = 676, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
+    private const float Width = 700, Height = 150, Rest = 0.8f, SlideSeconds = 0.25f;
 
     private bool _isDismissed;
 
@@ -53,7 +53,7 @@ public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuest
             area,
             new Visual(new PanelLook { Radius = 34 }),
             new SceneObject("Quest", Rect.Fill(0, 0, 44)) { createView(quest) },
-            Parts.Button(Rect.At(Width - 52, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _isDismissed = true),
+            Parts.Button(Rect.At(Width - 70, -26, 76, 70), new("×") { Tones = Palette.Red, Lip = 7, TextSize = 70 }, () => _isDismissed = true),
         };
         Object.Add(panel);
         Object.MoveToFront();

@@ -20,7 +20,7 @@ internal static class QuestRewardRow
         foreach (var item in rewards.Reverse())
         {
             var count = ItemCards.CountOf(item, texts).TrimStart('×');
-            var width = Size + (count.Length > 0 ? 16 + count.Length * 21 : 0);
+            var width = Size + (count.Length > 0 ? 10 + count.Length * 21 : 0);
             right -= width;
             var reward = new SceneObject($"{item}", Rect.At(right, y, width, Size));
             if (tapped is not null)
@@ -30,7 +30,7 @@ internal static class QuestRewardRow
                 reward.Add(area);
             }
             reward.Add(Parts.Picture(Rect.At(0, 0, Size, Size), pictures.Of(item)));
-            reward.Add(Parts.Text(Rect.At(Size + 8, 2, width - Size - 4, Size - 4), count, Lettering.Loud(36), TextAlign.Left));
+            reward.Add(Parts.Text(Rect.At(Size + 6, 2, width - Size, Size - 4), count, Lettering.Loud(36), TextAlign.Left));
             cell.Add(reward);
             right -= Gap;
         }

@@ -20,7 +20,7 @@ public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) 
     {
         var (done, all, isCommon) = (summon.GetProgress(tab), summon.Config.BestEvery, tab == ESummonTabCode.Common);
         _text.Text = texts.GetLocalization(isCommon ? "SUMMON_GUARANTEE_EPIC" : "SUMMON_GUARANTEE", "Ui").With(all - done).ToUpper(texts);
-        (_count.Text, _bar.Value) = ($"{done} / {all}", done / (float)all);
+        (_count.Text, _bar.Value) = ($"{done}/{all}", done / (float)all);
         _marks.Look = new MarksLook(all / summon.Config.BetterEvery, done / summon.Config.BetterEvery, isCommon ? ERarityType.Rare : ERarityType.Epic);
         _card.Name = isCommon ? "items/card-random-3-epic" : "items/card-random-4-legendary";
     }
@@ -32,7 +32,7 @@ public sealed class SummonPromise(CardSummon summon, LocalizationManager texts) 
         Object.Add(new Visual(new PanelLook(Palette.DarkPanel) { Radius = 40 }));
         Object.Add(
         [
-            new("Promise", Rect.At(40, 14, 556, 56)) { _text },
+            new("Promise", Rect.At(40, 14, 590, 56)) { _text },
             new("Count", Rect.At(600, 14, 192, 56)) { _count },
             new("Progress", Rect.At(42, 78, 756, 40)) { _bar },
             new("Marks", Rect.At(42, 78, 756, 40)) { _marks },
