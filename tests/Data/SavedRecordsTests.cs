@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
 using Corvane.Data.Records.Quests;
+using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
 using Corvane.Tests.Playing;
@@ -67,9 +68,9 @@ public sealed class SavedRecordsTests : IDisposable
     }
 
     [Fact]
-    public void A_hole_in_a_list_costs_only_itself()
+    public void A_damaged_thing_in_a_list_costs_only_itself()
     {
-        _store.SetString("chars_state", """{"States":[null,{"Id":5,"Level":3,"Found":true}]}""");
+        _store.SetString("chars_state", """{"States":[null,{"Id":"many"},{"Id":5,"Level":3,"Found":true}]}""");
         var towers = new CharactersStateData();
         _storage.Load(towers);
         Assert.Equal(3, towers.FindById(5).Level);
@@ -78,6 +79,12 @@ public sealed class SavedRecordsTests : IDisposable
         var coop = new CoopPlayerData();
         _storage.Load(coop);
         Assert.Equal(7, coop.GetOrAddStage(1, 2).StagePlayedCount);
+
+        _store.SetString("purchases", """{"Counts":{"GemPack1":null,"GemPack2":{"Day":700,"Count":1}}}""");
+        var purchases = new PurchasesData();
+        _storage.Load(purchases);
+        Assert.Equal("GemPack2", Assert.Single(purchases.Counts).Key);
+        Assert.True(_storage.HasLost(purchases, nameof(purchases.Counts)));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class NewProfile(
         // Whoever has cards is no new player, whatever a damaged save says; and nobody is left without any.
         var hasCards = characters.CharacterStates.Any(static state => state.Found);
         if (!hasCards) GiveFirstCards();
-        if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards);
+        if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards && !storage.HasLost(profile, nameof(profile.InitializedProfileState)));
         foreach (var id in GameConstants.StartFoundHeroId)
         {
             var hero = heroes.FindById(id);

@@ -22,11 +22,6 @@ public sealed class CoopPlayerData : ISaveData
 
     public bool ShowedCoopInvite { get; set; }
 
-    public void OnLoaded()
-    {
-        foreach (var chapter in Chapters) chapter.Stages.RemoveAll(static stage => stage is null);
-    }
-
     public void OnLost(DateTimeService clock) => RestoreTicketsDate = clock.Today.AddDays(1);
 
     public CoopChapterData? GetChapter(int number) => Chapters.Find(chapter => chapter.Number == number);

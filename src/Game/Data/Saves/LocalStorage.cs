@@ -15,8 +15,6 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
 {
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static readonly string CardsKey = SavedRecords.KeyOf(new CharactersStateData());
-
     private readonly HashSet<ISaveData> _marked = [];
     private readonly HashSet<(ISaveData Record, string Property)> _lost = [];
     private bool _isOver;
@@ -77,7 +75,7 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
             logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
         }
         if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
-        if (store.Has(CardsKey)) _lost.UnionWith(lost.Select(field => (record, field.Property)));
+        if (SavedRecords.Keys.Any(store.Has)) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
 
@@ -157,14 +155,15 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
                 }
                 try
                 {
-                    field.Read(value, record);
+                    if (field.Read(value, record)) continue;
+                    logger.PrintError($"{record.GetType().Name}.{field.Name} has lost some of what it held");
                 }
                 catch (Exception exception)
                 {
                     logger.PrintError($"{record.GetType().Name}.{field.Name} cannot be read: {exception.Message}");
-                    lost.Add(field);
-                    isWhole = false;
                 }
+                lost.Add(field);
+                isWhole = false;
             }
             return lost;
         }

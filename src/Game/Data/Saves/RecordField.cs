@@ -5,7 +5,9 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using R3;
 
 namespace Corvane.Data.Saves;
@@ -20,12 +22,16 @@ internal sealed class RecordField
     };
 
     private static readonly ConcurrentDictionary<Type, JsonSerializerOptions> Special = [];
+
+    /// <summary>What is written is never refused, whatever is in it; what is read may be damaged.</summary>
+    private static readonly ConcurrentDictionary<JsonSerializerOptions, JsonSerializerOptions> Strict = [];
+
     private static readonly ConcurrentDictionary<Type, RecordField[]> Tables = [];
 
     private readonly PropertyInfo _property;
     private readonly PropertyInfo? _observed;
     private readonly Type _type;
-    private readonly JsonSerializerOptions _options;
+    private readonly JsonSerializerOptions _options, _strict;
 
     private RecordField(PropertyInfo property)
     {
@@ -37,6 +43,11 @@ internal sealed class RecordField
         _options = property.GetCustomAttribute<JsonConverterAttribute>()?.ConverterType is { } converter
             ? Special.GetOrAdd(converter, type => new(Plain) { Converters = { (JsonConverter)Activator.CreateInstance(type)! } })
             : Plain;
+        _strict = Strict.GetOrAdd(_options, static options => new(options)
+        {
+            RespectNullableAnnotations = true,
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RefuseHoles } },
+        });
     }
 
     public string Name { get; }
@@ -58,11 +69,20 @@ internal sealed class RecordField
     }
 
     /// <summary>Throws when the text is no value of this field, which then keeps what it held.</summary>
-    public void Read(JsonElement text, ISaveData record)
+    /// <returns>Whether nothing in it was damaged.</returns>
+    public bool Read(JsonElement text, ISaveData record)
     {
-        var value = text.Deserialize(_type, _options);
+        var isWhole = true;
+        object? value;
+        try
+        {
+            value = text.Deserialize(_type, _strict);
+        }
+        catch (JsonException) when (HoldsThings(text))
+        {
+            (value, isWhole) = (ReadEach(text), false);
+        }
         if (value is null && !MayBeNull()) throw new JsonException("A value is missing.");
-        if (value is IList { IsFixedSize: false } items) RemoveHoles(items);
 
         if (Get(record) is ObservableCollection<int> list)
         {
@@ -77,6 +97,7 @@ internal sealed class RecordField
         {
             _property.SetValue(record, value);
         }
+        return isWhole;
     }
 
     /// <summary>Reads a value as the earliest saves wrote it.</summary>
@@ -95,11 +116,47 @@ internal sealed class RecordField
         return _observed is null ? value : _observed.GetValue(value);
     }
 
-    /// <summary>Nobody who walks a list expects them.</summary>
-    private static void RemoveHoles(IList items)
+    /// <summary>Nobody expects to find nothing where a thing should be. Where its place or its name counts, all of it is damaged.</summary>
+    private static void RefuseHoles(JsonTypeInfo type)
     {
-        for (var i = items.Count - 1; i >= 0; i--)
-            if (items[i] is null) items.RemoveAt(i);
+        if (type.Kind is not (JsonTypeInfoKind.Enumerable or JsonTypeInfoKind.Dictionary) || type.ElementType!.IsValueType) return;
+        type.OnDeserialized = static value =>
+        {
+            if (value is IList { IsFixedSize: false } list)
+                for (var i = list.Count - 1; i >= 0; i--)
+                    if (list[i] is null) list.RemoveAt(i);
+            if ((value is IDictionary names ? names.Values : (IEnumerable)value).Cast<object?>().Contains(null)) throw new JsonException("A value is missing.");
+        };
+    }
+
+    /// <summary>Things that stand for themselves, not numbers whose places count.</summary>
+    private bool HoldsThings(JsonElement text) => _type.IsGenericType && (text.ValueKind, _type.GetGenericTypeDefinition()) switch
+    {
+        (JsonValueKind.Object, var type) => type == typeof(Dictionary<,>),
+        (JsonValueKind.Array, var type) => type == typeof(List<>) && _type.GenericTypeArguments[0].IsClass,
+        _ => false,
+    };
+
+    /// <summary>A damaged thing costs only itself.</summary>
+    private object ReadEach(JsonElement text)
+    {
+        var all = Activator.CreateInstance(_type)!;
+        foreach (var part in text.ValueKind == JsonValueKind.Object
+            ? text.EnumerateObject().Select(static item => (JsonNode)new JsonObject { [item.Name] = JsonSerializer.SerializeToNode(item.Value) })
+            : text.EnumerateArray().Select(static item => new JsonArray(JsonSerializer.SerializeToNode(item))))
+        {
+            try
+            {
+                var one = part.Deserialize(_type, _strict);
+                if (one is IDictionary named) foreach (DictionaryEntry item in named) ((IDictionary)all)[item.Key] = item.Value;
+                else foreach (var item in (IList)one!) ((IList)all).Add(item);
+            }
+            catch (JsonException)
+            {
+                // It is lost. Its record says so.
+            }
+        }
+        return all;
     }
 
     private bool MayBeNull()

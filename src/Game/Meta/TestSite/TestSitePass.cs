@@ -79,11 +79,12 @@ public sealed class TestSitePass(
         Tell();
     }
 
-    /// <summary>Where the save has forgotten what was taken, all that was reached counts as taken.</summary>
+    /// <summary>Whoever was here has levels. Where the save has forgotten what was taken, all that was reached counts as taken.</summary>
     public void Start()
     {
+        var hasForgotten = Levels.Length == 0 && player.LastReInitializeData > default(DateTime);
         Fit();
-        MarkTaken(storage.HasLost(data, nameof(data.Levels)) ? [.. Waiting] : [], storage.HasLost(data, nameof(data.ClaimedChestsCount)) ? WaitingChests : 0);
+        MarkTaken(hasForgotten ? [.. Waiting] : [], storage.HasLost(data, nameof(data.ClaimedChestsCount)) ? WaitingChests : 0);
     }
 
     /// <summary>The table may have got more levels since the record was written.</summary>
