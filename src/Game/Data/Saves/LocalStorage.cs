@@ -75,7 +75,8 @@ public sealed class LocalStorage(KeyValueStore store, ILogger logger) : IDisposa
             logger.PrintWarning($"Parts of {key} were damaged; the old text is kept as {key}.bak.");
         }
         if (lost.Count > 0 && IsOlderOwn) lost = Read(store.GetOlder(key), record, lost, out _);
-        if (SavedRecords.Keys.Any(store.Has)) _lost.UnionWith(lost.Select(field => (record, field.Property)));
+        // A start saves all of them together.
+        if (SavedRecords.Keys.Count(store.Has) > 1) _lost.UnionWith(lost.Select(field => (record, field.Property)));
         record.OnLoaded();
     }
 
