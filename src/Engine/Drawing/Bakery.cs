@@ -176,7 +176,7 @@ internal sealed class Bakery(Assets assets)
         }
     }
 
-    private void Clear()
+    public void Clear()
     {
         foreach (var page in _pages) page.Dispose();
         _pages.Clear();

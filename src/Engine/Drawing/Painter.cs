@@ -64,6 +64,9 @@ public sealed class Painter
     /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Gives back all images. They are painted anew if anything is drawn again.</summary>
+    internal void Clear() => _bakery?.Clear();
+
     internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
     public void Begin(Surface surface, float scale, float? comingScale = null)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Corvane.Engine.Scene;
 
 /// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits.</summary>
-public sealed class StagePainter(Stage stage)
+public sealed class StagePainter(Stage stage) : IDisposable
 {
     private readonly Painter _painter = new(stage.Assets);
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
@@ -74,6 +74,8 @@ public sealed class StagePainter(Stage stage)
         target.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
         return _surface.Finish(target);
     }
+
+    public void Dispose() => _painter.Clear();
 
     private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter)
     {

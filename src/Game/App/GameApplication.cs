@@ -57,5 +57,9 @@ public sealed class GameApplication : IDisposable
     /// <summary>Shows the loading screen, loads the player's data and goes to the menu.</summary>
     public void Start() => Loop.Do(() => Loop.Errors.Forget(nameof(Start), _services.Resolve<RootSceneFlow>().Run()));
 
-    public void Dispose() => _services.Dispose();
+    public void Dispose()
+    {
+        _services.Dispose();
+        Loop.Stage.Painter.Dispose();
+    }
 }
