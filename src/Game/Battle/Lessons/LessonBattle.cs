@@ -51,11 +51,12 @@ public sealed class LessonBattle(ScopeWorld battle)
 
     public void ReleaseEnd() => State.Remove<WaitGameEndCheck>();
 
-    /// <summary>Enemies stop and no wave goes on. The player can still do what he may.</summary>
+    /// <summary>No wave goes on, and no enemy stays: towers would shoot at him through all that is said. The player can still do what he may.</summary>
     public void Stop()
     {
         if (_stands || PlayerWon is not null) return;
         _stands = true;
+        DriveAway();
         State.Set(new PauseEnableRequest { Movable = true });
     }
 
@@ -91,9 +92,10 @@ public sealed class LessonBattle(ScopeWorld battle)
         else User.Remove<ShowManaRewardOnUnits>();
     }
 
-    /// <summary>All enemies on the roads go up in smoke.</summary>
+    /// <summary>All enemies on the roads go up in smoke, and what flies at them vanishes.</summary>
     public void DriveAway()
     {
+        foreach (var shot in World.Filter.With<Projectile>().Without<ClearEntity>().Build()) shot.Set<ClearEntity>();
         foreach (var unit in World.Filter.With<Unit>().With<TransformComponent>().Without<ClearEntity>().Build())
         {
             World.CreateVfx(VfxIds.UnitDie, unit.Get<TransformComponent>().Position);

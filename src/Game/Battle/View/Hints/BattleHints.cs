@@ -98,7 +98,12 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
             Surround(_rims[1], PlaceOf(second));
             _finger.Swipe(PlaceOf(first), PlaceOf(second));
         }
-        else if (GetTarget() is { Rect: { } rect }) _finger.Press(Rect.CentreOf(rect));
+        else if (GetTarget() is { Rect: { } rect })
+        {
+            // Word and price stay readable.
+            var (share, side) = _wanted.Kind == EHint.Upgrade ? (new Vector2(0.85f, 0.45f), EFingerSide.Right) : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);
+            _finger.Press(Rect.PlaceOf(rect, rect.Size * share), side);
+        }
     }
 
     private static void Surround(SceneObject rim, Vector2 tower)

@@ -47,7 +47,7 @@ public sealed class GameTutorialUI(
     protected override IEnumerable<SceneObject> Compose()
     {
         guide.OnTapToContinueClicked += GoOn;
-        return [_transfer = new("Transfer", Rect.Fill()) { Active = false }, new("Guide", Rect.Fill()) { guide }];
+        return [new("Guide", Rect.Fill()) { guide }, _transfer = new("Transfer", Rect.Fill()) { Active = false }];
     }
 
     private void Prepare()

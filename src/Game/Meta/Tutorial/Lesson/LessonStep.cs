@@ -6,7 +6,7 @@ namespace Corvane.Meta.Tutorial.Lesson;
 /// <param name="Guidance">Null when the player just plays.</param>
 internal sealed record LessonStep(ETutorialStep Id, Guidance? Guidance = null)
 {
-    /// <summary>Enemies stop, and so do the waves.</summary>
+    /// <summary>Enemies go, and no wave goes on.</summary>
     public bool StopsBattle { get; init; }
 
     /// <summary>What the player has at the beginning of the step.</summary>

@@ -12,7 +12,7 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
 {
     private const float Seconds = 1.2f, Rest = 0.4f, Size = 110;
 
-    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 16, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     private SKPath? _path;
 
     public void Draw(Painter painter)
@@ -20,8 +20,11 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         var (start, end) = (Centre(from), Centre(to));
         var bend = new Vector2(start.X, end.Y + 260);
         _path ??= CreatePath(start, bend, end);
-        _line.Color = Palette.Yellow.Full.Fade(painter.Alpha);
-        painter.Canvas.DrawPath(_path, _line);
+        foreach (var (colour, width) in new[] { (Palette.Ink, 28), (Palette.Yellow.Full, 16) })
+        {
+            (_line.Color, _line.StrokeWidth) = (colour.Fade(painter.Alpha), width);
+            painter.Canvas.DrawPath(_path, _line);
+        }
 
         var time = Math.Min(1, (float)(Stage.Clock.RealTime % (Seconds + Rest)) / Seconds);
         var way = Ease.InOutSine(time);

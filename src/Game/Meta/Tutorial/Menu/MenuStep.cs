@@ -11,6 +11,9 @@ internal sealed record MenuStep(ETutorialStep Id, Func<SceneObject?> Find, Func<
 {
     public SpeechPlace Speech { get; init; }
 
+    /// <summary>The coach speaks right above the target, which isn't always in the same place.</summary>
+    public bool SpeaksAbove { get; init; }
+
     /// <summary>A share of the target, from its upper left corner.</summary>
     public Vector2? Finger { get; init; }
 

@@ -100,13 +100,21 @@ public sealed class MetaTutorialUI(
         guide.Show(new()
         {
             Text = Texts.GetLocalization(_step!.Id == ETutorialStep.MetaEnterNickname ? "ENTER_NICKNAME_Tutorial" : _step.Id.ToString()),
-            Speech = _step.Speech,
+            Speech = _step.SpeaksAbove ? Above(target) : _step.Speech,
             SpeechDelay = SpeechDelay,
             FadeSeconds = 1,
             Holes = [new(target, _step.Padding, _step.Radius)],
             Finger = _step.Finger,
             FingerSide = _step.Side,
         });
+    }
+
+    private SpeechPlace Above(SceneObject target)
+    {
+        const float air = 74, corner = 110;
+        var top = Rect.PlaceOf(target.Rect!, new(target.Rect!.Size.X / 2, 0));
+        var tip = Math.Clamp(top.X, TutorialSpeakerUI.X + corner, TutorialSpeakerUI.X + TutorialSpeakerUI.Width - corner);
+        return new(top.Y - TutorialSpeakerUI.Height - air, IsRight: true, tip);
     }
 
     /// <summary>Nobody is locked in: what has gone for good is searched from where it was found.</summary>
@@ -138,7 +146,7 @@ public sealed class MetaTutorialUI(
         };
         yield return new(ETutorialStep.MetaStep6OpenCard, () => Screens.Find<CardsScreen>("Towers")?.Find(Card.Key), () => HasRisen && IsInDeck || IsOpen<CharacterScreen>())
         {
-            Speech = new(900, IsRight: true, Tip: 411), Finger = new(0.6f, 0.85f), Padding = 12, Radius = 44, Back = ETutorialStep.MetaStep5OpenCollection,
+            SpeaksAbove = true, Finger = new(0.6f, 0.85f), Padding = 12, Radius = 44, Back = ETutorialStep.MetaStep5OpenCollection,
         };
         yield return new(ETutorialStep.MetaStep7UpgradeCard, () => Screens.Find<CharacterScreen>("Upgrade"), () => HasRisen && !IsCovered<CharacterScreen>())
         {
@@ -177,8 +185,15 @@ public sealed class MetaTutorialUI(
 
     private void AskForName()
     {
-        _hasAskedForName = true;
-        Stage.Errors.Forget(nameof(EnterNicknameScreen), Screens.ShowScreenOnMainLayer<EnterNicknameScreen>());
+        Stage.Errors.Forget(nameof(EnterNicknameScreen), Ask());
+
+        async Task Ask()
+        {
+            // What stands behind the popup has come to rest.
+            if (await Stage.Waits.RealSeconds(Delay, this)) return;
+            (_hasAskedForName, _wait) = (true, Delay);
+            await Screens.ShowScreenOnMainLayer<EnterNicknameScreen>();
+        }
     }
 
     /// <summary>The first level is never a question of money, whatever was bought before.</summary>
