@@ -14,6 +14,9 @@ public abstract record Artwork
     /// <summary>Whether it fills all of its measure: then nothing behind it has to be mixed in.</summary>
     public virtual bool IsOpaque => false;
 
+    /// <summary>Whether neighbouring pixels are so much alike that nobody sees which of them is copied.</summary>
+    public virtual bool IsSoft => false;
+
     /// <summary>Runs once for each size on the screen, so it may take its time and make objects.</summary>
     public abstract void Paint(Painter painter);
 }

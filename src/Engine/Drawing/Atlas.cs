@@ -44,14 +44,14 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
         if (!Fill(_sheet!, painter) && _next is null) Replace(Begin(painter.Surface, coming, 2 * _sheet!.Side));
         while (_next is not null && !Fill(_next, painter)) Replace(Begin(painter.Surface, coming, 2 * _next.Side));
         // The old image does until the new one is whole and its size has come.
-        if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
+        if (_next?.Sprites.Count == _sprites.Count && coming == painter.Scale)
         {
             _sheet!.Dispose();
             Show(_next);
             _next = null;
         }
-        for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
-        painter.IsBehind |= (_next ?? _sheet).Places.Count < _sprites.Count;
+        for (; _placed < _sheet!.Sprites.Count; _placed++) _sprites[_placed].Parts = _sheet.Sprites[_placed];
+        painter.IsBehind |= (_next ?? _sheet).Sprites.Count < _sprites.Count;
         return _sheet.Image;
     }
 
@@ -73,10 +73,10 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
     /// <returns>False when there is no room.</returns>
     private bool Fill(AtlasSheet sheet, Painter painter)
     {
-        while (sheet.Places.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
+        while (sheet.Sprites.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
         {
             var start = Stopwatch.GetTimestamp();
-            if (!sheet.TryAdd(_sprites[sheet.Places.Count].Artwork, _painter)) return false;
+            if (!sheet.TryAdd(_sprites[sheet.Sprites.Count].Artwork, _painter)) return false;
             painter.CountNew(Stopwatch.GetElapsedTime(start));
         }
         return true;

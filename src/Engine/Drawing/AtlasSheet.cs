@@ -8,8 +8,14 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
-    private readonly SKSurface _surface = target.CreateSimilar(side, side);
-    private readonly List<(SKRectI Source, SKPoint Origin)> _places = [];
+    /// <summary>Rows that are a power of two long push each other out of the processor's cache.</summary>
+    private const int Offset = 16;
+
+    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
+    private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
+
+    private readonly SKSurface _surface = target.CreateSimilar(side + Offset, side);
+    private readonly List<SpritePart[]> _sprites = [];
     private SKImage? _image;
     private int _x = Gap, _y = Gap, _rowHeight;
 
@@ -18,7 +24,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
 
     public int Side => side;
 
-    public IReadOnlyList<(SKRectI Source, SKPoint Origin)> Places => _places;
+    public IReadOnlyList<SpritePart[]> Sprites => _sprites;
 
     public SKImage Image => _image ??= target.Finish(_surface);
 
@@ -28,23 +34,29 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
     public bool TryAdd(Artwork artwork, Painter painter)
     {
         var bounds = artwork.Measure(painter.Assets);
-        var (width, height) = ((int)MathF.Ceiling(bounds.Width * scale) + 1, (int)MathF.Ceiling(bounds.Height * scale) + 1);
-        if (_x + width + Gap > side) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
-        if (_y + height + Gap > side || width + 2 * Gap > side) return false;
+        // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
+        var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
+        using var painted = Surface.PaintInMemory(Math.Max(1, area.Width), Math.Max(1, area.Height), memory =>
+        {
+            memory.Canvas.Translate(-area.Left, -area.Top);
+            memory.Canvas.Scale(scale);
+            painter.Begin(memory, scale);
+            artwork.Paint(painter);
+        });
+        using var pixels = painted.PeekPixels();
+        var seen = pixels.FindSeen();
+        if (_x + seen.Width + Gap > side) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
+        if (_y + seen.Height + Gap > side || seen.Width + 2 * Gap > side) return false;
 
         // The surface must not be shared while it is drawn on, else all of it is copied.
         _image?.Dispose();
         _image = null;
-        var (source, origin) = (SKRectI.Create(_x, _y, width, height), new SKPoint(-bounds.Left * scale, -bounds.Top * scale));
-        target.PaintPart(_surface.Canvas, source, part =>
-        {
-            part.Canvas.Translate(source.Left + origin.X, source.Top + origin.Y);
-            part.Canvas.Scale(scale);
-            painter.Begin(part, scale);
-            artwork.Paint(painter);
-        });
-        _places.Add((source, origin));
-        (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
+        using var image = painted.Snapshot();
+        _surface.Canvas.DrawImage(image, seen, SKRect.Create(_x, _y, seen.Width, seen.Height), Copy, Replace);
+        var (left, top) = (_x - seen.Left, _y - seen.Top);
+        _sprites.Add(Array.ConvertAll(pixels.SplitSeen(seen), part =>
+            new SpritePart(SKRectI.Create(left + part.Left, top + part.Top, part.Width, part.Height), new(-area.Left - part.Left, -area.Top - part.Top))));
+        (_x, _rowHeight) = (_x + seen.Width + Gap, Math.Max(_rowHeight, seen.Height));
         return true;
     }
 

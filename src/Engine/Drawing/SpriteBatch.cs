@@ -5,7 +5,10 @@ namespace Corvane.Engine.Drawing;
 /// <summary>Draws many sprites of one atlas with a few calls and without making objects.</summary>
 public sealed class SpriteBatch(Atlas atlas)
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    /// <summary>With fewer sprites, it isn't worth a call of its own that others need no smoothing.</summary>
+    private const int FewSprites = 12;
+
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear), Exact = new(SKFilterMode.Nearest);
 
     /// <summary>Skia draws whole arrays, so few sprites go through small ones.</summary>
     private readonly Chunk[] _chunks = [new(16), new(64), new(256)];
@@ -13,7 +16,16 @@ public sealed class SpriteBatch(Atlas atlas)
     private readonly Dictionary<SKColor, SKColorFilter> _tints = [];
     private Painter _painter = null!;
     private SKImage _image = null!;
+    private SKPoint _corner;
     private int _count;
+
+    /// <summary>A pixel of the atlas is as large as one of the screen.</summary>
+    private bool _hasScreenSize;
+
+    /// <summary>What waits to be drawn may be copied pixel by pixel, which takes software OpenGL half as long as smoothing.</summary>
+    private bool _isExact;
+
+    private bool _isTinted;
 
     public Atlas Atlas => atlas;
 
@@ -25,7 +37,14 @@ public sealed class SpriteBatch(Atlas atlas)
     {
         (_painter, _image, _count) = (painter, atlas.Image(painter), 0);
         _paint.BlendMode = shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        var matrix = painter.Canvas.TotalMatrix;
+        _corner = new(matrix.TransX, matrix.TransY);
+        _hasScreenSize = matrix is { SkewX: 0, SkewY: 0 } && matrix.ScaleX == matrix.ScaleY && Math.Abs(matrix.ScaleX / atlas.Scale - 1) < 0.0005f;
     }
+
+    /// <summary>The place nearest to one where the corners of four pixels meet: there, sprites of their own size are sharp.</summary>
+    public (float X, float Y) ToPixel(float x, float y) => !_hasScreenSize ? (x, y)
+        : ((MathF.Round(x * atlas.Scale + _corner.X) - _corner.X) / atlas.Scale, (MathF.Round(y * atlas.Scale + _corner.Y) - _corner.Y) / atlas.Scale);
 
     /// <param name="x">Where the artwork's zero point is placed.</param>
     /// <param name="angle">In radians, with the clock.</param>
@@ -33,16 +52,29 @@ public sealed class SpriteBatch(Atlas atlas)
     {
         alpha *= _painter.Alpha;
         if (alpha <= 0 || scale <= 0) return;
-        if (_count == Largest.Size) End();
-        var colour = tint ?? SKColors.White;
-        Largest.Sources[_count] = sprite.Source;
-        Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
-        Largest.Colours[_count++] = alpha < 1 ? colour.Fade(alpha) : colour;
+        var isSharp = _hasScreenSize && scale == 1 && angle == 0;
+        if (isSharp) (x, y) = ToPixel(x, y);
+        var isExact = isSharp || sprite.Artwork.IsSoft;
+        if (isExact != _isExact && _count > FewSprites) End();
+        var colour = alpha < 1 ? (tint ?? SKColors.White).Fade(alpha) : tint ?? SKColors.White;
+        foreach (var part in sprite.Parts)
+        {
+            if (_count == Largest.Size) End();
+            (_isExact, _isTinted) = (isExact && (_count == 0 || _isExact), colour != SKColors.White || _count > 0 && _isTinted);
+            Largest.Sources[_count] = part.Source;
+            Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, part.Origin.X, part.Origin.Y);
+            Largest.Colours[_count++] = colour;
+        }
     }
 
-    /// <summary>For what is squashed, stretched or mirrored, by a negative scale. Best many in a row: they interrupt the others.</summary>
+    /// <summary>For what is squashed or stretched. Best many in a row: they interrupt the others.</summary>
     public void AddStretched(Sprite sprite, float x, float y, float scaleX, float scaleY, float angle = 0, SKColor? tint = null, float alpha = 1)
     {
+        if (scaleX == scaleY)
+        {
+            Add(sprite, x, y, scaleX, angle, tint, alpha);
+            return;
+        }
         End();
         var canvas = _painter.Canvas;
         var before = canvas.TotalMatrix;
@@ -51,8 +83,8 @@ public sealed class SpriteBatch(Atlas atlas)
         canvas.Scale(scaleX / atlas.Scale, scaleY / atlas.Scale);
         _paint.Color = SKColors.White.Fade(alpha * _painter.Alpha);
         _paint.ColorFilter = tint is { } colour && colour != SKColors.White ? Tint(colour) : null;
-        var size = sprite.Source.Size;
-        canvas.DrawImage(_image, sprite.Source, SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height), Smooth, _paint);
+        foreach (var part in sprite.Parts)
+            canvas.DrawImage(_image, part.Source, SKRect.Create(-part.Origin.X, -part.Origin.Y, part.Source.Width, part.Source.Height), Smooth, _paint);
         (_paint.Color, _paint.ColorFilter) = (SKColors.White, null);
         canvas.SetMatrix(before);
     }
@@ -64,7 +96,7 @@ public sealed class SpriteBatch(Atlas atlas)
         var chunk = _chunks[0];
         for (var i = 1; chunk.Size < _count; i++) chunk = _chunks[i];
         if (chunk != Largest) chunk.Copy(Largest, _count);
-        chunk.Draw(_painter.Canvas, _image, _count, _paint);
+        chunk.Draw(_painter.Canvas, _image, _count, _isTinted, _isExact ? Exact : Smooth, _paint);
         _count = 0;
     }
 
@@ -91,11 +123,12 @@ public sealed class SpriteBatch(Atlas atlas)
             Array.Copy(other.Colours, Colours, count);
         }
 
-        public void Draw(SKCanvas canvas, SKImage image, int count, SKPaint paint)
+        public void Draw(SKCanvas canvas, SKImage image, int count, bool isTinted, SKSamplingOptions sampling, SKPaint paint)
         {
             // What is left from before must not be seen.
             if (count < size) Array.Clear(Places, count, size - count);
-            canvas.DrawAtlas(image, Sources, Places, Colours, SKBlendMode.Modulate, Smooth, paint);
+            if (isTinted) canvas.DrawAtlas(image, Sources, Places, Colours, SKBlendMode.Modulate, sampling, paint);
+            else canvas.DrawAtlas(image, Sources, Places, sampling, paint);
         }
     }
 }

@@ -51,10 +51,20 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
             }
             return;
         }
-        using var memory = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        memory.Canvas.Translate(-part.Left, -part.Top);
-        paint(new(memory.Canvas, part.Width, part.Height, SKColorType.Bgra8888, null));
+        using var memory = PaintInMemory(part.Width, part.Height, memory =>
+        {
+            memory.Canvas.Translate(-part.Left, -part.Top);
+            paint(memory);
+        });
         using var image = memory.Snapshot();
         similar.DrawImage(image, part.Left, part.Top, Copy, Replace);
+    }
+
+    /// <summary>A picture whose pixels can be read.</summary>
+    public static SKSurface PaintInMemory(int width, int height, Action<Surface> paint)
+    {
+        var memory = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        paint(new(memory.Canvas, width, height, SKColorType.Bgra8888, null));
+        return memory;
     }
 }

@@ -32,6 +32,8 @@ public sealed class SpriteText(Atlas atlas, Fonts fonts, TextStyle style)
     public void Draw(SpriteBatch batch, ReadOnlySpan<char> text, float x, float y, float scale = 1, float alpha = 1)
     {
         var left = x - Measure(text) * scale / 2;
+        // Together, as letters that went to their pixels one by one would tremble.
+        if (scale == 1) (left, y) = batch.ToPixel(left, y);
         // All outlines lie below all letters, else each would cover a part of the one before.
         // Seen through fading letters, they would look dirty, so they fade faster.
         if (style.Outline > 0) Draw(batch, text, left, y, scale, alpha * alpha, isOutline: true);

@@ -62,6 +62,27 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_sprite_looks_as_painted_though_no_air_is_drawn_with_it()
+    {
+        using var atlas = new Atlas(_painter.Assets);
+        var batch = new SpriteBatch(atlas);
+        var flash = new Slope();
+        _painter.Begin(_canvas.Surface, 1);
+        _painter.Draw(flash, 100, 100);
+        var painted = CountRed();
+        _canvas.Surface.Canvas.Clear();
+        var sprite = atlas.Get(flash);
+        batch.Begin(_painter);
+        batch.Add(sprite, 100.3f, 99.8f);
+        batch.End();
+
+        Assert.InRange(painted, 1000, 3000);
+        Assert.Equal(painted, CountRed());
+
+        int CountRed() => _canvas.CountPixels(static colour => colour == SKColors.Red);
+    }
+
+    [Fact]
     public void A_running_effect_allocates_nothing_and_ends_only_when_it_is_stopped()
     {
         var effect = new ParticleEffect(0.5f, new ParticleLayer("effects/dot", 5, 20, 40) { Travel = 30, Arc = 360 });
@@ -115,6 +136,13 @@ public sealed class PainterTests : IDisposable
             painter.Canvas.ClipRect(default);
             painter.Picture("nothing", 0, 0, 10);
         }
+    }
+
+    private sealed record Slope : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-95, -95, 95, 95);
+
+        public override void Paint(Painter painter) => painter.Canvas.Line(-80, -50, 80, 50, 12, SKColors.Red);
     }
 
     private sealed record Dot(List<float> Log, SKColor Colour) : Artwork

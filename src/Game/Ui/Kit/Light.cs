@@ -40,6 +40,8 @@ public sealed record RaysLook(SKColor Colour, int Count, float Radius) : Artwork
 /// <summary>Soft light round its zero point.</summary>
 public sealed record GlowLook(SKColor Colour, float Radius) : Artwork
 {
+    public override bool IsSoft => true;
+
     public override SKRect Measure(Assets assets) => Box.Circle(0, 0, Radius);
 
     public override void Paint(Painter painter) => painter.Canvas.Glow(0, 0, Radius, Colour);

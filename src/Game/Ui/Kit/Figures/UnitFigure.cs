@@ -31,10 +31,10 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
 
     public static readonly TextStyle NumberStyle = Lettering.Loud(25);
 
-    private readonly Sprite _normal = atlas.Get(new PictureArt(picture, size));
+    private readonly Sprite _normal = atlas.Get(new PictureArt(picture, size)), _mirrored = atlas.Get(new PictureArt(picture, size, Mirrored: true));
     private readonly Sprite _ground = atlas.Get(new GroundLook(MathF.Round(size * 0.36f), MathF.Round(size * 0.11f)));
     private readonly Sprite _dizzy = atlas.Get(new PictureArt("effects/dizzy", 48));
-    private readonly Sprite _snow = atlas.Get(new PictureArt("effects/snow", 36));
+    private readonly Sprite _snow = atlas.Get(new PictureArt("effects/snow", MathF.Round(size * 0.36f)));
     private readonly Sprite _bubble = atlas.Get(new PictureArt("effects/bubble", 28));
     private readonly Sprite _armour = atlas.Get(new BrokenArmourLook());
     private readonly Sprite _shoe = atlas.Get(new PictureArt("powerups/14-sports-zombies", 44));
@@ -51,10 +51,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         {
             if (value == field) return;
             field = value;
-            // A boss is nearly always cold: he keeps his face.
-            _body = isBoss ? null : Is(UnitLook.Frozen) ? atlas.Get(new PictureArt(picture, size, Filters.FrozenUnit))
-                : Is(UnitLook.Poisoned) ? atlas.Get(new PictureArt(picture, size, Filters.Poisoned))
-                : null;
+            Dress();
         }
     }
 
@@ -72,7 +69,17 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     }
 
     /// <summary>Mirrors the picture.</summary>
-    public bool LooksBack { get; set; }
+    public bool LooksBack
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            _white = null;
+            Dress();
+        }
+    }
 
     /// <summary>How squashed it is.</summary>
     public float Breadth { get; set; } = 1;
@@ -82,7 +89,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         get;
         set
         {
-            if (value) _white ??= atlas.Get(new PictureArt(picture, size, Filters.White));
+            if (value) _white ??= GetPicture(Filters.White);
             field = value;
         }
     }
@@ -115,7 +122,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
             Body,
             x + MathF.Sin(tilt) * foot * Scale,
             y + foot - MathF.Cos(tilt) * foot * Scale - MathF.Abs(step) * 7,
-            side * Breadth * Scale,
+            Breadth * Scale,
             Scale / Breadth,
             side * Lean + step * 0.07f + tilt);
     }
@@ -124,7 +131,7 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
     /// <param name="top">Health is not shown above.</param>
     public void DrawSigns(SpriteBatch batch, float x, float y, float time, SpriteText letters, float top = float.MinValue)
     {
-        if (Is(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f, size / 100);
+        if (Is(UnitLook.Frozen)) batch.Add(_snow, x + size * 0.3f, y - size * 0.3f);
         if (Is(UnitLook.Poisoned))
         {
             var rise = time * 0.9f % 1;
@@ -154,7 +161,13 @@ public sealed class UnitFigure(Atlas atlas, string picture, float size, bool isB
         if (Number.Length > 0 && !HidesNumber) letters.Draw(batch, Number, x, number, isBoss ? 1.5f : 1);
     }
 
-    private Sprite Body => (IsFlashing ? _white : _body) ?? _normal;
+    private Sprite Body => (IsFlashing ? _white : _body) ?? (LooksBack ? _mirrored : _normal);
+
+    /// <summary>A boss is nearly always cold: he keeps his face.</summary>
+    private void Dress() =>
+        _body = isBoss ? null : Is(UnitLook.Frozen) ? GetPicture(Filters.FrozenUnit) : Is(UnitLook.Poisoned) ? GetPicture(Filters.Poisoned) : null;
+
+    private Sprite GetPicture(SKColorFilter filter) => atlas.Get(new PictureArt(picture, size, filter, LooksBack));
 
     private bool Is(UnitLook look) => (Look & look) != 0;
 
