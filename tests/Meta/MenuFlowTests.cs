@@ -53,6 +53,24 @@ public sealed class MenuFlowTests
     }
 
     [Fact]
+    public void Invitations_wait_for_another_visit_if_something_had_to_be_closed()
+    {
+        var hasLetter = true;
+        using var player = Player.InMenu(configure: builder =>
+        {
+            builder.RegisterInstance<IMenuNews>(new News(3, _shown, () => { hasLetter = false; return Task.CompletedTask; }) { When = () => hasLetter });
+            builder.RegisterInstance<IMenuNews>(new News(4, _shown, static () => Task.CompletedTask) { IsInvitation = true });
+        });
+        Assert.Equal(["3"], _shown);
+
+        player.Tap(nameof(ClanScreen));
+        player.Wait(1);
+        player.Tap(nameof(MainBattleScreen));
+        player.Wait(1);
+        Assert.Equal(["3", "4"], _shown);
+    }
+
+    [Fact]
     public void Rewards_arrive_once()
     {
         var rewards = new ArrivingRewards();
@@ -80,7 +98,11 @@ public sealed class MenuFlowTests
     {
         public int Order => order;
 
-        public bool IsDue => true;
+        public Func<bool> When { get; init; } = static () => true;
+
+        public bool IsInvitation { get; init; }
+
+        public bool IsDue => When();
 
         public Task Show()
         {

@@ -55,7 +55,7 @@ public sealed class MetaGameSummonScreen(
     private readonly Label _rule = new("", Lettering.Plain(34, Palette.SoftText));
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() }, _flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
     private readonly Dictionary<ESummonTabCode, Tab> _tabs = [];
-    private readonly Dictionary<ESummonTabCode, SceneObject> _ready = [];
+    private readonly Dictionary<ESummonTabCode, Marker> _ready = [];
     private SceneObject _week = null!, _adsBack = null!, _breakDot = null!, _stage = null!;
     private ESummonTabCode _tab;
 
@@ -136,8 +136,8 @@ public sealed class MetaGameSummonScreen(
         {
             var tab = _tabs[code] = new(PictureOf(code), NameOf(code));
             tab.Clicked += () => Choose(code);
-            _ready[code] = new("Ready", Rect.At(300, 34, 0, 0)) { new Marker(new(Palette.Green, "", 18)) };
-            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab, _ready[code] });
+            _ready[code] = new(new(Palette.Green, "", 18));
+            bar.Add(new SceneObject($"Tab {code}", Rect.At((int)code * 360, 0, 360, 178)) { tab, new SceneObject("Ready", Rect.At(300, 34, 0, 0)) { _ready[code] } });
         }
         return bar;
     }
@@ -174,7 +174,12 @@ public sealed class MetaGameSummonScreen(
     private void ShowPrices()
     {
         _power.Look = ((CurrencyLook)_power.Look) with { Amount = Texts.Amount(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
-        foreach (var (code, marker) in _ready) marker.Active = code != _tab && currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)) > 0;
+        foreach (var (code, marker) in _ready)
+        {
+            var isReady = currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)) > 0;
+            marker.Object.Active = code != _tab && (isReady || (code != ESummonTabCode.Common && summon.GetAdsLeft(code) > 0));
+            marker.Look = marker.Look with { Tones = isReady ? Palette.Green : Palette.Purple };
+        }
         _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = Texts.Amount(money.HardCurrency.Value) };
         _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
         _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
