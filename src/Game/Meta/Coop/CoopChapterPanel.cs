@@ -29,6 +29,7 @@ public sealed class CoopChapterPanel(
     private readonly SceneObject _body = new("Stages", Rect.At(0, 0, 1080, 0)) { Clips = true };
     private readonly Bar _bar = new(Palette.Green), _chestBar = new(Palette.Yellow);
     private Pressable<ChapterLook> _header = null!;
+    private readonly Marker _news = new(new(Palette.Red));
     private SceneObject _done = null!, _claim = null!, _taken = null!;
     private CoopStageItem[] _stages = [];
     private Tween? _folding;
@@ -42,8 +43,10 @@ public sealed class CoopChapterPanel(
 
     public bool IsUnfolded { get; private set; }
 
-    /// <summary>The last one that can be played, or whose chest waits.</summary>
-    public SceneObject? StageToPlay => _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits)?.Object;
+    /// <summary>The last one that can be played, or whose chest waits; the one above the chapter's chest if that waits.</summary>
+    public SceneObject? StageToSee => (progress.IsChestWaiting(number)
+        ? _stages.LastOrDefault()
+        : _stages.LastOrDefault(static stage => stage.State is ECoopStageState.Open or ECoopStageState.ChestWaits))?.Object;
 
     private int Chest => progress.GetStages(number).Last().ClearChapterChest;
 
@@ -77,6 +80,7 @@ public sealed class CoopChapterPanel(
                 new SceneObject("Check", Rect.At(0, 6, 66, 66)) { new Picture("ui/check") },
             }),
             Parts.Picture(Rect.At(820, 4, 104, 104), ChestPicture),
+            new SceneObject("News", Rect.At(916, 22, 0, 0)) { _news },
         });
         Object.Add(_body);
         _body.Active = false;
@@ -90,6 +94,8 @@ public sealed class CoopChapterPanel(
         (_bar.Value, _bar.Text) = (_chestBar.Value, _chestBar.Text) = ((float)done / all, $"{done}/{all}");
         _bar.Object.Active = done < all;
         _done.Active = done == all;
+        _news.Object.Active = !IsUnfolded && progress.CountChests(number) > 0;
+        _news.Look = _news.Look with { Text = $"{progress.CountChests(number)}" };
         if (_stages.Length == 0) return;
         (_claim.Active, _taken.Active, _chestBar.Object.Active) = (progress.IsChestWaiting(number), progress.IsChestTaken(number), done < all);
     }

@@ -40,8 +40,7 @@ public sealed class CoopProgress(
 
     public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
-    public int Ready => !IsOpen ? 0
-        : config.RewardData.Count(stage => GetState(stage) == ECoopStageState.ChestWaits) + Chapters.Count(IsChestWaiting);
+    public int Ready => IsOpen ? Chapters.Sum(CountChests) : 0;
 
     public int New => 0;
 
@@ -60,6 +59,9 @@ public sealed class CoopProgress(
         var before = config.RewardData.TakeWhile(each => each != stage).LastOrDefault();
         return before is null || IsCompleted(before) ? ECoopStageState.Open : ECoopStageState.Closed;
     }
+
+    /// <summary>Chests of the chapter that wait to be taken, its own and those of its stages.</summary>
+    public int CountChests(int chapter) => GetStages(chapter).Count(stage => GetState(stage) == ECoopStageState.ChestWaits) + (IsChestWaiting(chapter) ? 1 : 0);
 
     /// <summary>All stages of the chapter are won.</summary>
     public bool IsChestWaiting(int chapter) => IsChapterCompleted(chapter) && !IsChestTaken(chapter);

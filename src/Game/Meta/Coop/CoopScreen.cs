@@ -69,9 +69,10 @@ public sealed class CoopScreen(
         base.Open();
         transfer.HasCoopScreenRedirection = false;
         ShowTickets();
-        var current = _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
+        // Whoever has just won a chapter's last stage comes for its chest.
+        var current = _chapters.FirstOrDefault(chapter => progress.CountChests(chapter.Number) > 0) ?? _chapters.First(chapter => chapter.Number == progress.CurrentChapter);
         Unfold(current, atOnce: true);
-        Stage.Errors.Forget("The stage to play", ScrollTo(current));
+        Stage.Errors.Forget("The stage to see", ScrollTo(current));
     }
 
     protected override void OnEscape() => Close();
@@ -96,7 +97,7 @@ public sealed class CoopScreen(
     private async Task ScrollTo(CoopChapterPanel chapter)
     {
         // The list has its length after the first layout.
-        if (await Stage.Waits.Frames(2, this) || chapter.StageToPlay is not { } stage) return;
+        if (await Stage.Waits.Frames(2, this) || chapter.StageToSee is not { } stage) return;
         _scroll.Centre(stage);
     }
 

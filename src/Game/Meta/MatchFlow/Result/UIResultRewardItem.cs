@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
@@ -93,7 +92,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         count.Object.Parent!.Active = item is not null && (item.Count != 0 || item.InventoryType == EInventoryType.RatingPoints || keepActive);
         if (item is null) return;
         _pictures[slot].Name = pictures.Of(item);
-        count.Text = item.Count.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        count.Text = item.Count.ToString("+#,0;-#,0;0", texts);
         count.Style = Lettering.Value(38, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
     }
 
