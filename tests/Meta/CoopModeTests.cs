@@ -104,7 +104,8 @@ public sealed class CoopModeTests : IDisposable
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[6].LowRatingPoints;
             foreach (var tower in towers.CharacterStates)
             {
-                if (before.Get<GlobalCrit>().Value >= 940) break;
+                // Enough for the next chapter, which must not hide the chests of this one.
+                if (before.Get<GlobalCrit>().Value >= 970) break;
                 (tower.Found, tower.Level) = (true, 8);
                 before.Get<GlobalCrit>().SyncGlobalCrit();
             }
