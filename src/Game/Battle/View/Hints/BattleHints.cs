@@ -101,7 +101,7 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         else if (GetTarget() is { Rect: { } rect })
         {
             // Word and price stay readable.
-            var (share, side) = _wanted.Kind == EHint.Upgrade ? (new Vector2(0.85f, 0.45f), EFingerSide.Right) : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);
+            var (share, side) = _wanted.Kind == EHint.Upgrade ? (new Vector2(0.55f, 0.4f), EFingerSide.Right) : (new Vector2(0.6f, 0.9f), EFingerSide.BelowRight);
             _finger.Press(Rect.PlaceOf(rect, rect.Size * share), side);
         }
     }

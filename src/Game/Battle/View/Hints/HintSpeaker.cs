@@ -36,7 +36,7 @@ public sealed class HintSpeaker(
     private SceneObject Compose(bool asks)
     {
         var text = texts.GetLocalization(asks ? "SPEAKER_HELP_1" : "SPEAKER_HELP_2", "Battle");
-        SceneObject bubble = new("Speaker", Rect.At(60, 356, 960, asks ? 270 : 170))
+        SceneObject bubble = new("Speaker", asks ? Rect.At(60, 312, 960, 270) : Rect.At(60, 356, 960, 170))
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 56 }),
             Parts.Picture(Rect.At(6, -40, 210, 210), config.HeroesConfig.GetConfigByHeroId(setup.User.HeroId).PreviewSprite),

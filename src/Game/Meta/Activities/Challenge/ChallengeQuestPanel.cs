@@ -49,7 +49,7 @@ public sealed class ChallengeQuestPanel(
         if (!_content.IsAlive) return;
         foreach (var old in _content.Children.ToArray()) old.Destroy();
         _content.Add(Parts.Button(Rect.At(26, 18, 66, 60), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain));
-        _content.Add(Parts.Text(Rect.At(106, 18, 370, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
+        _content.Add(Parts.Text(Rect.At(106, 18, 358, 66), texts.GetLocalization("CHALLENGE_NAME", "Events").ToUpper(texts), Lettering.Loud(44), TextAlign.Left));
         if (challenge.IsOffered) AddChoice();
         else AddCountdown();
         if (challenge is { IsOffered: false, IsParticipates: false })
@@ -75,7 +75,7 @@ public sealed class ChallengeQuestPanel(
     {
         _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(490, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(Rect.At(496, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()

@@ -21,8 +21,6 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
 
     protected override float TileHeight => 250;
 
-    protected override float Above => 14;
-
     public override bool Helps(InventoryItem missing) => IsShown
         && missing is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator or (int)ECustomCurrency.Battery };
 

@@ -52,7 +52,7 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, ShopNews news,
         {
             new Visual(new ChipsLook()),
             _info,
-            Parts.Sentence(Rect.At(170, 14, 650, 72), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(34) with { LineHeight = 1 }, Engine.Text.TextAlign.Left),
+            Parts.Text(Rect.At(178, 20, 640, 66), Text("CHIPS_TO_LEGEND").ToUpper(Texts), Lettering.Loud(38), Engine.Text.TextAlign.Left),
             new SceneObject("Progress", Rect.At(178, 92, 600, 42)) { _bar },
             new SceneObject("Take a legend", Rect.At(318, 84, 320, 62)) { _take },
             _card,

@@ -5,6 +5,8 @@ namespace Corvane.Meta.Shop.Views;
 /// <summary>A title, and below it goods side by side.</summary>
 public abstract class GoodsSection : ShopSection
 {
+    /// <summary>Badges stand on the upper edge of the goods, clear of the title.</summary>
+    private const float Above = 28;
     private const float Edge = 30, Gap = 16, Below = 30;
 
     private GoodsTile[] _tiles = [];
@@ -18,9 +20,6 @@ public abstract class GoodsSection : ShopSection
     protected abstract string Picture { get; }
 
     protected abstract float TileHeight { get; }
-
-    /// <summary>Room for badges on the upper edge.</summary>
-    protected virtual float Above => 0;
 
     /// <summary>Always as many.</summary>
     protected abstract IEnumerable<Goods> Describe();

@@ -26,8 +26,6 @@ public sealed class HeroicSectionShopPanel(
 
     protected override float TileHeight => 296;
 
-    protected override float Above => 14;
-
     protected override IEnumerable<Goods> Describe() => Enumerable.Range(0, packs.Packs.Count).Select(i =>
     {
         var deal = packs.GetDeal(i);
