@@ -7,9 +7,13 @@ namespace Corvane.Engine.Scene;
 /// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits.</summary>
 public sealed class StagePainter(Stage stage) : IDisposable
 {
+    /// <summary>Often enough for images to be kept.</summary>
+    private const int FramesBetweenLooksBehind = 600;
+
     private readonly Painter _painter = new(stage.Assets);
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private float _comingScale = 1;
+    private int _frame;
     private Surface? _surface;
     private ICover? _cover;
 
@@ -52,7 +56,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
-        DrawAll(surface, _toPixels.M11);
+        DrawAll(surface, _toPixels.M11, Haste.Grounds);
         surface.Canvas.Restore();
     }
 
@@ -85,19 +89,21 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
         using var paint = filter is null ? null : new SKPaint { ImageFilter = filter };
         if (paint is not null) target.Canvas.SaveLayer(paint);
-        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11);
+        // It stays as it is: what is missing would be missing for good.
+        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, Haste.All);
         if (paint is not null) target.Canvas.Restore();
         _toPixels = toPixels;
         return surface.Finish(target);
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
-    private void DrawAll(Surface surface, float scale)
+    private void DrawAll(Surface surface, float scale, Haste haste)
     {
         _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 1.5 * MostForNew : MostForNew;
-        _painter.Haste = IsPreparing ? Haste.None : Haste.Grounds;
+        _painter.Haste = IsPreparing ? Haste.None : haste;
         _painter.Begin(surface, scale, _comingScale);
-        _cover = IsPreparing ? null : FindCover(stage.Root, 1);
+        // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
+        _cover = IsPreparing || ++_frame % FramesBetweenLooksBehind == 0 ? null : FindCover(stage.Root, 1);
         Draw(stage.Root, 1);
     }
 

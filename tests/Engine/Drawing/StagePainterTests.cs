@@ -1,0 +1,76 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Tests.Playing;
+using SkiaSharp;
+using Xunit;
+
+namespace Corvane.Tests.Engine.Drawing;
+
+public sealed class StagePainterTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Canvas _canvas = new(54, 96);
+    private readonly SceneObject _cover = new("Cover", Rect.Fill()) { new Cover() };
+
+    public StagePainterTests()
+    {
+        Stage.Painter.MostForNew = TimeSpan.Zero;
+        _player.Loop.Do(() => Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes() }));
+        _player.Loop.Do(() => Stage.Root.Add(_cover));
+    }
+
+    private Stage Stage => _player.Loop.Stage;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        _canvas.Dispose();
+    }
+
+    [Fact]
+    public void What_was_hidden_for_long_comes_to_light_as_a_whole()
+    {
+        _cover.Active = false;
+        for (var i = 0; i < 10; i++) Draw();
+        _cover.Active = true;
+        for (var i = 0; i < 2000; i++) Draw();
+
+        _cover.Active = false;
+        Draw();
+        Assert.True(Stage.Painter.IsComplete);
+    }
+
+    [Fact]
+    public void A_picture_that_stays_lacks_nothing()
+    {
+        Draw();
+        _cover.Active = false;
+        using var picture = Stage.Painter.TakePicture()!;
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.DoesNotContain(pixels.Pixels, static pixel => pixel.Alpha == 0);
+    }
+
+    private void Draw() => _player.Loop.Draw(_canvas.Surface);
+
+    private sealed class Cover : Behaviour, ICover
+    {
+        public bool Hides(float alpha) => true;
+
+        public void Draw(Painter painter) => painter.Canvas.DrawColor(SKColors.Blue);
+    }
+
+    private sealed class Stripes : Behaviour, IDraw
+    {
+        public void Draw(Painter painter)
+        {
+            for (var i = 0; i < 10; i++) painter.Draw(new Stripe(i));
+        }
+    }
+
+    private sealed record Stripe(int Index) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => SKRect.Create(0, Index * 192, 1080, 192);
+
+        public override void Paint(Painter painter) => painter.Canvas.DrawColor(SKColors.Red);
+    }
+}
