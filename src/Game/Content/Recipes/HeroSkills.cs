@@ -77,6 +77,7 @@ public static class HeroSkills
     [
         Set(new ConstructorFlag()),
         Set(new Projectile()),
+        Set(new HitVoice { Sound = new Shot(look).Voice }),
         new PrepareToFallANodeConfig { PlaceProvider = place },
         new SetMoveSpeedANodeConfigs { SpeedProvider = Values.Value(FallSpeed) },
         new InstantiateGoWithBindingEntityANodeConfig

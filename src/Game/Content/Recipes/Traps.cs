@@ -35,6 +35,7 @@ public static class Traps
             Copy<TowerTypeId>(),
             Copy<NsSourceDamageLink>(),
             Copy<NcDamageValue>(),
+            Copy<HitVoice>(Entities.Source),
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = vfxId } },
             .. steps,
             new SetClearEntityTimerANodeConfig { FloatValueProvider = seconds },

@@ -12,6 +12,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
@@ -51,7 +52,7 @@ public sealed class Blizzard : TowerContent
                     If(HasTalent<BlizzardTalent_2_2_Cooling>(), On(Entities.Tower, ForEach(new NeighboursEntity(), Cool(tower)))))
                     .At(If(HasTalent<BlizzardTalent_2_1_FierceCold>() & new IsBossFight(),
                         new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = tower.Talent("22_2_1") }))
-                    .With(new NcBlizzard(), new AutoAttackCounter()),
+                    .With(new NcBlizzard(), new AutoAttackCounter(), new HitVoice { Sound = ESound.Battle_HitIce }),
             ],
         };
     }

@@ -11,6 +11,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
@@ -42,6 +43,7 @@ public sealed class GreenSnake : TowerContent
             Copy<AbilityLink>(),
             Copy<NsSourceDamageLink>(),
             Copy<TowerTypeId>(),
+            Set(new HitVoice { Sound = ESound.Battle_HitPoison }),
             Set(new NcGreenSnake()),
             new SetEntityChildANodeConfig { HostEntityProvider = Target },
             new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new GreenSnakeDotDamageProvider().Of(Attacker) },

@@ -11,6 +11,7 @@ using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
 using Corvane.Ecs;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Values;
@@ -57,6 +58,7 @@ public sealed class Mutactus : TowerContent
         Copy<InTeam>(),
         Copy<PositionComponent>(),
         Copy<NcMutactus>(),
+        Set(new HitVoice { Sound = ESound.Battle_HitPoison }),
         new ForgetTower(),
         new SetTowerTypeIdANodeConfig { TowerTypeIdProvider = Count(TowerId) },
         new SetClearEntityTimerANodeConfig { FloatValueProvider = Value(0.1f) },

@@ -14,6 +14,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Conditions;
 using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
@@ -63,6 +64,7 @@ public sealed class Ratcatcher : TowerContent
             Copy<TowerTypeId>(),
             Copy<NsSourceDamageLink>(),
             Copy<NcDamageValue>(),
+            Set(new HitVoice { Sound = ESound.Battle_HitPoison }),
             Stay,
             new InstantiateGoWithBindingEntityANodeConfig { InstantiateSettings = new InstantiateVfxSettings { VfxId = VfxIds.Plague, ParentEntityProvider = Target } },
             OnLinked(Target, new SetPlagueLinkANodeConfig { LinkEntityProvider = Other }),

@@ -5,6 +5,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
+using Corvane.Services.Sound;
 using static Corvane.Content.Language.Entities;
 
 namespace Corvane.Content.Towers;
@@ -22,7 +23,7 @@ public sealed class Welder : TowerContent
                 Growing.AnewWithAnother(Target),
                 new PrepareMoreDamageByTimeANodeConfig { ApplyPhysical = false },
                 new CalculateMoreDamageByTimeANodeConfig { EntityProvider = Attacker })
-                .With(new MoreDamageByTime(), new EntityCollection()),
+                .With(new MoreDamageByTime(), new EntityCollection(), new HitVoice { Sound = ESound.Battle_HitBlast }),
         ],
     };
 }
