@@ -12,7 +12,10 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     /// <summary>Music waits for more at least so often.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>A pause comes and goes in ten of these. Cut off at once, music clicks.</summary>
+    /// <summary>The loudest moments, a boss over a full board, add up to a little more than a sound card can play.</summary>
+    private const float Loudest = 0.8f;
+
+    /// <summary>A pause comes and goes in some of these. Cut off at once, music clicks.</summary>
     private static readonly TimeSpan FadeStep = TimeSpan.FromMilliseconds(10);
 
     private readonly ILogger _logger;
@@ -21,11 +24,12 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     private readonly Thread _feeder;
     private volatile SdlLine[] _lines = [];
     private volatile bool _paused, _ended;
-    private float _volume = 1;
+    private float _volume = Loudest;
 
     private SdlSpeaker(SDL_AudioDeviceID device, ILogger logger)
     {
         (_device, _logger) = (device, logger);
+        SDL_SetAudioDeviceGain(device, Loudest);
         _feeder = new(Feed) { IsBackground = true, Name = "Sound" };
         _feeder.Start();
     }
@@ -91,7 +95,7 @@ public sealed unsafe class SdlSpeaker : ISpeaker
     /// <summary>False when there is nothing more to fade.</summary>
     private bool Fade()
     {
-        var volume = _volume + Math.Clamp((_paused ? 0 : 1) - _volume, -0.1f, 0.1f);
+        var volume = _volume + Math.Clamp((_paused ? 0 : Loudest) - _volume, -0.1f, 0.1f);
         if (volume == _volume) return false;
         if (_volume == 0) SDL_ResumeAudioDevice(_device);
         SDL_SetAudioDeviceGain(_device, _volume = volume);

@@ -67,10 +67,11 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
     /// <summary>Done when the first of them arrives.</summary>
     /// <param name="start">On the canvas.</param>
     /// <param name="target">Pops with each that arrives.</param>
-    public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76)
+    /// <param name="landing">Instead of the picture's own sound.</param>
+    public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76, ESound? landing = null)
     {
         if (amount <= 0) return Task.CompletedTask;
-        var sound = Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
+        var sound = landing ?? Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
         var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => sounds.PlaySound(sound));
         canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
         return effect.Arrival;

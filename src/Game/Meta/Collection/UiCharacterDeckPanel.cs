@@ -16,7 +16,7 @@ namespace Corvane.Meta.Collection;
 
 /// <summary>The current deck: its number and its five towers.</summary>
 public sealed class UiCharacterDeckPanel(
-    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, SoundController sounds, CanvasVfx vfx, LocalizationManager texts, GameConfig config) : Behaviour
+    DeckStateData decks, CharactersStateData characters, UiDeckToggles toggles, FactionController factions, CanvasVfx vfx, LocalizationManager texts, GameConfig config) : Behaviour
 {
     private const float CardWidth = 183, CardHeight = 240;
 
@@ -44,11 +44,10 @@ public sealed class UiCharacterDeckPanel(
 
     private async Task Fly(int slot, TowerConfig tower, Vector2 start)
     {
-        await vfx.Emit(tower.TowerUpgradeSprite, start, _cards[slot].Object, 1, 220);
+        await vfx.Emit(tower.TowerUpgradeSprite, start, _cards[slot].Object, 1, 220, ESound.UX_CardLands);
         if (!IsAlive) return;
         ShowSlot(slot);
         _cards[slot].SetPunchScale();
-        sounds.PlaySound(ESound.UX_CardLands);
     }
 
     /// <summary>One after the other, the cards turn over, and another deck is there.</summary>

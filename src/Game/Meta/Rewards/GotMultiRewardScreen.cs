@@ -4,6 +4,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
+using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 
@@ -22,6 +23,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
         if (rewards.Count > MostLarge)
         {
+            OpenSound = ESound.UX_ChestList;
             var all = new Sequence();
             _place.Add(rows.Compose(rewards, Rect.At(0, 0, 1000, offer is null ? 1420 : 1230), all));
             _place.Rect!.Put(new(40, 290), new(1000, 1420));

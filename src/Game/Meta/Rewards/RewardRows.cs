@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
-using Corvane.Services.Sound;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -10,11 +9,11 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
-public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, SoundController sounds, LocalizationManager texts)
+public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
     private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 56, PillWidth = 300, PillHeight = 96, MostGrowth = 1.7f;
 
-    /// <summary>When the rows land, as their sound has it.</summary>
+    /// <summary>When the rows land, as <see cref="Services.Sound.ESound.UX_ChestList"/> has it.</summary>
     private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
 
     /// <summary>How large a reward is and how many stand in a row, from the rarest down; at the end what has no rarity.</summary>
@@ -45,7 +44,6 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
             Enter(shown, entrance, Landings[Math.Min(rows.Length - 1 - i, Landings.Length - 1)]);
             top += (row.Height + RowGap) * scale;
         }
-        entrance.At(0, () => sounds.PlaySound(ESound.UX_ChestList));
         return all;
     }
 

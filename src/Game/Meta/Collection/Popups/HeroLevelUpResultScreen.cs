@@ -15,7 +15,7 @@ public sealed class HeroLevelUpResultScreen : LevelUpResultScreen
     private readonly Label _text = new("", Lettering.Plain(34, Palette.SoftText)) { Wraps = true };
     private readonly SceneObject _skill = new("Skill", Rect.At(56, 1620, 968, 150)) { new Visual(new PanelLook()) };
 
-    public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, OpenSound) = (card, ESound.UX_HeroRises);
+    public HeroLevelUpResultScreen(UiBaseHeroCard card) => (_card, Fanfare) = (card, ESound.UX_HeroRises);
 
     public void Initialize(HeroConfig hero, ICardState previous, ICardState actual)
     {

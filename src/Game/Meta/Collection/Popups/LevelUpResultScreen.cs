@@ -18,6 +18,10 @@ namespace Corvane.Meta.Collection.Popups;
 public abstract class LevelUpResultScreen : CelebrationScreen
 {
     private const float CardSeconds = 0.6f, RowSeconds = 0.2f, CritSeconds = 0.8f;
+
+    /// <summary>What is heard climbs for so long before it rings, and rings with the flash.</summary>
+    private const float ClimbSeconds = 0.4f;
+
     private const float RowsTop = 1036, RowsHeight = 372, RowGap = 12, MostRowHeight = 116, MostSpare = 40;
 
     private readonly Label _title = new("", Lettering.Loud(140, Palette.Gold));
@@ -27,11 +31,11 @@ public abstract class LevelUpResultScreen : CelebrationScreen
     private readonly SceneObject _critPanel = new("Crit of all", Rect.At(56, 1428, 968, 176)), _star = Parts.Picture(Rect.At(24, 8, 160, 160), "ui/crit");
     private readonly Label _crit = new("", Lettering.Loud(92, Palette.Gold)) { Align = TextAlign.Left };
 
-    protected LevelUpResultScreen() => OpenSound = ESound.UX_Upgrade;
-
     public required CardStats Stats { protected get; init; }
 
     public required GlobalCrit GlobalCrit { protected get; init; }
+
+    protected ESound Fanfare { private get; init; } = ESound.UX_Upgrade;
 
     protected void Initialize(ICardConfig card, ICardModel actual, ICardModel previous)
     {
@@ -95,6 +99,7 @@ public abstract class LevelUpResultScreen : CelebrationScreen
             .At(0, _card.ScaleTo(1, 0.3f, Ease.Back))
             .At(0.3f, Card.GetLevelUp(actual, previous, CardSeconds))
             .At(0.3f, _card.ScaleTo(1.08f, CardSeconds))
+            .At(0.3f + CardSeconds - ClimbSeconds, () => Sounds.PlaySound(Fanfare))
             .At(0.3f + CardSeconds, () => _flash.Alpha = 1)
             .At(0.3f + CardSeconds, _card.ScaleTo(1, 0.3f, Ease.Back))
             .At(0.32f + CardSeconds, _flash.FadeTo(0, 0.35f))
