@@ -3,7 +3,6 @@ using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Desktop;
 using Corvane.Engine.Input;
-using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -12,56 +11,73 @@ namespace Corvane.Bench;
 
 /// <summary>
 /// Somebody plays for an hour: he taps whatever is there, fights, and changes the size of his window again and again.
-/// Tells how much memory that takes, and which frames were slow, in processor time.
+/// Tells how much memory that takes, and which frames were slow.
 /// </summary>
-internal sealed class Hour : IDisposable
+internal sealed class Hour
 {
     private const float Frame = 1 / 60f, Fresh = 1.5f, PauseBetweenBattles = 90, SizeSeconds = 75;
     private const int Shown = 25;
 
     private static readonly (int Width, int Height)[] Sizes = [(540, 960), (450, 800), (1080, 1920), (720, 1280), (600, 1067), (810, 1440)];
 
-    private readonly Player _player = Player.InMenu(throwOnError: false);
-    private readonly Pane _pane;
+    private readonly Player _player;
+    private readonly Action<int, int> _resize;
+    private readonly int _minutes;
     private readonly Random _random;
-    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What, double Step)> _slow = [];
+    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What)> _slow = [];
     private readonly List<double> _menu = [], _battle = [];
     private float _time, _sinceTap = 9, _nextTap, _nextBattle = 20;
     private string _what = "start";
-    private int _resizes;
+    private int _resizes, _minute;
+    private Vector2? _pressed;
 
-    private Hour(int seed) => (_pane, _random) = (new(_player.Loop, Sizes[0].Width, Sizes[0].Height), new(seed));
+    private Hour(Player player, Action<int, int> resize, int minutes, int seed)
+    {
+        (_player, _resize, _minutes, _random) = (player, resize, minutes, new(seed));
+        player.Get<DevSettings>().PlayerAsBot = true;
+    }
+
+    private (int Width, int Height) Size => Sizes[_resizes % Sizes.Length];
 
     /// <summary>Nothing lies over it: no page of its end, for one.</summary>
     private bool IsInBattle => _player.Open.LastOrDefault() is BattleScreen;
 
+    /// <summary>As fast as the machine can, drawn in memory, and in processor time: also tells the truth while the machine is busy with other things.</summary>
     public static void Play(int minutes, int seed)
     {
-        ImageMemory.GiveBackLargeBlocks();
-        using var hour = new Hour(seed);
-        hour.Play(minutes);
-    }
-
-    public void Dispose()
-    {
-        _pane.Dispose();
-        _player.Dispose();
-    }
-
-    private void Play(int minutes)
-    {
-        _player.Get<DevSettings>().PlayerAsBot = true;
-        using (var rehearsal = new Rehearsal(_player.Get<GameOptions>(), new ConsoleLogger(), _player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
-        for (var minute = 0; minute < minutes; minute++)
+        using var player = Player.InMenu(throwOnError: false);
+        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
+        using var pane = new Pane(player.Loop, Sizes[0].Width, Sizes[0].Height);
+        var hour = new Hour(player, pane.Resize, minutes, seed);
+        while (hour.Act(Frame))
         {
-            while (_time < (minute + 1) * 60) Step();
-            if (minute % 5 == 4 || minute == 0)
-                Console.WriteLine($"minute {minute + 1}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects, {_resizes} window sizes");
+            var started = ThreadClock.Milliseconds;
+            player.Loop.Step(Frame);
+            // Where nothing new happens, every fourth frame tells enough.
+            if (hour._sinceTap > Fresh && (int)(hour._time * 60) % 4 != 0) continue;
+            pane.Draw();
+            hour.Count(ThreadClock.Milliseconds - started);
         }
+    }
+
+    /// <summary>In the real window and in real time: only a quiet machine tells the truth.</summary>
+    public static void PlayInWindow(int minutes, int seed)
+    {
+        using var window = new GameWindow(Sizes[0].Width, Sizes[0].Height);
+        var hour = new Hour(window.Player, GameWindow.Resize, minutes, seed);
+        window.Run(time =>
+        {
+            hour.Count(time);
+            return hour.Act((float)time / 1000);
+        });
+    }
+
+    private void Tell()
+    {
         Report("menu", _menu);
         Report("battle", _battle);
         foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
-            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}: step {frame.Step:0.0}");
+            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
         Console.WriteLine($"errors: {errors.Length}");
         foreach (var error in errors.Distinct().Take(5)) Console.WriteLine(error);
@@ -74,25 +90,39 @@ internal sealed class Hour : IDisposable
         Console.WriteLine($"{what}, at 540 x 960: median {times[times.Count / 2]:0.0} ms, 95 of 100 within {times[times.Count * 95 / 100]:0.0} ms, {times.Count(static time => time > 33)} of {times.Count} over 33 ms");
     }
 
-    private void Step()
+    /// <summary>What the player does before the next frame.</summary>
+    /// <returns>False when the time is over.</returns>
+    private bool Act(float seconds)
     {
-        _time += Frame;
-        _sinceTap += Frame;
+        _time += seconds;
+        _sinceTap += seconds;
+        if (_time > (_minute + 1) * 60)
+        {
+            _minute++;
+            if (_minute % 5 == 0 || _minute == 1)
+                Console.WriteLine($"minute {_minute}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects, {_resizes} window sizes");
+            if (_minute == _minutes)
+            {
+                Tell();
+                return false;
+            }
+        }
+        if (_pressed is { } place)
+        {
+            _player.Loop.Pointer.Up(place);
+            _pressed = null;
+        }
         if (_time > (_resizes + 1) * SizeSeconds) Resize();
-        var isInBattle = IsInBattle;
-        if (isInBattle) _nextBattle = _time + PauseBetweenBattles;
+        if (IsInBattle) _nextBattle = _time + PauseBetweenBattles;
         else if (_time > _nextBattle && _player.Sees("Tabs")) GoToBattle();
         else if (_time > _nextTap) Tap();
+        return true;
+    }
 
-        var started = ThreadClock.Milliseconds;
-        _player.Loop.Step(Frame);
-        var stepped = ThreadClock.Milliseconds - started;
-        // Where nothing new happens, every fourth frame tells enough.
-        if (_sinceTap > Fresh && (int)(_time * 60) % 4 != 0) return;
-        _pane.Draw();
-        var time = ThreadClock.Milliseconds - started;
-        if (_pane.Size == Sizes[0]) (isInBattle ? _battle : _menu).Add(time);
-        if (time > 20) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {_pane.Size.Width} wide", stepped));
+    private void Count(double time)
+    {
+        if (Size == Sizes[0]) (IsInBattle ? _battle : _menu).Add(time);
+        if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide"));
     }
 
     private void GoToBattle()
@@ -107,19 +137,15 @@ internal sealed class Hour : IDisposable
         if (FindAreas(_player.Loop.Stage.Root).ToArray() is not { Length: > 0 } areas) return;
         var area = areas[_random.Next(areas.Length)].Object;
         var place = Vector2.Transform(area.Rect!.Size / 2, area.Rect.ToRoot);
-        place = place with { Y = Stage.CanvasSize.Y - place.Y } * _pane.Size.Height / Stage.CanvasSize.Y;
-        (_sinceTap, _what) = (0, $"{area.Name} of {_player.Open.LastOrDefault()?.GetType().Name}");
-        _player.Loop.PointerDown(place);
-        _player.Loop.Step(Frame);
-        _player.Loop.PointerUp(place);
+        (_sinceTap, _what, _pressed) = (0, $"{area.Name} of {_player.Open.LastOrDefault()?.GetType().Name}", place);
+        _player.Loop.Pointer.Down(place);
     }
 
     private void Resize()
     {
         _resizes++;
         (_sinceTap, _what) = (0, "another window size");
-        var (width, height) = Sizes[_resizes % Sizes.Length];
-        _pane.Resize(width, height);
+        _resize(Size.Width, Size.Height);
     }
 
     private static IEnumerable<PointerArea> FindAreas(SceneObject item)

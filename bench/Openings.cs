@@ -1,12 +1,7 @@
-using System.Diagnostics;
 using System.Numerics;
-using Autofac;
 using Corvane.Config.Chests;
 using Corvane.Data;
-using Corvane.Data.Features;
 using Corvane.Desktop;
-using Corvane.Engine.Frame;
-using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
@@ -15,7 +10,6 @@ using Corvane.Meta.Rewards;
 using Corvane.Meta.Settings;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
-using static SDL.SDL3;
 
 namespace Corvane.Bench;
 
@@ -34,7 +28,6 @@ internal sealed class Openings(Player player, Action<int, int> resize)
     /// <summary>In processor time, drawn in memory: also tells the truth while the machine is busy with other things.</summary>
     public static void Measure()
     {
-        ImageMemory.GiveBackLargeBlocks();
         using var player = Player.InMenu(throwOnError: false);
         using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors)) Task.Run(rehearsal.Run).Wait();
         using var pane = new Pane(player.Loop, Width, Width * 16 / 9);
@@ -49,30 +42,17 @@ internal sealed class Openings(Player player, Action<int, int> resize)
         }
     }
 
-    /// <summary>In a window as the player has it, from its first frame on: real time, so only a quiet machine tells the truth.</summary>
-    public static unsafe void MeasureInWindow(bool offscreen)
+    /// <summary>In the real window and in real time: only a quiet machine tells the truth.</summary>
+    public static void MeasureInWindow()
     {
-        ImageMemory.GiveBackLargeBlocks();
-        var logger = new ConsoleLogger();
-        using var window = new Window(new("Openings") { Size = (Width, Width * 16 / 9), Offscreen = offscreen }, logger);
-        using var player = new Player(static services => services.RegisterType<Rehearsal>().As<IStartStep>(), throwOnError: false);
-        player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
-        var openings = new Openings(player, static (width, height) =>
-        {
-            using var windows = SDL_GetWindows();
-            SDL_SetWindowSize(windows![0], width, height);
-        });
-        var last = 0L;
-        player.Loop.Schedule.Add(Phase.World, "Meter", _ =>
-        {
-            var now = Stopwatch.GetTimestamp();
-            if (last > 0) openings.Count(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
-            last = now;
-            if (openings._isOver) Window.Close();
-        });
-        player.Start();
+        using var window = new GameWindow(Width, Width * 16 / 9);
+        var openings = new Openings(window.Player, GameWindow.Resize);
         openings.Begin(rounds: 2);
-        window.Run(player.Loop);
+        window.Run(time =>
+        {
+            openings.Count(time);
+            return !openings._isOver;
+        });
     }
 
     private void Begin(int rounds) => player.Loop.Do(() => player.Loop.Errors.Forget(nameof(Openings), Run(rounds)));

@@ -2,9 +2,11 @@ using System.Globalization;
 using BenchmarkDotNet.Running;
 using Corvane.Bench;
 using Corvane.Bench.Battle;
+using Corvane.Engine.Platform;
 
 int Number(int index, int otherwise) => args.Length > index ? int.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;
 
+ImageMemory.GiveBackLargeBlocks();
 switch (args)
 {
     case ["battles", _, _, _, _, _, _, _]: await Battles.Run(Number(1, 200), Number(2, 1), [.. Enumerable.Range(3, 5).Select(slot => Number(slot, 0))]); break;
@@ -16,8 +18,8 @@ switch (args)
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
     case ["openings"]: Openings.Measure(); break;
-    case ["openings", "window"]: Openings.MeasureInWindow(offscreen: false); break;
-    case ["openings", "offscreen"]: Openings.MeasureInWindow(offscreen: true); break;
+    case ["openings", "window"]: Openings.MeasureInWindow(); break;
+    case ["hour", "window", ..]: Hour.PlayInWindow(Number(2, 60), Number(3, 1)); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;

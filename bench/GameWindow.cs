@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Autofac;
+using Corvane.Data.Features;
+using Corvane.Desktop;
+using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
+using Corvane.Tests.Playing;
+using static SDL.SDL3;
+
+namespace Corvane.Bench;
+
+/// <summary>The real window with all that surrounds the game there, from its first frame on.</summary>
+internal sealed class GameWindow : IDisposable
+{
+    private readonly Window _window;
+
+    public GameWindow(int width, int height)
+    {
+        _window = new(new("Bench") { Size = (width, height) }, new ConsoleLogger());
+        Player = new(static services => services.RegisterType<Rehearsal>().As<IStartStep>(), throwOnError: false);
+        Player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        Player.Start();
+    }
+
+    public Player Player { get; }
+
+    public static unsafe void Resize(int width, int height)
+    {
+        using var windows = SDL_GetWindows();
+        SDL_SetWindowSize(windows![0], width, height);
+    }
+
+    /// <param name="next">Gets the milliseconds from one frame's start to the next one's, in real time, and answers whether to go on.</param>
+    public void Run(Func<double, bool> next)
+    {
+        long? last = null;
+        using var meter = Player.Loop.Schedule.Add(Phase.World, "Meter", _ =>
+        {
+            var now = Stopwatch.GetTimestamp();
+            if (last is { } before && !next(Stopwatch.GetElapsedTime(before, now).TotalMilliseconds)) Window.Close();
+            last = now;
+        });
+        _window.Run(Player.Loop);
+    }
+
+    public void Dispose()
+    {
+        Player.Dispose();
+        _window.Dispose();
+    }
+}
