@@ -7,11 +7,8 @@ namespace Corvane.Engine.Drawing;
 /// Many small artworks on one image, so that hundreds of them are drawn in a few strokes. Each belongs to whoever
 /// draws with it, and ends with it.
 /// </summary>
-/// <param name="room">The side of a square for all sprites that will be needed, in units. Growing later would be felt.</param>
-public sealed class Atlas(Assets assets, float room = 0) : IDisposable
+public sealed class Atlas(Assets assets) : IDisposable
 {
-    private const int SmallestSide = 1024, GreatestSide = 8192, Step = 256;
-
     private readonly Dictionary<Artwork, Sprite> _byArtwork = [];
     private readonly List<Sprite> _sprites = [];
     private readonly Painter _painter = new(assets, null);
@@ -38,11 +35,11 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
     internal SKImage Image(Painter painter)
     {
         if (_sheet?.Suits(painter.Surface) == false) Dispose();
-        if (_sheet is null) Show(Begin(painter.Surface, painter.Scale));
+        if (_sheet is null) Show(new(painter.Surface, painter.Scale));
         var coming = painter.ComingScale;
-        if (_next?.Scale != coming) Replace(_sheet!.Scale == coming ? null : Begin(painter.Surface, coming));
-        if (!Fill(_sheet!, painter) && _next is null) Replace(Begin(painter.Surface, coming, 2 * _sheet!.Side));
-        while (_next is not null && !Fill(_next, painter)) Replace(Begin(painter.Surface, coming, 2 * _next.Side));
+        if (_next?.Scale != coming) Replace(_sheet!.Scale == coming ? null : new(painter.Surface, coming));
+        Fill(_sheet!, painter);
+        if (_next is not null) Fill(_next, painter);
         // The old image does until the new one is whole and its size has come.
         if (_next?.Sprites.Count == _sprites.Count && coming == painter.Scale)
         {
@@ -55,13 +52,6 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
         return _sheet.Image;
     }
 
-    private AtlasSheet Begin(Surface target, float scale, int side = SmallestSide)
-    {
-        side = Math.Clamp((int)MathF.Ceiling(room * scale / Step) * Step, side, GreatestSide);
-        if (side > GreatestSide) throw new InvalidOperationException($"{_sprites.Count} sprites are too many for one atlas.");
-        return new(target, scale, side);
-    }
-
     private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed) = (sheet, sheet.Scale, 0);
 
     private void Replace(AtlasSheet? next)
@@ -70,15 +60,13 @@ public sealed class Atlas(Assets assets, float room = 0) : IDisposable
         _next = next;
     }
 
-    /// <returns>False when there is no room.</returns>
-    private bool Fill(AtlasSheet sheet, Painter painter)
+    private void Fill(AtlasSheet sheet, Painter painter)
     {
         while (sheet.Sprites.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
         {
             var start = Stopwatch.GetTimestamp();
-            if (!sheet.TryAdd(_sprites[sheet.Sprites.Count].Artwork, _painter)) return false;
+            sheet.Add(_sprites[sheet.Sprites.Count].Artwork, _painter);
             painter.CountNew(Stopwatch.GetElapsedTime(start));
         }
-        return true;
     }
 }

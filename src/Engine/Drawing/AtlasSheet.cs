@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>An atlas at one scale: an image on which its sprites stand in rows, in the order of their coming.</summary>
-internal sealed class AtlasSheet(Surface target, float scale, int side) : IDisposable
+internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 {
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
@@ -14,24 +14,22 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
-    private readonly SKSurface _surface = target.CreateSimilar(side + Offset, side);
+    private readonly int _width = Math.Clamp((int)(2048 * scale), 1024, 4096);
     private readonly List<SpritePart[]> _sprites = [];
+    private SKSurface? _surface;
     private SKImage? _image;
-    private int _x = Gap, _y = Gap, _rowHeight;
+    private int _height, _x = Gap, _y = Gap, _rowHeight;
 
     /// <summary>Pixels for one unit.</summary>
     public float Scale => scale;
 
-    public int Side => side;
-
     public IReadOnlyList<SpritePart[]> Sprites => _sprites;
 
-    public SKImage Image => _image ??= target.Finish(_surface);
+    public SKImage Image => _image ??= target.Finish(_surface ?? Grow());
 
     public bool Suits(Surface other) => other.Gpu == target.Gpu && other.ColorType == target.ColorType;
 
-    /// <returns>False when there is no room.</returns>
-    public bool TryAdd(Artwork artwork, Painter painter)
+    public void Add(Artwork artwork, Painter painter)
     {
         var bounds = artwork.Measure(painter.Assets);
         // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
@@ -45,24 +43,38 @@ internal sealed class AtlasSheet(Surface target, float scale, int side) : IDispo
         });
         using var pixels = painted.PeekPixels();
         var seen = pixels.FindSeen();
-        if (_x + seen.Width + Gap > side) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
-        if (_y + seen.Height + Gap > side || seen.Width + 2 * Gap > side) return false;
+        if (seen.Width + 2 * Gap > _width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");
+        if (_x + seen.Width + Gap > _width) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
+        while (_y + seen.Height + Gap > _height) Grow();
 
         // The surface must not be shared while it is drawn on, else all of it is copied.
         _image?.Dispose();
         _image = null;
         using var image = painted.Snapshot();
-        _surface.Canvas.DrawImage(image, seen, SKRect.Create(_x, _y, seen.Width, seen.Height), Copy, Replace);
+        _surface!.Canvas.DrawImage(image, seen, SKRect.Create(_x, _y, seen.Width, seen.Height), Copy, Replace);
         var (left, top) = (_x - seen.Left, _y - seen.Top);
         _sprites.Add(Array.ConvertAll(pixels.SplitSeen(seen), part =>
             new SpritePart(SKRectI.Create(left + part.Left, top + part.Top, part.Width, part.Height), new(-area.Left - part.Left, -area.Top - part.Top))));
         (_x, _rowHeight) = (_x + seen.Width + Gap, Math.Max(_rowHeight, seen.Height));
-        return true;
     }
 
     public void Dispose()
     {
         _image?.Dispose();
-        _surface.Dispose();
+        _surface?.Dispose();
+    }
+
+    /// <summary>All sprites keep their places.</summary>
+    private SKSurface Grow()
+    {
+        _height += _width / 2;
+        var larger = target.CreateSimilar(_width + Offset, _height);
+        if (_surface is not null)
+        {
+            using var image = _surface.Snapshot();
+            larger.Canvas.DrawImage(image, 0, 0, Copy, Replace);
+            _surface.Dispose();
+        }
+        return _surface = larger;
     }
 }

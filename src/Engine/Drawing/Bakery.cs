@@ -21,6 +21,9 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
+    /// <summary>Pixels of all pages. If there are more, only what is seen stays.</summary>
+    private const int MostKept = 16 << 20;
+
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 150_000, Large = 700_000;
 
@@ -152,7 +155,7 @@ internal sealed class Bakery(Assets assets)
                 if (page.TryPlace(width, height) is { } place) return (page, place);
         }
         else side = 0;
-        var added = side > 0 ? new BakeryPage(_surface!, side, side) : new(_surface!, width, height);
+        var added = side > 0 ? new BakeryPage(_surface!, side, side / 2) : new(_surface!, width, height);
         _pages.Add(added);
         return (added, added.TryPlace(width, height)!.Value);
     }
@@ -168,9 +171,10 @@ internal sealed class Bakery(Assets assets)
 
     private void Forget()
     {
+        var isFull = _pages.Sum(static page => page.Size) > MostKept;
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? FramesUntilForgotten : FramesUntilOutdated)) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom && !isFull ? FramesUntilForgotten : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }

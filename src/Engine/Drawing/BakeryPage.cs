@@ -21,6 +21,8 @@ internal sealed class BakeryPage : IDisposable
         _surface = target.CreateSimilar(width, height);
     }
 
+    public int Size => _width * _height;
+
     public bool IsEmpty => _living == 0;
 
     /// <summary>Full, but most of it is used no more: what is left had better move.</summary>

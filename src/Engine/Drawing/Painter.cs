@@ -106,7 +106,8 @@ public sealed class Painter
         }
         var unit = zoom / baked.Scale;
         var stretched = SKRect.Create(x + baked.Offset.X * unit, y + baked.Offset.Y * unit, source.Width * unit, source.Height * unit);
-        Canvas.DrawImage(baked.Page.Image, source, stretched, Stretched, paint);
+        // A coarse ground is there for some frames only: smoothing it would take longer than painting it.
+        Canvas.DrawImage(baked.Page.Image, source, stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>

@@ -67,14 +67,16 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <param name="blur">In units of the canvas.</param>
     public SKImage? TakePicture(float blur, SKColor veil)
     {
-        // What is blurred needs few pixels, but a picture as large as the canvas is drawn much faster.
-        const float reduced = 0.25f;
+        // What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.
+        const float reduced = 0.25f, mostWidth = 720;
         if (_surface is null) return null;
         var (field, reducedBlur) = (Field, blur * reduced * _toPixels.M11);
         using var filter = SKImageFilter.CreateBlur(reducedBlur, reducedBlur, SKShaderTileMode.Clamp);
         using var small = TakePicture(_surface, reduced, filter);
-        using var target = _surface.CreateSimilar((int)field.Width, (int)field.Height);
-        target.Canvas.DrawImage(small, SKRect.Create(field.Width, field.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        var divisor = MathF.Ceiling(field.Width / mostWidth);
+        var (width, height) = ((int)(field.Width / divisor), (int)(field.Height / divisor));
+        using var target = _surface.CreateSimilar(width, height);
+        target.Canvas.DrawImage(small, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
         target.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
         return _surface.Finish(target);
     }
