@@ -71,7 +71,6 @@ internal static class Battles
     public static void RunPart(string[] args)
     {
         var (part, parts, count) = (Number(args[0]), Number(args[1]), Number(args[2]));
-        Tests.Content.Released = null;
         var match = JsonSerializer.Deserialize<Match>(args[3]);
         using var moods = match.IsOnline ? new Moods(part) : null;
         for (var seed = part + 1; seed <= count; seed += parts) Console.WriteLine(JsonSerializer.Serialize(BotBattle.Play(seed, match, moods?.Next() ?? EFakeOnlineType.None)));

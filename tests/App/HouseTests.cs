@@ -19,7 +19,7 @@ public sealed partial class HouseTests
             where Array.IndexOf(Folders, name.Groups[1].Value) > folder.Index
             select $"{Path.GetRelativePath(game, file)} knows {name.Value}";
 
-        Assert.Equal("", string.Join('\n', wrong.Distinct()));
+        Faults.MustBeNone(wrong.Distinct());
     }
 
     private static string Here([CallerFilePath] string path = "") => path;

@@ -8,13 +8,14 @@ namespace Corvane.Tests.Config;
 
 public sealed class ContentLinterTests : IDisposable
 {
+    private static readonly Lazy<IReadOnlyList<string>> Shipped = new(() => ContentLinter.FindFaults(Content.Folder));
+
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void The_content_is_whole() => 
-        Assert.Equal("", string.Join("\n", ContentLinter.FindFaults(Content.Folder, Content.AllCards)));
+    public void The_content_is_whole() => Faults.MustBeNone(Shipped.Value);
 
     [Theory]
     [InlineData("texts/en/Chars.json", "\"TOWER_5_NAME\": \"Viper\",", "", "no text Chars/TOWER_5_NAME")]
@@ -34,22 +35,27 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {
+        SkipUnlessWhole();
         Copy(Content.Folder, _folder);
         var path = Path.Combine(_folder, file);
         var text = File.ReadAllText(path);
         Assert.Contains(from, text);
         File.WriteAllText(path, text.Replace(from, to));
 
-        Assert.Contains(ContentLinter.FindFaults(_folder, Content.AllCards), fault => fault.Contains(expected));
+        Assert.Contains(ContentLinter.FindFaults(_folder), fault => fault.Contains(expected));
     }
 
     [Fact]
     public void A_tree_that_cannot_be_built_and_a_value_that_nobody_reads_are_found()
     {
-        var faults = ContentLinter.FindFaults(Content.Folder, Content.AllCards, new ContentFiles(new Broken(), new Forgetful()));
+        SkipUnlessWhole();
+        var faults = ContentLinter.FindFaults(Content.Folder, ContentFiles.All.Released, new ContentFiles(new Broken(), new Forgetful()));
 
         Assert.Equal(["Iceman has the value maxSlow, which nobody reads", "Molotov cannot be built: nobody knows how"], faults);
     }
+
+    /// <summary>A table that can't be read hides whatever else is wrong, and one test is enough to tell of it.</summary>
+    private static void SkipUnlessWhole() => Assert.SkipUnless(Shipped.Value.Count == 0, nameof(The_content_is_whole));
 
     private static void Copy(string from, string to)
     {

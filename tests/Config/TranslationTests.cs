@@ -9,11 +9,7 @@ namespace Corvane.Tests.Config;
 public sealed partial class TranslationTests
 {
     [Fact]
-    public void Every_language_has_all_texts()
-    {
-        var faults = new TranslationsCheck(new(Content.Folder)).FindFaults().ToArray();
-        if (faults.Length > 0) Assert.Fail(string.Join("\n", faults));
-    }
+    public void Every_language_has_all_texts() => Faults.MustBeNone(new TranslationsCheck(new(Content.Folder)).FindFaults());
 
     /// <summary>Their names are the only words in capitals that the game's code has. Some are the beginning of several.</summary>
     [Fact]
@@ -26,7 +22,7 @@ public sealed partial class TranslationTests
             where !Array.Exists(texts, text => text.StartsWith(name.Groups[1].Value, StringComparison.Ordinal))
             select $"{Path.GetFileName(file)}: {name.Groups[1].Value}";
 
-        Assert.Equal("", string.Join('\n', missing.Distinct()));
+        Faults.MustBeNone(missing.Distinct());
     }
 
     private static string Here([CallerFilePath] string path = "") => path;

@@ -40,13 +40,14 @@ public sealed class SavedRecordsTests : IDisposable
             var key = SavedRecords.KeyOf(record);
             Save(record);
             using var defaults = JsonDocument.Parse(_store.GetString(key));
+            Assert.True(SavedTexts.ByKey.TryGetValue(key, out var text), $"SavedTexts lacks an example of {key}. Its defaults are {_store.GetString(key)}");
 
-            _store.SetString(key, SavedTexts.ByKey[key]);
+            _store.SetString(key, text);
             _storage.Load(record);
             Save(record);
 
             var saved = _store.GetString(key);
-            Assert.Equal(SavedTexts.ByKey[key], saved);
+            Assert.Equal(text, saved);
             using var values = JsonDocument.Parse(saved);
             Assert.All(defaults.RootElement.EnumerateObject(), field =>
                 Assert.NotEqual(field.Value.GetRawText(), values.RootElement.GetProperty(field.Name).GetRawText()));

@@ -173,7 +173,7 @@ public sealed class CollectionTests : IDisposable
 
     private Player OpenCollection(InventoryItem[]? gifts = null, ReleasedCards? released = null)
     {
-        var player = Player.InMenu(_folder, builder => builder.Register(_ => Content.Load(released ?? Content.AllCards)).SingleInstance());
+        var player = Player.InMenu(_folder, builder => builder.Register(_ => Content.Load(released)).SingleInstance());
         player.Get<InventoryItemsService>().ApplyReward(gifts ?? [], "test");
         player.Tap(nameof(CardsScreen));
         player.Wait(1);

@@ -1,5 +1,3 @@
-using Autofac;
-using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
@@ -11,8 +9,6 @@ namespace Corvane.Tests.Meta;
 
 public sealed class InventoryItemsTests : IDisposable
 {
-    private static readonly ReleasedCards Released = new(Enumerable.Range(1, 61).ToHashSet(), Enumerable.Range(1, 8).ToHashSet());
-
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
 
     public static TheoryData<string, InventoryItem[], string> Rewards => new()
@@ -92,6 +88,5 @@ public sealed class InventoryItemsTests : IDisposable
         Assert.Equal("gold -50, gems -4", Wealth.Difference(before, Wealth.Of(game)));
     }
 
-    private StartedGame Start() => new(_folder, builder =>
-        builder.Register(_ => GameConfig.Load(Content.Folder, new TestLog(), Released)).SingleInstance());
+    private StartedGame Start() => new(_folder);
 }

@@ -84,7 +84,6 @@ public sealed class RatingCareerTests : IDisposable
     private static RatingConfig Ranks() => new()
     {
         Leagues = [],
-        OpenTowersByRatingCache = [],
         UnblockActivityData = new Dictionary<int, UnblockActivityData[]>(),
         RatingData =
         [

@@ -62,7 +62,7 @@ public sealed partial class WordsTests
             }
         }
 
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Faults.MustBeNone(faults);
     }
 
     private void Speak(Type word, IBuildContext context, Entity tower)

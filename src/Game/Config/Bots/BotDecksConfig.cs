@@ -22,7 +22,7 @@ public sealed class BotDecksConfig
     {
         BotDeckConfigs = [.. rows.Select(row => Parse(row, towers, logger))];
         var decks = BotDeckConfigs.ByName("bots", static deck => deck.Id);
-        _testSiteDecks = [.. testSiteDecks.Select(deck => decks.Find(deck, "bots.json: TestSiteBot.Decks"))];
+        _testSiteDecks = [.. testSiteDecks.Select(deck => decks.Find(deck, "bots.json: TestSiteBot.Decks", "Decks"))];
     }
 
     /// <summary>The first deck serves whenever no other fits.</summary>

@@ -69,7 +69,7 @@ public sealed class EquipmentsConfig : LookupConfig
     {
         _levels = [.. Upgrade.Select(row => new EquipmentLevelData(row.Pieces, row.Soft, row.PiecesReturn))];
         var items = Items.ByName("equipment", static item => item.Id);
-        foreach (var (id, row) in Stats.ByName("equipment", static row => row.ID)) items.Find(id, "equipment.json: Stats").Values = row.Levels;
+        foreach (var (id, row) in Stats.ByName("equipment", static row => row.ID)) items.Find(id, "equipment.json: Stats", "Items").Values = row.Levels;
     }
 }
 

@@ -78,7 +78,7 @@ public sealed class HeroConfig : ICardConfig
     internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, bool isReleased)
     {
         InDevelop = !isReleased;
-        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"heroes.json: {Key}"))];
+        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"heroes.json: {Key}", "attributes.json"))];
         _attributes = AttributeTables.ForHero(AttributesVariation.Zip(Stats.Values).ToDictionary());
     }
 }

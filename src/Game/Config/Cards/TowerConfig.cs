@@ -84,7 +84,7 @@ public sealed class TowerConfig : ICardConfig
     internal void Initialize(IReadOnlyDictionary<string, AttributeAsset> attributes, IEnumerable<TalentConfig> talents, bool isReleased)
     {
         InDevelop = !isReleased;
-        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"towers.json: {Key}"))];
+        AttributesVariation = [.. Stats.Keys.Select(key => attributes.Find(key, $"towers.json: {Key}", "attributes.json"))];
         _attributes = AttributeTables.ForTower(
             AttributesVariation.Zip(Stats.Values)
                 .Concat(talents.SelectMany(talent => talent.Attributes).Select(value => (value.Attribute, new StatEntry(StatEntry.Constant, value.Value))))

@@ -15,8 +15,7 @@ public sealed class RatingConfig
     public required IReadOnlyList<LeagueData> Leagues { get; init; }
 
     /// <summary>Towers in the order in which the ranks open them.</summary>
-    [IdOf(EInventoryType.CharacterCard)]
-    public required IReadOnlyList<int> OpenTowersByRatingCache { get; init; }
+    public IReadOnlyList<int> OpenTowersByRatingCache => field ??= [.. RatingData.SelectMany(static rank => rank.OpenedCards)];
 
     public required IReadOnlyDictionary<int, UnblockActivityData[]> UnblockActivityData { get; init; }
 

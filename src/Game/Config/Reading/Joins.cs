@@ -14,7 +14,8 @@ internal static class Joins
     }
 
     /// <param name="place">Where the name is written.</param>
+    /// <param name="table">Where a row of that name should be.</param>
     /// <exception cref="InvalidDataException">No row has the name.</exception>
-    public static TRow Find<TKey, TRow>(this IReadOnlyDictionary<TKey, TRow> rows, TKey name, string place) =>
-        rows.TryGetValue(name, out var row) ? row : throw new InvalidDataException($"{place}: there is no {name}");
+    public static TRow Find<TKey, TRow>(this IReadOnlyDictionary<TKey, TRow> rows, TKey name, string place, string table) =>
+        rows.TryGetValue(name, out var row) ? row : throw new InvalidDataException($"{place}: there is no {name} in {table}");
 }

@@ -18,7 +18,7 @@ public sealed class UnitsConfigs
     public UnitConfig FindByName(string unitId) => _byName.GetValueOrDefault(unitId, UnitConfigs[0]);
 
     /// <summary>For tables, which must not name a unit that does not exist.</summary>
-    internal UnitConfig GetByName(string unitId, string place) => _byName.Find(unitId, place);
+    internal UnitConfig GetByName(string unitId, string place) => _byName.Find(unitId, place, "units.json");
 
     public UnitConfig? FindByHash(int nameIntId) => UnitConfigs.FirstOrDefault(unit => unit.NameIntId == nameIntId);
 }

@@ -29,6 +29,10 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
                 if (stat is { Growth: StatEntry.Damage or StatEntry.Interval or StatEntry.Mana, Value: <= 0 }) yield return $"towers.json: {tower.Key}: {key} must be above zero";
             }
 
+        var avatars = config.Get<AvatarsConfig>().Avatars;
+        foreach (var tower in config.TowersConfig.Towers.Where(tower => avatars.GetValueOrDefault(tower.Id) is not { IsAssociatedByCharacter: true }))
+            yield return $"avatars.json: {tower.Key} has no avatar";
+
         foreach (var card in config.TowersConfig.Towers.Concat<ICardConfig>(config.HeroesConfig.Heroes))
             foreach (var attribute in card.GetAttributesForInfo().Where(attribute => attribute.Unit != EAttributeUnit.Number && IsGrowthHidden(card, attribute)))
                 yield return $"{card.NameKey}: {attribute.Key} has too few decimals to show what a level brings";

@@ -16,9 +16,9 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
             yield return "The first step is paid at every start: it must be at 0 points and open the start hero, nothing else";
 
         foreach (var tower in config.TowersConfig.Towers.Where(tower => tower is { InDevelop: false, EventReward: false }))
-            if (ranks.Sum(rank => rank.OpenedCards.Count(id => id == tower.Id)) != 1) yield return $"{tower.Key} must be opened by one rank";
+            if (ranks.Sum(rank => rank.OpenedCards.Count(id => id == tower.Id)) != 1) yield return $"ranks.json: one rank must open {tower.Key}";
         foreach (var hero in config.HeroesConfig.Heroes.Where(hero => !hero.InDevelop))
-            if (config.RatingConfig.GetNumberRankUnblockHero(hero.Id) < 0) yield return $"{hero.Key} must be opened by a rank";
+            if (config.RatingConfig.GetNumberRankUnblockHero(hero.Id) < 0) yield return $"ranks.json: a rank must open {hero.Key}";
 
         // Cards of a closed tower or hero would be lost.
         var opened = GameConstants.StartFoundCharacterId.Select(id => (EInventoryType.CharacterCard, id)).ToHashSet();

@@ -21,8 +21,11 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
         if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"Only {chained} quests of the career hang together";
 
         foreach (var tag in config.DayGroupTags)
-            foreach (var rank in ranks.RatingData.Select(static rank => rank.RatingNumber))
-                if (config.Quests.Count(quest => quest.Tag == tag && quest.IsForRank(rank)) is var count and < LeastOfGroup && !config.Quests.Any(quest => quest.Tag == tag && quest.Id == QuestLoader.BreakQuest))
-                    yield return $"Rank {rank} has only {count} daily quests of the group {tag}";
+        {
+            var group = config.Quests.Where(quest => quest.Tag == tag).ToArray();
+            if (Array.Exists(group, static quest => quest.Id == QuestLoader.BreakQuest)) continue;
+            var poor = ranks.RatingData.Select(static rank => rank.RatingNumber).Where(rank => group.Count(quest => quest.IsForRank(rank)) < LeastOfGroup).ToArray();
+            if (poor.Length > 0) yield return $"quests.json: the day's group {tag} needs {LeastOfGroup} quests for each rank, and has less at {string.Join(", ", poor)}";
+        }
     }
 }

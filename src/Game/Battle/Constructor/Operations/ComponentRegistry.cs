@@ -17,6 +17,6 @@ public static class ComponentRegistry
     public static void Demand(Type component, ComponentOps ops)
     {
         if ((OpsOf(component) & ops) == 0)
-            throw new ArgumentException($"{component.Name} is not open to {ops}. Its declaration lists what trees may do with it.");
+            throw new ArgumentException($"{component.Name} is not open to {ops}: trees may do with it only what its [Ops] list.");
     }
 }
