@@ -61,6 +61,12 @@ public sealed class Player : IDisposable
         player.Wait(1);
         if (player.Sees("OK")) player.Tap("OK");
         player.Wait(1.5f);
+        // Whatever greets him would cover the menu.
+        while (player.Open.LastOrDefault() is PopupScreen greeting)
+        {
+            player.Loop.Do(() => greeting.Close());
+            player.Wait(0.5f);
+        }
         // An important letter would come before the settings, and the week's draw would cover the collection.
         while (player.Get<MailBoxData>().FirstImportantUnreadMail is { } letter) player.Get<MailController>().MarkRead(letter);
         player.Get<FactionController>().MarkSeen();

@@ -40,10 +40,10 @@ internal sealed class RecordShape
     }
 
     /// <summary>What a table can write down.</summary>
-    public RecordField[] DescribeFields() => [.. _properties.Select(written =>
+    public TableField[] DescribeFields() => [.. _properties.Select(written =>
     {
         var parameter = _parametersByName.TryGetValue(written.Name, out var i) ? _parameters[i] : null;
-        return new RecordField(
+        return new TableField(
             written.Name, written.Property, parameter is null ? _required.Contains(written.Name) : !parameter.HasDefaultValue, Find<LimitsAttribute>() ?? LimitsAttribute.Usual, Find<IdOfAttribute>()?.Type);
 
         T? Find<T>()
@@ -94,4 +94,4 @@ internal sealed class RecordShape
 
 /// <param name="Name">As tables write it.</param>
 /// <param name="IdOf">The kind of items whose ids it holds, if any.</param>
-internal sealed record RecordField(string Name, PropertyInfo Property, bool IsRequired, LimitsAttribute Limits, EInventoryType? IdOf);
+internal sealed record TableField(string Name, PropertyInfo Property, bool IsRequired, LimitsAttribute Limits, EInventoryType? IdOf);

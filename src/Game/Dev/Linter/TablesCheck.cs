@@ -157,5 +157,5 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         if (!condition) _faults.Add($"{place}: {fault}");
     }
 
-    private sealed record TypeFields(RecordField[] Written, PropertyInfo[] Others);
+    private sealed record TypeFields(TableField[] Written, PropertyInfo[] Others);
 }

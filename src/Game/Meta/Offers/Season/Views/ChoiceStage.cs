@@ -9,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>The player picks one of several. A second tap on it explains it.</summary>
-internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : SeasonStage(config, goods)
+internal sealed class ChoiceStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods)
 {
     private const float TileWidth = 190, TileHeight = 214, Gap = 24, Larger = 1.1f;
 

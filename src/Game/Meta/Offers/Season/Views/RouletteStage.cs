@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>A strip of film that can be pushed. What stands in its middle is taken.</summary>
-internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : SeasonStage(config, goods), IUpdate
+internal sealed class RouletteStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods), IUpdate
 {
     private const float Top = 226, StripHeight = 232, CellWidth = 168, CellHeight = 156, Step = CellWidth + 44, Padding = (Width - CellWidth) / 2, Largest = 1.3f;
 

@@ -34,7 +34,7 @@ public sealed class SeasonOfferScreen(SeasonOffersController offers) : OfferPopu
 
     private SeasonStage CreateStage(SeasonOfferGeneratorConfig config)
     {
-        RewardTileLook[] goods = [.. _rewards.Main.Select(Rewards.LookOf)];
+        GoodsLook[] goods = [.. _rewards.Main.Select(Rewards.LookOf)];
         switch (config.SelectableType)
         {
             case ESelectableType.Button:

@@ -7,7 +7,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Offers.Season.Views;
 
 /// <summary>Each kind of offer has its own place: the neighbours' fence, a laid table, the workshop's wall, or plain gold.</summary>
-internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public sealed override Tones Mood => config switch
     {
@@ -29,7 +29,7 @@ internal abstract class SeasonStage(SeasonOfferGeneratorConfig config, IReadOnly
 }
 
 /// <summary>All of it for one price.</summary>
-internal sealed class SetStage(SeasonOfferGeneratorConfig config, IReadOnlyList<RewardTileLook> goods) : SeasonStage(config, goods)
+internal sealed class SetStage(SeasonOfferGeneratorConfig config, IReadOnlyList<GoodsLook> goods) : SeasonStage(config, goods)
 {
     private readonly List<SceneObject> _parts = [];
 

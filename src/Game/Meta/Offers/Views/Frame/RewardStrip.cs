@@ -30,7 +30,7 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
         }
     }
 
-    public RewardTileLook LookOf(InventoryItem item) => tiles.LookOf(item);
+    public GoodsLook LookOf(InventoryItem item) => tiles.LookOf(item);
 
     public Task Explain(InventoryItem item) => InventoryItem.IsCardsReward(item)
         ? itemScreens.TryOpenCardScreen(item)

@@ -70,7 +70,7 @@ public sealed class ShopOfferCard(Checkout checkout, Countdown countdown) : Beha
 }
 
 /// <summary>What it is about stands large on the left, all else in small fields.</summary>
-internal sealed record ShopOfferLook(string Title, IReadOnlyList<RewardTileLook> Goods) : Look, IText
+internal sealed record ShopOfferLook(string Title, IReadOnlyList<GoodsLook> Goods) : Look, IText
 {
     private const float TitleHeight = 64, Foot = 68;
 
@@ -104,7 +104,7 @@ internal sealed record ShopOfferLook(string Title, IReadOnlyList<RewardTileLook>
         foreach (var (i, item) in Goods.Skip(1).Take(isLong ? 3 : 2).Index()) PaintField(painter, item, isLong ? 336 + i * 232 : Width - 196, isLong ? 92 : 90 + i * 72);
     }
 
-    private static void PaintField(Painter painter, RewardTileLook item, float x, float y)
+    private static void PaintField(Painter painter, GoodsLook item, float x, float y)
     {
         painter.Canvas.Fill(new Box(x, y, 176, 58, 29), Palette.Ink.Fade(0.35f));
         painter.Picture(item.Picture, x + 22, y + 29, 66);

@@ -36,7 +36,7 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
         };
     }
 
-    private IReadOnlyList<RewardTileLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch
+    private IReadOnlyList<GoodsLook> GetGoods(IdleOfferInfo offer, IReadOnlyList<OfferPack> packs, int next) => offer.Context switch
     {
         // The way leads to the last one.
         RewardsStateContext => [tiles.LookOf(packs[^1].Rewards[0]), new("ui/gift", Palette.Green, $"{next + 1}/{packs.Count}"), tiles.LookOf(packs[next].Rewards[0])],

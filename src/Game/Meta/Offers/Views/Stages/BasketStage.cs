@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>One thing after the other drops into a basket.</summary>
-internal sealed class BasketStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class BasketStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private static readonly (float X, float Y, float Size)[] Places = [(472, 210, 240), (300, 200, 190), (620, 190, 170), (706, 250, 150)];
 

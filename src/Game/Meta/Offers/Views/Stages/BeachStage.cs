@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>The crown has a holiday.</summary>
-internal sealed class BeachStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class BeachStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Purple;
 

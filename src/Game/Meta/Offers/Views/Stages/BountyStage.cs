@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>Three villains, and what is paid for each.</summary>
-internal sealed class BountyStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class BountyStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private static readonly (string Villain, float X, float Y, float Turn, float Size)[] Posters =
         [("bosses/butcher", 472, 310, 2, 1.12f), ("bosses/zombie-kong", 190, 330, -5, 0.96f), ("bosses/hypno", 754, 330, 4, 0.96f)];

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>Late at night, a lamp still burns over the books.</summary>
-internal sealed class NightStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class NightStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Navy;
 

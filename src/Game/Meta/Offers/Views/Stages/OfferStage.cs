@@ -9,7 +9,7 @@ namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>The one idea of an offer, played on the stage of its popup: it is understood without reading.</summary>
 /// <param name="goods">What the offer holds; none in the one that takes something away.</param>
-public abstract class OfferStage(IReadOnlyList<RewardTileLook> goods) : Behaviour
+public abstract class OfferStage(IReadOnlyList<GoodsLook> goods) : Behaviour
 {
     private readonly List<Action> _moves = [];
 
@@ -21,7 +21,7 @@ public abstract class OfferStage(IReadOnlyList<RewardTileLook> goods) : Behaviou
     /// <summary>The colours of the ribbon.</summary>
     public abstract Tones Mood { get; }
 
-    public IReadOnlyList<RewardTileLook> Goods => goods;
+    public IReadOnlyList<GoodsLook> Goods => goods;
 
     protected abstract OfferStageLook Ground { get; }
 

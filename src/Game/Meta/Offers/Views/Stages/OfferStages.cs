@@ -5,7 +5,7 @@ namespace Corvane.Meta.Offers.Views.Stages;
 /// <summary>The stage of each plain pack.</summary>
 public static class OfferStages
 {
-    private static readonly Dictionary<string, Func<IReadOnlyList<RewardTileLook>, OfferStage>> Stages = new()
+    private static readonly Dictionary<string, Func<IReadOnlyList<GoodsLook>, OfferStage>> Stages = new()
     {
         ["AccumulatorPackV1"] = static goods => new PowerStage(goods),
         ["AccumulatorPackV2"] = static goods => new PowerStage(goods),
@@ -22,5 +22,5 @@ public static class OfferStages
 
     public static bool Exists(string id) => Stages.ContainsKey(id);
 
-    public static OfferStage Create(string id, IReadOnlyList<RewardTileLook> goods) => Stages[id](goods);
+    public static OfferStage Create(string id, IReadOnlyList<GoodsLook> goods) => Stages[id](goods);
 }

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>Sparks jump between three accumulators.</summary>
-internal sealed class PowerStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class PowerStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Navy;
 

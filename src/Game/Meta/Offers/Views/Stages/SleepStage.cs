@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>The television is unplugged, and sleeps.</summary>
-internal sealed class SleepStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class SleepStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     public override Tones Mood => Palette.Green;
 

@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Stages;
 
 /// <summary>Something lies on every step up to the cup, and the boy can hardly wait.</summary>
-internal sealed class StepsStage(IReadOnlyList<RewardTileLook> goods) : OfferStage(goods)
+internal sealed class StepsStage(IReadOnlyList<GoodsLook> goods) : OfferStage(goods)
 {
     private const float StepWidth = 200, First = 446, Rise = 46;
 
