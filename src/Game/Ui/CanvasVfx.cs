@@ -72,14 +72,23 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
     {
         if (amount <= 0) return Task.CompletedTask;
         var sound = landing ?? Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
-        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => sounds.PlaySound(sound));
+        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => sounds.PlaySound(sound), () => IsHidden(target));
         canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
         return effect.Arrival;
+    }
+
+    /// <summary>A page or a popup has come over it.</summary>
+    private bool IsHidden(SceneObject target)
+    {
+        if (target.GetInParents<Screen>() is not { } own) return false;
+        for (var i = canvas.MainLayer.Children.Count - 1; i >= 0 && canvas.MainLayer.Children[i].Get<Screen>() is var screen && screen != own; i--)
+            if (screen is { IsClosing: false } && screen.Object.GetInChildren<ICover>().Any()) return true;
+        return false;
     }
 }
 
 /// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
-internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Action arrived) : Behaviour, IUpdate, IDraw
+internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Action arrived, Func<bool> isHidden) : Behaviour, IUpdate, IDraw
 {
     private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900;
 
@@ -93,6 +102,11 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
 
     public void Update(float deltaTime)
     {
+        if (isHidden())
+        {
+            Object.Destroy();
+            return;
+        }
         _time += deltaTime;
         while (_arrived < count && _time > BurstSeconds + _arrived * Between + _flight)
         {

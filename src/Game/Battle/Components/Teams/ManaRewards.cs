@@ -23,5 +23,8 @@ public struct ManaAddRequest : IComponent;
 [Ops(Set)]
 public struct ShowManaRewardOnUnit : IComponent;
 
+/// <summary>So much that it is seen flying to its counter.</summary>
+public struct BountyFlag : IComponent;
+
 [Ops(Set)]
 public struct SoundGetMutagenRequest : IComponent;

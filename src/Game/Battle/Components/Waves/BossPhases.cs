@@ -57,5 +57,5 @@ public struct BossHpCounterTextStarted : IComponent
     public int Swells;
 }
 
-/// <summary>A team has beaten a boss, and this is what he paid.</summary>
-public struct BossBountyEvent : IComponent { public float Value; }
+/// <summary>A team has beaten a boss or somebody who carried mana, and this is what he paid.</summary>
+public struct BountyEvent : IComponent { public float Value; }

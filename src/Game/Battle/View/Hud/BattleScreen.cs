@@ -32,7 +32,7 @@ public sealed class BattleScreen(
     BattleOverlay overlay,
     BossBand band,
     FactionAnnouncer faction,
-    BossBounty bounty,
+    Bounty bounty,
     Finale finale,
     CoopModificationRoulette surprises,
     BattleConnection connection,

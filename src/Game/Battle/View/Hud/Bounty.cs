@@ -13,8 +13,8 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What a beaten boss was worth: his mana flies to its counter, and the towers cheer.</summary>
-public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds) : Behaviour, IUpdate
+/// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer.</summary>
+public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds) : Behaviour, IUpdate
 {
     private const int Drops = 12;
     private const float CountSeconds = 0.6f;
@@ -23,8 +23,8 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
     private PlayerHud _player = null!;
     private Filter _bounties = null!;
 
-    /// <param name="camera">Through which the boss was seen.</param>
-    public BossBounty For(WorldCamera camera, PlayerHud player)
+    /// <param name="camera">Through which the beaten one was seen.</param>
+    public Bounty For(WorldCamera camera, PlayerHud player)
     {
         (_camera, _player) = (camera, player);
         return this;
@@ -33,20 +33,22 @@ public sealed class BossBounty(ScopeWorld battle, CanvasVfx vfx, SoundController
     public void Update(float deltaTime)
     {
         foreach (var bounty in _bounties)
-            if (bounty.GetTeam().Has<Player>()) Stage.Errors.Forget(nameof(BossBounty), Pay(bounty));
+            if (bounty.GetTeam().Has<Player>()) Stage.Errors.Forget(nameof(Bounty), Pay(bounty));
     }
 
     protected override void OnAwake() =>
-        _bounties = battle.World.Filter.With<BossBountyEvent>().With<PositionComponent>().With<InTeam>().Build();
+        _bounties = battle.World.Filter.With<BountyEvent>().With<PositionComponent>().With<InTeam>().Build();
 
     private async Task Pay(Entity bounty)
     {
-        var (reward, place) = (bounty.Get<BossBountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
+        var (reward, place) = (bounty.Get<BountyEvent>().Value, _camera.ToStage(bounty.Get<PositionComponent>().Position));
         var start = Rect.FromRoot(place);
         ShowNumber(reward, start);
         sounds.PlaySound(ESound.Battle_TowersCheer, delay: 0.3f);
         bounty.GetTeam().Cheer();
         _player.ManaOnItsWay = reward;
+        // The counter has just taken it in.
+        _player.Update(0);
         await vfx.Emit("items/mana", start, _player.ManaPlace, Drops);
         if (IsAlive) Object.Play(Moves.Number(() => reward, left => _player.ManaOnItsWay = left, 0, CountSeconds));
     }
