@@ -11,13 +11,15 @@ public sealed class TestSpeaker : ISpeaker
 
         public bool IsPlaying { get; private set; }
 
+        public Clip? Clip { get; private set; }
+
         public string? Music { get; private set; }
 
         public int Starts { get; private set; }
 
-        public void Play(Clip clip, float pitch) => (IsPlaying, Music, Starts) = (true, null, Starts + 1);
+        public void Play(Clip clip, float pitch) => (IsPlaying, Clip, Music, Starts) = (true, clip, null, Starts + 1);
 
-        public void Loop(string file) => (IsPlaying, Music, Starts) = (true, Path.GetFileName(file), Starts + 1);
+        public void Loop(string file) => (IsPlaying, Clip, Music, Starts) = (true, null, Path.GetFileName(file), Starts + 1);
 
         /// <summary>The sound is over.</summary>
         public void End() => IsPlaying = false;

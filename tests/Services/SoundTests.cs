@@ -40,6 +40,20 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void Hits_that_are_not_heard_take_no_turn()
+    {
+        var heard = new HashSet<Clip?>();
+        for (var time = 0; time < 3; time++)
+        {
+            for (var hit = 0; hit < 3; hit++) _sounds.PlaySound(ESound.Battle_HitLightning);
+            heard.Add(_speaker.Lines.Single().Clip);
+            _speaker.Lines[0].End();
+            Wait(0.2f);
+        }
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
     public void What_is_clicked_is_heard()
     {
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<ISpeaker>(_speaker));

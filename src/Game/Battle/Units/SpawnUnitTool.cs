@@ -47,7 +47,8 @@ public sealed class SpawnUnitTool(IBuildContext context, BattleTemplates templat
         shown.Get<UnitView>()?.Show(unit);
         inTeam.TeamEntity.Get<TeamUnits>().Units.Add(unit);
         world.RaiseEvent(new SpawnedMobEvent { Mob = unit }).Set(inTeam);
-        if (config.UnitType != EUnitType.DEFAULT) unit.PlayOwnSound(ESound.Battle_RoarEnemy);
+        // A rival's boss has begun to roar while he ate, and doesn't roar twice at once.
+        if (config.UnitType != EUnitType.DEFAULT) unit.PlayOwnSound(config.UnitType == EUnitType.BOSS ? ESound.Battle_BossSpawn : ESound.Battle_RoarEnemy);
         return unit;
     }
 }

@@ -55,19 +55,20 @@ public sealed class SoundController
 
     private async Task Play(ESound sound, float? volume, float? delay, int tier)
     {
-        if (!_settings.SoundEnable.Value || _config.GetSoundItem(sound, tier) is not { } item) return;
-        if ((delay ?? item.Delay) is > 0 and var seconds) await _loop.Waits.Seconds(seconds);
-        Start(sound, item, volume);
+        if (!_settings.SoundEnable.Value || !_config.HasSound(sound)) return;
+        if ((delay ?? _config.GetDelay(sound)) is > 0 and var seconds) await _loop.Waits.Seconds(seconds);
+        Start(sound, volume, tier);
     }
 
-    /// <summary>Limits count what was asked for: the files of one sound share them.</summary>
-    private void Start(ESound sound, SoundItemConfig item, float? volume)
+    /// <summary>The files of one sound share its limits. Only those that are heard take turns: else, in a hail of hits, one would come again and again.</summary>
+    private void Start(ESound sound, float? volume, int tier)
     {
         var now = _loop.Clock.Time;
         if (_lastStarts.TryGetValue(sound, out var last) && now - last < _config.GetDelayBetweenSameSound(sound)) return;
         if (ActiveSoundsCount(sound) >= _config.GetLimitForSound(sound)) return;
         _lastStarts[sound] = now;
 
+        var item = _config.GetSoundItem(sound, tier)!;
         if (!_clips.TryGetValue(item.File, out var clip)) _clips[item.File] = clip = new(Path.Combine(_config.Folder, item.File));
         var group = item.SoundGroup.ToString();
         if (!_free.TryPop(out var voice)) voice = _mixer.OpenVoice(group);

@@ -37,6 +37,11 @@ public sealed class SoundsConfig
     /// <summary>What a sound plays this time. Sounds with several files go through them in turn, or choose by tier.</summary>
     public SoundItemConfig? GetSoundItem(ESound sound, int tier = 0) => _sounds.TryGetValue(sound, out var found) ? found.Next(tier) : null;
 
+    public bool HasSound(ESound sound) => _sounds.ContainsKey(sound);
+
+    /// <summary>The seconds that the sound waits before it starts.</summary>
+    public float GetDelay(ESound sound) => _sounds[sound].Row.Delay;
+
     /// <summary>The least seconds between two starts of the sound.</summary>
     public float GetDelayBetweenSameSound(ESound sound) => _sounds[sound].Row.MinGap;
 
@@ -50,5 +55,5 @@ public sealed class SoundsConfig
     public IReadOnlyDictionary<string, float> GetSnapshot(string name) => _snapshots[name];
 
     private static SoundItemConfig ToItem(SoundRow row, string file) =>
-        new(file, row.Group, row.Volume, row.Delay, (row.Pitch[0], row.Pitch[1]), row.Snapshot);
+        new(file, row.Group, row.Volume, (row.Pitch[0], row.Pitch[1]), row.Snapshot);
 }
