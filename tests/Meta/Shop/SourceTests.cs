@@ -2,6 +2,7 @@ using Autofac;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -11,17 +12,20 @@ namespace Corvane.Tests.Meta.Shop;
 
 public sealed class SourceTests
 {
-    [Fact]
-    public void Who_lacks_talent_tokens_is_led_to_the_pass_that_brings_them()
+    [Theory]
+    [InlineData(ECustomCurrency.TalentToken, "CHAMPIONS PASS", typeof(ChampionsBattlePassScreen))]
+    [InlineData(ECustomCurrency.SurvivalNote, "RATING", typeof(RatingScreen))]
+    public void Who_lacks_what_no_shelf_sells_is_led_to_where_it_comes_from(ECustomCurrency currency, string way, Type where)
     {
         using var player = Player.InMenu();
         player.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
-        player.Loop.Do(() => player.Loop.Stage.Errors.Forget("Tokens", player.Get<SceneLoader>().Services!.Resolve<WayToShop>().Offer(
-            new(EInventoryType.CustomCurrency, 5, (int)ECustomCurrency.TalentToken))));
+        player.Loop.Do(() => player.Loop.Stage.Errors.Forget("Source", player.Get<SceneLoader>().Services!.Resolve<WayToShop>().Offer(
+            new(EInventoryType.CustomCurrency, 5, (int)currency))));
         player.Wait(1.5f);
 
-        player.Tap("CHAMPIONS PASS");
+        player.Picture($"source-{currency}");
+        player.Tap(way);
         player.Wait(1);
-        Assert.Contains(player.Open, static screen => screen is ChampionsBattlePassScreen);
+        Assert.Contains(player.Open, screen => screen.GetType() == where);
     }
 }

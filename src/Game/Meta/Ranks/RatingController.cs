@@ -33,7 +33,7 @@ public sealed class RatingController(
     LocalStorage storage) : IStartStep
 {
     private const string Placement = "rating";
-    private const int LastRankWithGameHelp = 2;
+    private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
 
     private readonly List<int> _autoOpened = [];
 
@@ -138,6 +138,10 @@ public sealed class RatingController(
         var others = gift.Where(item => item.InventoryType != EInventoryType.Chest || item.SubType != chest.TypeID);
         return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
     }
+
+    /// <summary>Whether the player can have the gift twice, for a short break. Nobody has two faces.</summary>
+    public static bool CanDouble(int index, IReadOnlyList<InventoryItem> received) =>
+        index >= FirstDoubled && !received.Any(static item => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame);
 
     /// <summary>Notes what a defeat costs before the battle begins: whoever leaves it pays at the next start.</summary>
     public void TakeOnLoanRating(EBattleMode mode)

@@ -31,9 +31,6 @@ public sealed class RatingScreen(
     Func<RankCell> createRank,
     Func<PlayerCell> createPlayer) : Screen
 {
-    /// <summary>From here on, a gift can be had twice.</summary>
-    private const int FirstDoubled = 8;
-
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
     private VirtualList _list = null!;
@@ -167,10 +164,8 @@ public sealed class RatingScreen(
         var received = controller.TakeGift(step.Index, chest);
         Refresh();
         if (received.Count > 0)
-            await itemScreens.ShowReceived(received, step.Index >= FirstDoubled && !received.Any(IsAvatar) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest);
+            await itemScreens.ShowReceived(received, RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest);
         if (IsAlive) Roll();
-
-        static bool IsAvatar(InventoryItem item) => item.InventoryType is EInventoryType.Avatar or EInventoryType.AvatarFrame;
     }
 
     /// <summary>New towers are open as soon as they are reached: nobody has to take them.</summary>

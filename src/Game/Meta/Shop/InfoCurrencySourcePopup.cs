@@ -27,7 +27,7 @@ public sealed class InfoCurrencySourcePopup(
     private readonly Label _description = new("", Lettering.Plain(40)) { Wraps = true };
     private readonly SceneObject _ways = new("Ways", Rect.At(0, 0, 860, 0));
 
-    /// <summary>What no shelf sells, but a pass brings.</summary>
+    /// <summary>What no shelf sells, but a pass or the ranks bring.</summary>
     public static bool HasSource(InventoryItem item) =>
         item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.TalentToken or (int)ECustomCurrency.XDna or (int)ECustomCurrency.SurvivalNote };
 
@@ -40,6 +40,11 @@ public sealed class InfoCurrencySourcePopup(
             if (offers.GetActive().FirstOrDefault(static offer => offer.Id == "TalentTokensPack") is { } pack) AddOffer(pack);
             AddWay("TAB_SHOP", "ui/tab-shop", Palette.Blue, () => Screens.Screen<MainScreen>()?.GoTo<ShopScreen>());
             if (pass.IsAccessible) AddWay("PASS_TITLE", "items/pass-points", Palette.Purple, Open<BattlePassScreen>);
+        }
+        if (item.SubType == (int)ECustomCurrency.SurvivalNote)
+        {
+            AddWay(new(Texts.GetLocalization("RATING_KEY").ToUpper(Texts)) { Picture = "items/rating-points", Tones = Palette.Blue }, () =>
+                Stage.Errors.Forget(nameof(RatingScreen), Screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true))));
         }
         if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
         else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber)}.";
