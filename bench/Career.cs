@@ -1,5 +1,4 @@
 using Autofac;
-using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Coop;
 using Corvane.Data;
@@ -7,8 +6,6 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.TestSite;
 using Corvane.Meta.Activities;
-using Corvane.Meta.Collection;
-using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Equipment;
@@ -18,6 +15,7 @@ using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using Corvane.Ui.Breaks;
 
 namespace Corvane.Bench;
 
@@ -27,21 +25,20 @@ namespace Corvane.Bench;
 /// </summary>
 internal sealed class Career : IDisposable
 {
-    private static readonly string[] WaysOn = ["CONTINUE", "CLAIM", "COLLECT", "OPEN", "Close", "×", "OK"];
+    private static readonly string[] WaysOn = ["OPEN", "CONTINUE", "CLAIM", "COLLECT", "Close", "×", "OK"];
 
     private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
     private readonly Player _player;
     private readonly Habits _habits;
     private readonly List<string> _levels = [];
-    /// <summary>After which of his battles a tower of the deck he plays rose.</summary>
-    private readonly List<int> _rises = [0];
+    private readonly Collector _collector;
     private int _day = 1;
-    private int _battles;
 
     private Career(int seed)
     {
         _player = new(builder => builder.RegisterInstance<TimeProvider>(_clock), seed, isNewcomer: true);
         _habits = new(_player);
+        _collector = new(_player, _levels);
     }
 
     public static void Play(int days, int battles, int seed)
@@ -50,7 +47,7 @@ internal sealed class Career : IDisposable
         career.Learn();
         for (; career._day <= days; career._day++) career.PlayDay(battles);
         career._habits.Report();
-        career.ReportDeck();
+        career._collector.Report();
         foreach (var error in career._player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).Distinct()) Console.WriteLine(error);
     }
 
@@ -102,13 +99,6 @@ internal sealed class Career : IDisposable
         _player.Loop.Do(Get<GameCalendar>().BringUpToDate);
     }
 
-    /// <summary>The deck that one plays should grow all the time.</summary>
-    private void ReportDeck()
-    {
-        var waits = _rises.Append(_battles).Zip(_rises.Skip(1).Append(_battles), static (before, after) => after - before).ToArray();
-        Console.WriteLine($"A tower of his deck rose after {_rises.Count - 1} of {_battles} battles; the longest waits were {string.Join(", ", waits.OrderDescending().Take(5))} battles.");
-    }
-
     private void Fight()
     {
         for (var seconds = 0; !_player.Sees("CONTINUE"); seconds++)
@@ -119,7 +109,6 @@ internal sealed class Career : IDisposable
         }
         ReturnToMenu();
         _habits.Follow(_day);
-        _battles++;
         _player.Loop.Do(Improve);
         ReturnToMenu();
     }
@@ -136,6 +125,12 @@ internal sealed class Career : IDisposable
         {
             if (all > 300) throw Stuck();
             _player.Wait(0.5f);
+            // Whoever closes it gets nothing.
+            if (_player.Open.LastOrDefault() is BreakScreen)
+            {
+                rest = 0;
+                continue;
+            }
             // A button may wait below what lies over it.
             var way = WaysOn.FirstOrDefault(way => _player.Sees(way) && _player.CanTap(way));
             if (way is null && Get<SceneLoader>().Current == EScene.Menu && _player.Open.LastOrDefault() is MainBattleScreen or MainScreen && !_player.TryFollowCoach()) continue;
@@ -176,29 +171,13 @@ internal sealed class Career : IDisposable
         _levels.Add($"test site {Get<TestSitePass>().Points} points, {Get<TestSitePlayerData>().TesterTokens.Value} tokens");
     }
 
-    /// <summary>Raises all cards that he can, takes the best suggested deck, and wears the best gear.</summary>
     private void Improve()
     {
         // Before the cards, which would take all of his gold.
         _levels.AddRange(UseGear());
-        var (upgrades, decks, towers) = (Get<CardUpgrades>(), Get<DeckGenerationHelper>(), Get<TowersConfig>());
-        TowerConfig[] deck = [.. Get<DeckStateData>().CurrentDeck.TowerIds.Select(towers.GetConfigByTowerId)];
-        if (Raise(deck)) _rises.Add(_battles);
-        // The others get what the next level of his deck leaves over.
-        var saved = deck.Max(tower => upgrades.GetPrice(tower).SoftCurrency);
-        Raise(towers.Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes).Where(card => Get<PlayerCurrencyData>().SoftCurrency.Value - upgrades.GetPrice(card).SoftCurrency >= saved));
-        if (_battles == 25) _levels.Add("starting towers now at " + string.Join(" ", GameConstants.StartFoundCharacterId.Take(deck.Length).Select(id => upgrades.GetState(towers.GetConfigByTowerId(id)).Level)));
+        _collector.Improve();
         foreach (var tower in Get<TowersConfig>().Towers)
             while (Get<TalentSections>().TryOpen(tower.Id, forGems: false)) _levels.Add($"talents of {tower.Id}");
-        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && decks.HasAll(deck)) is { } best) decks.Apply(best);
-    }
-
-    private bool Raise(IEnumerable<ICardConfig> cards)
-    {
-        var (upgrades, before) = (Get<CardUpgrades>(), _levels.Count);
-        foreach (var card in cards)
-            while (upgrades.TryUpgrade(card) || (card is TowerConfig tower && upgrades.TryUpgradeWithNotes(tower))) _levels.Add($"{(card is HeroConfig ? "hero" : "tower")} {card.Id} {upgrades.GetState(card).Level}");
-        return _levels.Count > before;
     }
 
     private IEnumerable<string> UseGear()

@@ -8,8 +8,10 @@ using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
+using Corvane.Meta.Collection;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Mail;
@@ -103,7 +105,14 @@ internal sealed class Habits
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeRankGifts()
     {
         var (track, ranks) = (Get<RatingTrack>(), Get<RatingController>());
-        for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update()) yield return ranks.TakeGift(next.Index);
+        for (track.Update(); track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update())
+        {
+            var received = ranks.TakeGift(next.Index);
+            yield return received;
+            if (!RatingController.CanDouble(next.Index, received)) continue;
+            Get<InventoryItemsService>().ApplyReward(received, "rating_double");
+            yield return received;
+        }
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakeQuests()
@@ -210,13 +219,22 @@ internal sealed class Habits
 
     private IEnumerable<IReadOnlyList<InventoryItem>> BuyCards()
     {
-        var (trader, deck) = (Get<Trader>(), Get<DeckStateData>().CurrentDeck.TowerIds);
+        var trader = Get<Trader>();
         trader.BringUpToDate();
         do
         {
-            foreach (var received in trader.GetProducts().Where(deal => deck.Contains(deal.Rewards[0].SubType)).SelectMany(Buy)) yield return received;
+            foreach (var deal in trader.GetProducts().Where(IsMissing))
+                foreach (var received in Buy(deal))
+                {
+                    yield return received;
+                    // For a break.
+                    if (GetTower(deal).RarityType != ERarityType.Legendary) yield return Get<InventoryItemsService>().PipelineApplyReward(deal.Rewards, "shop_trader_reward_double");
+                }
         }
         while (Get<PlayerCurrencyData>().SoftCurrency.Value >= 1000 && trader.TryCall());
+
+        bool IsMissing(Deal deal) => Get<DeckStateData>().HasCardInCurrentDeck(GetTower(deal).Id) && Get<CardUpgrades>().GetObstacle(GetTower(deal)) == EUpgradeObstacle.Cards;
+        TowerConfig GetTower(Deal deal) => Get<TowersConfig>().GetConfigByTowerId(deal.Rewards[0].SubType);
     }
 }
 
