@@ -78,7 +78,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     protected override void OnStart()
     {
         base.OnStart();
-        if (!Activity.JoinData.ShowedTutorial) Explain();
+        if (!Activity.JoinData.ShowedTutorial) Stage.Errors.Forget("What the activity is about", Introduce());
     }
 
     protected override void OnDestroyed()
@@ -88,6 +88,12 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     }
 
     protected override void OnEscape() => Close();
+
+    private async Task Introduce()
+    {
+        // The page has to stand before anything covers it.
+        if (!await Stage.Waits.Frames(3, this)) Explain();
+    }
 
     private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(Activity.Config.Info)));
 }

@@ -47,6 +47,9 @@ public sealed class EndedBattle(EBattleResultType result, IReadOnlyList<BattleRe
     /// <summary>On his way to the menu the player was asked whether he wants what is offered. Once is enough.</summary>
     public bool WasAsked { get; set; }
 
+    /// <summary>The player has seen what the battle brought, line after line.</summary>
+    public bool WasShown { get; set; }
+
     public PremiumHint? Premium { get; set; }
 
     /// <summary>For beginners.</summary>

@@ -59,13 +59,15 @@ public sealed class ResultScreen(
         ratingBar.Initialize(battle);
         Arrange(rewards.Show(battle));
         _animator.Add(new("Enter", CreateEntrance()));
-        sounds.PlaySound(battle.Won ? ESound.UX_WinBattle : ESound.UX_LoseBattle);
+        if (!battle.WasShown) sounds.PlaySound(battle.Won ? ESound.UX_WinBattle : ESound.UX_LoseBattle);
     }
 
     public override void Open()
     {
         base.Open();
-        _animator.Play("Enter");
+        // Whoever comes back from the statistics knows it.
+        _animator.Play("Enter", _battle.WasShown ? 1 : 0);
+        _battle.WasShown = true;
     }
 
     protected override IEnumerable<SceneObject> Compose()
