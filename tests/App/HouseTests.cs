@@ -8,10 +8,14 @@ public sealed partial class HouseTests
 {
     private static readonly string[] Folders = ["Data", "Config", "Services", "Ui", "Battle", "Content", "Meta", "Dev", "App"];
 
+    private static readonly string[] Top = ["src", "tests", "bench", "content", "docs", "tools"];
+
+    private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
+
     [Fact]
     public void Each_folder_of_the_game_knows_only_those_before_it()
     {
-        var game = Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game");
+        var game = Path.Combine(Root, "src", "Game");
         var wrong =
             from folder in Folders.Index()
             from file in Directory.EnumerateFiles(Path.Combine(game, folder.Item), "*.cs", SearchOption.AllDirectories)
@@ -22,8 +26,46 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong.Distinct());
     }
 
+    /// <summary>Examples may bring names of their own.</summary>
+    [Fact]
+    public void Whatever_the_guides_name_is_there()
+    {
+        string[] files =
+        [
+            .. from folder in Top
+               from file in Directory.EnumerateFiles(Path.Combine(Root, folder), "*", SearchOption.AllDirectories)
+               select file.Replace('\\', '/'),
+        ];
+        var words = files.Where(static file => file.EndsWith(".cs", StringComparison.Ordinal)).SelectMany(static file => Words(File.ReadAllText(file))).ToHashSet();
+        var wrong =
+            from guide in Directory.EnumerateFiles(Path.Combine(Root, "docs"), "*.md")
+            let text = File.ReadAllText(guide)
+            let own = ExamplePattern().Matches(text).SelectMany(static example => Words(example.Value)).ToHashSet()
+            from Match name in NamePattern().Matches(ExamplePattern().Replace(text, ""))
+            where PathPattern().IsMatch(name.Value)
+                ? !Array.Exists(files, file => file.Contains('/' + name.Value.Trim('`'), StringComparison.Ordinal))
+                : Words(name.Value).Any(word => !words.Contains(word) && !own.Contains(word))
+            select $"{Path.GetFileName(guide)}: {name.Value}";
+
+        Faults.MustBeNone(wrong.Distinct());
+    }
+
+    private static IEnumerable<string> Words(string text) => WordPattern().Matches(text).Select(static word => word.Value);
+
     private static string Here([CallerFilePath] string path = "") => path;
 
     [GeneratedRegex(@"\bCorvane\.([A-Z]\w+)")]
     private static partial Regex RoomPattern();
+
+    [GeneratedRegex("```.*?```", RegexOptions.Singleline)]
+    private static partial Regex ExamplePattern();
+
+    [GeneratedRegex("`[^`\n]+`")]
+    private static partial Regex NamePattern();
+
+    [GeneratedRegex(@"^`[\w./-]+(/|/[\w-]+\.json|\.(cs|md|sh))`$")]
+    private static partial Regex PathPattern();
+
+    [GeneratedRegex(@"\b[A-Z][a-z]\w+")]
+    private static partial Regex WordPattern();
 }
