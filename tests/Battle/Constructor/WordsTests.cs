@@ -116,7 +116,7 @@ public sealed partial class WordsTests
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(Entity)) return _enemy;
-        if (type == typeof(string)) return name.Contains("Vfx") ? VfxIds.UnitStun : name == "Attribute" ? "Damage" : "ui/star";
+        if (type == typeof(string)) return name.Contains("Vfx") ? VfxIds.UnitStun : name switch { "Attribute" => "Damage", "Unit" => "rhino", _ => "ui/star" };
         if (type == typeof(int)) return 1;
         if (type == typeof(float)) return 1f;
         if (type == typeof(TowerConfig)) return Content.Config.TowersConfig.Towers[0];

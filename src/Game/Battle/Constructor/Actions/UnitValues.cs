@@ -43,7 +43,7 @@ public sealed class SetMechanicSpawnRequestANodeConfig : ActionNodeConfig
     /// <summary>Its name in the table of units.</summary>
     public required string Unit { get; init; }
 
-    protected override void OnBuild(IBuildContext context) => _unit = context.Storage.GameConfig.ResourcesConfig.UnitsConfigs.FindByName(Unit);
+    protected override void OnBuild(IBuildContext context) => _unit = context.Storage.GameConfig.ResourcesConfig.UnitsConfigs.GetByName(Unit, context.Tree);
 
     protected override void Act(Entity entity)
     {

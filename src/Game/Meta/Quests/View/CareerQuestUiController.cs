@@ -90,7 +90,7 @@ public sealed class CareerQuestUiController(
             new SceneObject("Steps", Rect.At(140, -32, 10, 50)) { CreateSteps(done: 0) },
             Parts.Picture(Rect.At(22, 16, 98, 98), converter.GetPicture(quest)),
             Parts.Sentence(Rect.At(142, 20, right - RewardWidth - 160, 54), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText) with { LineHeight = 1 }, TextAlign.Left),
-            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = $"{texts.Amount(quest.Count)}/{texts.Amount(quest.Target)}" } },
+            new SceneObject("Progress", Rect.At(146, 80, right - RewardWidth - 166, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) } },
             CreateReward(engine.GetRewards(quest.Config)[0], right - RewardWidth),
         };
         if (quest.IsReady)

@@ -66,7 +66,7 @@ public sealed class QuestCell(
         _right = button - 24;
         Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
         {
-            new Bar(Palette.Green) { Value = quest.Share, Text = $"{texts.Amount(quest.Count)}/{texts.Amount(quest.Target)}" },
+            new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
         });
         if (quest.Record.IsNew && quest.Count == 0)
             Object.Add(Parts.Show(Rect.At(88, -16, 128, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));

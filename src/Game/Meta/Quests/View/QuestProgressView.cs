@@ -26,7 +26,7 @@ public sealed class QuestProgressView(Quest quest, QuestEngine engine, QuestText
 
     protected override void OnStart()
     {
-        (_bar.Value, _bar.Text) = (quest.Share, $"{texts.Amount(quest.Count)}/{texts.Amount(quest.Target)}");
+        (_bar.Value, _bar.Text) = (quest.Share, converter.GetProgress(quest));
         if (!quest.IsCompleted) return;
         var done = Parts.Picture(Rect.At(Rect.Height - 92, Rect.Height - 92, 84, 84), "ui/check");
         done.Transform.Scale = 0;

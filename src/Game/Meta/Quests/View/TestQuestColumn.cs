@@ -31,7 +31,7 @@ public sealed class TestQuestColumn(Quest quest, int number, QuestEngine engine,
         else
         {
             AddRewards(width);
-            Object.Add(new SceneObject("Progress", Rect.At(20, 272, width - 40, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = $"{texts.Amount(quest.Count)}/{texts.Amount(quest.Target)}" } });
+            Object.Add(new SceneObject("Progress", Rect.At(20, 272, width - 40, 32)) { new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) } });
         }
     }
 
