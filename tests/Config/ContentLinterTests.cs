@@ -34,6 +34,8 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": -5", "activities.json: Quest.RankAccess: -5 is less than 1")]
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": null", "activities.json: Quest.RankAccess: It is empty")]
     [InlineData("tables/units.json", "\"UnitToSpawn\": \"ghostling\"", "\"UnitToSpawn\": \"ghostlingx\"", "no unit ghostlingx")]
+    [InlineData("tables/quests.json", "\"Q5_TEXT\"", "\"Q5_TEXTX\"", "no text Quests/Q5_TEXTX")]
+    [InlineData("tables/tutorial.json", "\"tutorialBoss\"", "\"tutorialBossx\"", "tutorial.json: there is no unit tutorialBossx")]
     [InlineData("tables/season-offers.json", "!ChoiceLegendaryPawn_3_15", "!ChoiceLegendaryPawn_3", "Offer ChoiceLegendaryPawn01 has a broken filter")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)

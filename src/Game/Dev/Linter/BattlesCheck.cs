@@ -1,5 +1,8 @@
 using Corvane.Battle.View.Board;
 using Corvane.Config;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Quests.Kinds;
+using Corvane.Meta.Tutorial;
 using SkiaSharp;
 
 namespace Corvane.Dev.Linter;
@@ -29,9 +32,7 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
             yield return $"Two units share the number {unit.Key} in saved quests: give the newer one another name";
 
         var names = _resources.UnitsConfigs.UnitConfigs.Select(static unit => unit.NameID).ToHashSet();
-        foreach (var unit in _resources.UnitsConfigs.UnitConfigs)
-            foreach (var called in unit.Fixed.WordsIn("UnitToSpawn").Concat(unit.Fixed.WordsIn("Units")).Where(called => !names.Contains(called)))
-                yield return $"units.json: {unit.NameID} calls {called}: there is no unit {called}";
+        foreach (var (place, unit) in FindNamedUnits().Where(named => !names.Contains(named.Unit))) yield return $"{place}: there is no unit {unit}";
 
         var bot = _resources.BotsConfigurationConfig.GetPvpBot(1);
         foreach (var (name, count) in new[]
@@ -62,4 +63,17 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
             if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"There is no effect {effect}";
     }
+
+    private IEnumerable<(string Place, string Unit)> FindNamedUnits() =>
+    [
+        .. from unit in _resources.UnitsConfigs.UnitConfigs
+           from called in unit.Fixed.WordsIn("UnitToSpawn").Concat(unit.Fixed.WordsIn("Units"))
+           select ($"units.json: {unit.NameID}", called),
+        .. from side in config.Get<TutorialConfig>().Waves.SelectMany(static wave => wave)
+           from unit in (side.Special?.Keys ?? Enumerable.Empty<string>()).Append(side.Unit).Append(side.Boss).OfType<string>()
+           select ("tutorial.json", unit),
+        .. from quest in config.Get<QuestsConfig>().Quests
+           where quest.MobID.Length > 0 && !quest.MobID.Equals(BattleQuests.AnyBoss, StringComparison.OrdinalIgnoreCase)
+           select ($"quests.json: {quest.Id}", quest.MobID),
+    ];
 }

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Meta.Quests;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Dev.Linter;
@@ -43,6 +44,11 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
                 yield return ($"{type}/{subType}", GameConstantsWord.GetInventoryItemLocalizationKey(type, (int)subType));
                 yield return ($"{type}/{subType}", GameConstantsWord.GetCurrencyDescriptionKey(type, (int)subType));
             }
+        foreach (var quest in config.Get<QuestsConfig>().Quests)
+        {
+            yield return ($"quests.json: {quest.Id}", $"Quests/{quest.Header}");
+            yield return ($"quests.json: {quest.Id}", $"Quests/{quest.Description}");
+        }
         foreach (var reward in Enum.GetValues<EBattleRewardType>()) yield return ($"{reward}", GameConstantsWord.GetRewardKey(reward));
     }
 

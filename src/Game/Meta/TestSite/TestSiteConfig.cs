@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.TestSite;
 
@@ -96,7 +97,7 @@ public sealed class TestSiteTicketsConfig
     public required int TicketsForLeagueEntrance { get; init; }
 }
 
-public sealed class TestSiteCheck(TestSiteConfig config) : IContentCheck
+public sealed class TestSiteCheck(TestSiteConfig config, ShopConfig shop) : IContentCheck
 {
     public IEnumerable<string> FindFaults()
     {
@@ -105,5 +106,7 @@ public sealed class TestSiteCheck(TestSiteConfig config) : IContentCheck
         if (levels.SkipLast(1).Zip(levels.Skip(1).SkipLast(1)).Any(static pair => pair.Second.BPPoints <= pair.First.BPPoints)) yield return "The test site's track does not rise";
         foreach (var mode in Enum.GetValues<ETestSiteMode>())
             if (config.Variants.All(variant => variant.Mode != mode)) yield return $"The test site has no words for {mode}";
+        foreach (var product in config.Supplies.Select(static supply => supply.Product).Append(config.PassProduct).Append(config.SkipLevelsShopProduct.ProductName))
+            if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"The test site sells {product}, which is on no price list";
     }
 }

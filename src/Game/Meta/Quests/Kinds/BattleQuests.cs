@@ -8,7 +8,7 @@ namespace Corvane.Meta.Quests.Kinds;
 /// <summary>Quests that are done in battle.</summary>
 public sealed class BattleQuests : IQuestKinds
 {
-    private const string AnyBoss = "Any";
+    internal const string AnyBoss = "Any";
 
     public BattleQuests(GameEventsController events, TowersConfig towers)
     {
