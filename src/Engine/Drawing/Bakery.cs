@@ -33,6 +33,7 @@ internal sealed class Bakery(Assets assets)
     private Surface? _surface;
     private float _scale, _coming;
     private int _frame;
+    private bool _isLacking, _hasLacked;
     private TimeSpan _busy;
 
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
@@ -54,6 +55,7 @@ internal sealed class Bakery(Assets assets)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
+        (_hasLacked, _isLacking) = (_isLacking, false);
         if (++_frame % 60 == 0) Forget();
         foreach (var page in _pages) page.Finish();
     }
@@ -63,11 +65,7 @@ internal sealed class Bakery(Assets assets)
         var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
-            if (!HasTime && !cannotWait)
-            {
-                IsBehind = true;
-                return null;
-            }
+            if (!HasTime && !cannotWait) return Lack();
             _baked[(artwork, zoom)] = baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : _scale));
         }
         baked.LastFrame = _frame;
@@ -78,9 +76,13 @@ internal sealed class Bakery(Assets assets)
         }
         if (cannotWait) Paint(artwork, baked, baked.Source.Height);
         else PaintInTime(artwork, baked);
-        if (baked.IsWhole) return baked;
-        IsBehind = true;
-        return null;
+        return baked.IsWhole ? baked : Lack();
+
+        Baked? Lack()
+        {
+            IsBehind = _isLacking = true;
+            return null;
+        }
     }
 
     /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
@@ -90,7 +92,10 @@ internal sealed class Bakery(Assets assets)
         return Most < TimeSpan.MaxValue && size.Width * size.Height * _scale * _scale > Large ? _scale / 3 : _scale;
     }
 
-    /// <summary>The new image takes the old one's place when it is whole, which is a matter of several frames for a ground, and when its size has come.</summary>
+    /// <summary>
+    /// The new image takes the old one's place when it is whole, which is a matter of several frames for a ground, and when
+    /// its size has come. What is missing altogether comes first.
+    /// </summary>
     private Baked Renew(Baked old, Artwork artwork, float zoom)
     {
         if (old.Next is { } begun && begun.Scale != _coming * zoom)
@@ -98,8 +103,8 @@ internal sealed class Bakery(Assets assets)
             Release(begun);
             old.Next = null;
         }
-        if (HasTime) old.Next ??= Reserve(artwork, _coming * zoom);
-        if (old.Next is { } next)
+        if (HasTime && !_hasLacked) old.Next ??= Reserve(artwork, _coming * zoom);
+        if (!_hasLacked && old.Next is { } next)
         {
             PaintInTime(artwork, next);
             next.LastFrame = _frame;
@@ -151,8 +156,9 @@ internal sealed class Bakery(Assets assets)
         var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
         if (width <= side / 2 && height <= side / 4)
         {
+            // Pages of another window size empty themselves.
             foreach (var page in _pages)
-                if (page.TryPlace(width, height) is { } place) return (page, place);
+                if (page.Width == side && page.TryPlace(width, height) is { } place) return (page, place);
         }
         else side = 0;
         var added = side > 0 ? new BakeryPage(_surface!, side, side / 2) : new(_surface!, width, height);

@@ -21,6 +21,8 @@ internal sealed class BakeryPage : IDisposable
         _surface = target.CreateSimilar(width, height);
     }
 
+    public int Width => _width;
+
     public int Size => _width * _height;
 
     public bool IsEmpty => _living == 0;
