@@ -92,8 +92,8 @@ public sealed class CharacterScreen(
         _tabs.Add(new SceneObject("Talents tab", Rect.At(470, 0, 454, 92)) { _talentsTab, new SceneObject("Marker", Rect.At(440, 8, 1, 1)) { _talentsMarker } });
         return
         [
-            new("Faction", Rect.At(58, 84, 116, 116)) { _faction },
-            new("Faction name", Rect.At(26, 200, 180, 72)) { _factionName },
+            new("Faction", Rect.At(72, 84, 116, 116)) { _faction },
+            new("Faction name", Rect.At(14, 200, 232, 72)) { _factionName },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
             _tabs,
