@@ -51,12 +51,14 @@ public sealed class ContentLinterTests : IDisposable
     }
 
     [Fact]
-    public void A_tree_that_cannot_be_built_and_a_value_that_nobody_reads_are_found()
+    public void What_classes_and_tables_lack_of_each_other_is_found()
     {
         if (IsBroken) return;
-        var faults = ContentLinter.FindFaults(Content.Folder, ContentFiles.All.Released, new ContentFiles(new Broken(), new Forgetful()));
+        var faults = ContentLinter.FindFaults(Content.Folder, ContentFiles.All.Released, new ContentFiles(new Broken(), new Forgetful(), new Stranger()));
 
-        Assert.Equal(["Iceman has the value maxSlow, which nobody reads", "Molotov cannot be built: nobody knows how"], faults);
+        Assert.Equal(
+            ["Iceman has the value maxSlow, which nobody reads", "Molotov cannot be built: nobody knows how", "towers.json has no row for Stranger", "talents.json has no 99_1_1, which its tower's class lists"],
+            faults);
     }
 
     private static void Copy(string from, string to)
@@ -83,6 +85,15 @@ public sealed class ContentLinterTests : IDisposable
         public override int TowerId => Corvane.Config.TowerIds.Molotov;
 
         public override TowerTrees Build(TowerConfig tower) => new() { InitializeTowerNodeConfig = new Impossible() };
+    }
+
+    private sealed class Stranger : TowerContent
+    {
+        public override int TowerId => 99;
+
+        public override IReadOnlyDictionary<string, IReadOnlyList<IComponentConfig>> Talents { get; } = new Dictionary<string, IReadOnlyList<IComponentConfig>> { ["99_1_1"] = [] };
+
+        public override TowerTrees Build(TowerConfig tower) => new();
     }
 
     private sealed class Impossible : NodeConfig

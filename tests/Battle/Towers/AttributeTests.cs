@@ -31,7 +31,8 @@ public sealed class AttributeTests
             changed.UnionWith(Numbers(ability).Where(number => before[number.Key] != number.Value).Select(number => (number.Key, number.Value)));
         }
         changed.RemoveWhere(change => change.Field is "AttackInterval.Interval" or "AttackInterval.ConfigAdditive");
-        Assert.True(changed.Count == tower.Stats.Count, $"{string.Join(", ", tower.Stats.Keys)} reach {string.Join(", ", changed)}");
+        Assert.True(changed.Count == tower.Stats.Count,
+            $"Of {string.Join(", ", tower.Stats.Keys)}, {nameof(UpdateAbilitiesAttributesHelper)} writes only {string.Join(", ", changed.Select(static change => change.Field))}");
     }
 
     [Fact]

@@ -38,6 +38,9 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
             Check(hero.Key, hero.Fixed, () => Build(trees.Of(hero), context));
         foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(trees.Has))
             Check(unit.NameID, unit.Fixed, () => Build(trees.Of(unit), context));
+        foreach (var id in files.Towers.Keys.Where(id => !config.TowersConfig.CheckTowerId(id))) _faults.Add($"towers.json has no row for {files.Towers[id].GetType().Name}");
+        foreach (var talent in files.Towers.Values.SelectMany(static tower => tower.Talents.Keys).Except(config.TalentsConfig.Talents.Select(static talent => talent.TalentId)))
+            _faults.Add($"talents.json has no {talent}, which its tower's class lists");
         return _faults;
     }
 
