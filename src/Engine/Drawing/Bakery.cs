@@ -177,10 +177,11 @@ internal sealed class Bakery(Assets assets)
 
     private void Forget()
     {
-        var isFull = _pages.Sum(static page => page.Size) > MostKept;
+        var size = 0;
+        foreach (var page in _pages) size += page.Size;
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom && !isFull ? FramesUntilForgotten : FramesUntilOutdated)) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom && size <= MostKept ? FramesUntilForgotten : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }
