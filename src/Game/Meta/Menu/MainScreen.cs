@@ -22,7 +22,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
     {
         public MenuTabAttribute Settings { get; } = Screen.GetCustomAttribute<MenuTabAttribute>()!;
 
-        public SceneObject? News { get; init; }
+        /// <summary>A marker, or a lock.</summary>
+        public SceneObject? Sign { get; init; }
     }
 
     private Page[] _pages = [];
@@ -118,11 +119,14 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         button.Init(BarHeight);
         var page = new Page(tab, button, screen, analyticsName);
         face.Clicked += () => Tap(page);
-        if (page.Settings.IsLocked) item.Add(Parts.Picture(Rect.At(112, 82, 54, 54), "ui/lock"));
-        if (page.Settings.News is not { } news) return page;
-        page = page with { News = new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } } };
-        item.Add(page.News);
-        return page;
+        SceneObject? sign = page.Settings switch
+        {
+            { IsLocked: true } => Parts.Picture(Rect.At(112, 82, 54, 54), "ui/lock"),
+            { News: { } news } => new("News", Rect.At(52, 28, 98, 80)) { new NewsMarker((INews)services.Resolve(news)) { Tones = Palette.Green } },
+            _ => null,
+        };
+        if (sign is not null) item.Add(sign);
+        return page with { Sign = sign };
     }
 
     /// <summary>In another language. Its player is in the settings, and stays there.</summary>
@@ -145,8 +149,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         foreach (var other in _pages)
         {
             other.Button.SelectActive(other == page);
-            // Whoever is there needs no marker.
-            if (other.News is { } news) news.Active = other != page;
+            // Whoever is there needs no sign, and wants to read the name.
+            if (other.Sign is { } sign) sign.Active = other != page;
         }
         topBar.OpenCustomCurrency(page.Settings.Currency);
         // The bars stay where they are while the pages slide.

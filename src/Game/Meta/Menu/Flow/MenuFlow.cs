@@ -6,7 +6,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.Menu.Flow;
 
 /// <summary>Shows the menu's news one after the other, while the battle tab is open.</summary>
-public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, Errors errors)
+public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialData tutorial, Screens screens, SceneLoader scenes, Errors errors)
 {
     /// <summary>The player sees where he is before anything covers it.</summary>
     private const float ArrivalSeconds = 0.5f;
@@ -40,6 +40,8 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             while (_isAsked && _tab is { IsAlive: true } tab)
             {
                 _isAsked = false;
+                // Until then, the menu is only painted behind what was shown before.
+                if (await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
                 foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
                 {
                     if (!_hasArrived && news is not ArrivalNews) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
