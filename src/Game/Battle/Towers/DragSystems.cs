@@ -32,8 +32,10 @@ public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
             var position = tower.Get<TransformComponent>().Position;
             if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
             if (!guide.CanPickUp(tower.GetCell())) return;
-            if (CanLeave(tower)) PickUp(tower);
-            else Refuse(tower);
+            var canLeave = CanLeave(tower);
+            if (canLeave) PickUp(tower);
+            else tower.Set(new SetAnimationTrigger { Trigger = "Refuse" });
+            World.CreateEntity().Set(new PlaySoundRequest { Sound = canLeave ? ESound.UX_CommonBtn : ESound.UX_DisabledBtn });
             return;
         }
     }
@@ -45,12 +47,6 @@ public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
     {
         tower.Set<IsDragged>();
         if (tower.Has<MarkTowersForMergeTowerEffect>()) tower.Get<MarkTowersForMergeTowerEffect>().Node.Perform(tower);
-    }
-
-    private void Refuse(Entity tower)
-    {
-        tower.Set(new SetAnimationTrigger { Trigger = "Refuse" });
-        World.CreateEntity().Set(new PlaySoundRequest { Sound = ESound.UX_DisabledBtn });
     }
 }
 
