@@ -2,8 +2,6 @@ using System.Numerics;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;
 using Corvane.Desktop;
-using Corvane.Engine.Input;
-using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 
@@ -134,7 +132,7 @@ internal sealed class Hour
     private void Tap()
     {
         _nextTap = _time + _random.Next(3) switch { 0 => 0.4f, 1 => 1.5f, _ => 4 };
-        if (FindAreas(_player.Loop.Stage.Root).ToArray() is not { Length: > 0 } areas) return;
+        if (_player.Areas.ToArray() is not { Length: > 0 } areas) return;
         var area = areas[_random.Next(areas.Length)].Object;
         var place = Vector2.Transform(area.Rect!.Size / 2, area.Rect.ToRoot);
         (_sinceTap, _what, _pressed) = (0, $"{area.Name} of {_player.Open.LastOrDefault()?.GetType().Name}", place);
@@ -146,12 +144,5 @@ internal sealed class Hour
         _resizes++;
         (_sinceTap, _what) = (0, "another window size");
         _resize(Size.Width, Size.Height);
-    }
-
-    private static IEnumerable<PointerArea> FindAreas(SceneObject item)
-    {
-        if (!item.ActiveInHierarchy || !item.IsAlive) return [];
-        var areas = item.Children.SelectMany(FindAreas);
-        return item.Rect is not null && item.Get<PointerArea>() is { Interactable: true } area ? areas.Prepend(area) : areas;
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Corvane.Data.Records;
-using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Xunit;
 
@@ -22,7 +21,7 @@ public sealed class CuriousPlayerTests
         player.Get<PlayerCurrencyData>().SoftCurrency.Value = 100 * seed * seed;
         for (var i = 0; i < Taps; i++)
         {
-            if (FindAreas(player.Loop.Stage.Root).ToArray() is { Length: > 0 } areas) Touch(player, areas[random.Next(areas.Length)].Object.Rect!, random);
+            if (player.Areas.ToArray() is { Length: > 0 } areas) Touch(player, areas[random.Next(areas.Length)].Object.Rect!, random);
             player.Wait(random.Next(3) switch { 0 => 0.02f, 1 => 0.3f, _ => 1.5f });
         }
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
@@ -36,12 +35,5 @@ public sealed class CuriousPlayerTests
         if (random.Next(12) == 0) player.Drag(place, place + new Vector2(random.Next(-300, 300), random.Next(-600, 600)));
         else player.Tap(place.X, place.Y);
         if (random.Next(12) == 0) player.Tap(place.X, place.Y);
-    }
-
-    private static IEnumerable<PointerArea> FindAreas(SceneObject item)
-    {
-        if (!item.ActiveInHierarchy || !item.IsAlive) return [];
-        var areas = item.Children.SelectMany(FindAreas);
-        return item.Rect is not null && item.Get<PointerArea>() is { Interactable: true } area ? areas.Prepend(area) : areas;
     }
 }

@@ -116,6 +116,10 @@ public sealed class Player : IDisposable
         return result!;
     }
 
+    /// <summary>Whatever answers to touches, if nothing lies over it.</summary>
+    public IEnumerable<PointerArea> Areas =>
+        All(Loop.Stage.Root).Where(static item => item.Rect is not null).Select(static item => item.Get<PointerArea>()).OfType<PointerArea>().Where(static area => area.Interactable);
+
     /// <summary>All texts on the screen, back to front.</summary>
     public IEnumerable<string> Texts => All(Loop.Stage.Root).SelectMany(TextsOf);
 

@@ -1,5 +1,6 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Teams;
+using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Ecs;
 
@@ -23,7 +24,7 @@ public sealed class AttributeValueProvider : IFloatValueProvider
         var level = TowerLevelProvider.GetValue(entity);
         var tier = TowerTierProvider.GetValue(entity);
         var upgrade = TowerUpgradeProvider.GetValue(entity);
-        if (level is >= 1 and <= 15 && tier is >= 1 and <= 7 && upgrade is >= 1 and <= 5)
+        if (level is >= 1 and <= GameConstants.MaxCharacterLevel && tier is >= 1 and <= GameConstants.MaxTierTower && upgrade is >= 1 and <= GameConstants.MaxTowerUpgradeLevel)
             return TowerConfig.CalculateAttributesForKey(Attribute, level, tier, upgrade);
 
         _log.Error($"Invalid value for calculate attribute: {Attribute}. level: {level}, tier: {tier}, upgrade: {upgrade}");
