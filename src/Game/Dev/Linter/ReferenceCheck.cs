@@ -30,6 +30,9 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
 
     private IEnumerable<(string User, string Name)> FindNames()
     {
+        // On the pages about them, the small ones would be blurred.
+        foreach (var tower in config.TowersConfig.Towers) yield return (tower.Key, $"large/{tower.TowerUpgradeSprite}");
+        foreach (var hero in config.HeroesConfig.Heroes) yield return (hero.Key, $"large/{hero.PreviewSprite}");
         foreach (var hero in config.HeroesConfig.Heroes)
             foreach (var level in HeroConfig.AbilityLevels)
             {

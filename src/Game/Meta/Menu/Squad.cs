@@ -75,6 +75,6 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
         Add(deck[4], Places[4]);
 
         void Add(string picture, (float X, float Y, float Size) place) =>
-            _figures.Add((new PictureArt(place.Size > 270 ? $"large/{picture}" : picture, place.Size, tint), place.X, place.Y, place.Size));
+            _figures.Add((new PictureArt(picture, place.Size, tint), place.X, place.Y, place.Size));
     }
 }
