@@ -43,7 +43,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     protected override void OnAwake()
     {
         Object.Add(Parts.Show(Rect.Fill(), new OpponentGroundLook(setup.IsCoop)));
-        Object.Add(Parts.Text(setup.IsCoop ? Rect.At(148, 8, 270, 52) : Rect.At(166, 14, 196, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
+        Object.Add(Parts.Text(setup.IsCoop ? Rect.At(148, 8, 270, 52) : Rect.At(166, 14, 186, 52), setup.Opponent.Name, Lettering.Loud(36), TextAlign.Left));
         if (!setup.IsCoop) Object.Add(new SceneObject("Hearts", Rect.At(166, 78, 160, 54)) { _hearts });
         for (var i = 0; i < _cards.Length; i++)
         {

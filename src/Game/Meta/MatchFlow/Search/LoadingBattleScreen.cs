@@ -65,7 +65,7 @@ public sealed class LoadingBattleScreen(
         {
             Parts.Show(Rect.At(0, 0, 1080, 1050), new OtherSideLook(transfer.IsCoop)),
             new SceneObject("Title", Rect.At(56, 90, 968, 90)) { _title },
-            new SceneObject("Progress", Rect.At(60, 190, 700, 56)) { progress },
+            new SceneObject("Progress", Rect.At(60, 182, 580, 56)) { progress },
             new SceneObject("Who", Rect.Fill()) { rivalPanel },
             _retry,
         };
