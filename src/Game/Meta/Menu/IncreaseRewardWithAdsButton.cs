@@ -17,7 +17,7 @@ public sealed class IncreaseRewardWithAdsButton(
 
     private InventoryItem? Gold => config.PvpRewards.FirstOrDefault(static item => item.InventoryType == EInventoryType.SoftCurrency);
 
-    public override Rect Place => Rect.At(356, 1390, 368, 104);
+    public override Rect Place => Rect.At(356, 1400, 368, 94);
 
     public override bool IsShown => tutorial.FinishedTutorial.Value
         && session.NumberSession > config.ShowAfterSessionCount
@@ -25,8 +25,8 @@ public sealed class IncreaseRewardWithAdsButton(
 
     protected override void OnAwake()
     {
-        _check = Parts.Picture(Rect.At(Rect.Width - 50, -24, 72, 72), "ui/check");
-        _gold = Parts.Picture(Rect.At(Rect.Width - 34, -30, 72, 72), "items/soft-currency");
+        _check = Parts.Picture(Rect.At(Rect.Width - 50, -14, 64, 64), "ui/check");
+        _gold = Parts.Picture(Rect.At(Rect.Width - 30, -14, 64, 64), "items/soft-currency");
         _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
         // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });
