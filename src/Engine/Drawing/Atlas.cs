@@ -41,14 +41,14 @@ public sealed class Atlas(Assets assets) : IDisposable
         Fill(_sheet!, painter);
         if (_next is not null) Fill(_next, painter);
         // The old image does until the new one is whole and its size has come.
-        if (_next?.Sprites.Count == _sprites.Count && coming == painter.Scale)
+        if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
         {
             _sheet!.Dispose();
             Show(_next);
             _next = null;
         }
-        for (; _placed < _sheet!.Sprites.Count; _placed++) _sprites[_placed].Parts = _sheet.Sprites[_placed];
-        painter.IsBehind |= (_next ?? _sheet).Sprites.Count < _sprites.Count;
+        for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
+        painter.IsBehind |= (_next ?? _sheet).Places.Count < _sprites.Count;
         return _sheet.Image;
     }
 
@@ -62,10 +62,10 @@ public sealed class Atlas(Assets assets) : IDisposable
 
     private void Fill(AtlasSheet sheet, Painter painter)
     {
-        while (sheet.Sprites.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
+        while (sheet.Places.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
         {
             var start = Stopwatch.GetTimestamp();
-            sheet.Add(_sprites[sheet.Sprites.Count].Artwork, _painter);
+            sheet.Add(_sprites[sheet.Places.Count].Artwork, _painter);
             painter.CountNew(Stopwatch.GetElapsedTime(start));
         }
     }

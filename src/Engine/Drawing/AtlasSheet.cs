@@ -15,7 +15,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
     private readonly int _width = Math.Clamp((int)(2048 * scale), 1024, 4096);
-    private readonly List<SpritePart[]> _sprites = [];
+    private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private SKSurface? _surface;
     private SKImage? _image;
     private int _height, _x = Gap, _y = Gap, _rowHeight;
@@ -23,7 +23,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     /// <summary>Pixels for one unit.</summary>
     public float Scale => scale;
 
-    public IReadOnlyList<SpritePart[]> Sprites => _sprites;
+    public IReadOnlyList<(SKRectI Source, SKPointI Origin)> Places => _places;
 
     public SKImage Image => _image ??= target.Finish(_surface ?? Grow());
 
@@ -50,11 +50,10 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
         // The surface must not be shared while it is drawn on, else all of it is copied.
         _image?.Dispose();
         _image = null;
+        var place = SKRectI.Create(_x, _y, seen.Width, seen.Height);
         using var image = painted.Snapshot();
-        _surface!.Canvas.DrawImage(image, seen, SKRect.Create(_x, _y, seen.Width, seen.Height), Copy, Replace);
-        var (left, top) = (_x - seen.Left, _y - seen.Top);
-        _sprites.Add(Array.ConvertAll(pixels.SplitSeen(seen), part =>
-            new SpritePart(SKRectI.Create(left + part.Left, top + part.Top, part.Width, part.Height), new(-area.Left - part.Left, -area.Top - part.Top))));
+        _surface!.Canvas.DrawImage(image, seen, place, Copy, Replace);
+        _places.Add((place, new(-area.Left - seen.Left, -area.Top - seen.Top)));
         (_x, _rowHeight) = (_x + seen.Width + Gap, Math.Max(_rowHeight, seen.Height));
     }
 

@@ -9,10 +9,8 @@ public sealed class Sprite
 
     public Artwork Artwork { get; }
 
-    /// <summary>None until it is painted. What is long and full of air has several, side by side.</summary>
-    internal SpritePart[] Parts { get; set; } = [];
-}
+    internal SKRectI Source { get; set; }
 
-/// <param name="Source">Its place in the atlas.</param>
-/// <param name="Origin">The artwork's zero point, in pixels from the source's corner.</param>
-internal readonly record struct SpritePart(SKRectI Source, SKPointI Origin);
+    /// <summary>The artwork's zero point, in pixels from the source's corner.</summary>
+    internal SKPointI Origin { get; set; }
+}

@@ -55,16 +55,12 @@ public sealed class SpriteBatch(Atlas atlas)
         var isSharp = _hasScreenSize && scale == 1 && angle == 0;
         if (isSharp) (x, y) = ToPixel(x, y);
         var isExact = isSharp || sprite.Artwork.IsSoft;
-        if (isExact != _isExact && _count > FewSprites) End();
+        if (_count == Largest.Size || isExact != _isExact && _count > FewSprites) End();
         var colour = alpha < 1 ? (tint ?? SKColors.White).Fade(alpha) : tint ?? SKColors.White;
-        foreach (var part in sprite.Parts)
-        {
-            if (_count == Largest.Size) End();
-            (_isExact, _isTinted) = (isExact && (_count == 0 || _isExact), colour != SKColors.White || _count > 0 && _isTinted);
-            Largest.Sources[_count] = part.Source;
-            Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, part.Origin.X, part.Origin.Y);
-            Largest.Colours[_count++] = colour;
-        }
+        (_isExact, _isTinted) = (isExact && (_count == 0 || _isExact), colour != SKColors.White || _count > 0 && _isTinted);
+        Largest.Sources[_count] = sprite.Source;
+        Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
+        Largest.Colours[_count++] = colour;
     }
 
     /// <summary>For what is squashed or stretched. Best many in a row: they interrupt the others.</summary>
@@ -83,8 +79,8 @@ public sealed class SpriteBatch(Atlas atlas)
         canvas.Scale(scaleX / atlas.Scale, scaleY / atlas.Scale);
         _paint.Color = SKColors.White.Fade(alpha * _painter.Alpha);
         _paint.ColorFilter = tint is { } colour && colour != SKColors.White ? Tint(colour) : null;
-        foreach (var part in sprite.Parts)
-            canvas.DrawImage(_image, part.Source, SKRect.Create(-part.Origin.X, -part.Origin.Y, part.Source.Width, part.Source.Height), Smooth, _paint);
+        var size = sprite.Source.Size;
+        canvas.DrawImage(_image, sprite.Source, SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height), Smooth, _paint);
         (_paint.Color, _paint.ColorFilter) = (SKColors.White, null);
         canvas.SetMatrix(before);
     }
