@@ -10,6 +10,7 @@ using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Xunit;
 
@@ -32,6 +33,7 @@ public sealed class MenuTests
             var open = player.Open.Where(static screen => screen is CardsScreen or ClanScreen or MainBattleScreen).ToArray();
             Assert.Single(open);
             Assert.Equal(tab, open[0].GetType().Name);
+            Assert.Equal(tab, Assert.Single(player.Loop.Stage.Root.GetInChildren<Tab>(), static face => face.IsChosen).Object.Name);
         }
         Assert.True(player.Sees("BATTLE"));
     }

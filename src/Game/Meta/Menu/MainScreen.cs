@@ -126,7 +126,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
             _ => null,
         };
         if (sign is not null) item.Add(sign);
-        return page with { Sign = sign };
+        // The tap means the same page.
+        return page = page with { Sign = sign };
     }
 
     /// <summary>In another language. Its player is in the settings, and stays there.</summary>
