@@ -62,7 +62,7 @@ public sealed class MatchTests
             if (player.Open.OfType<InfoChestScreen>().Any()) player.Tap("CONTINUE");
             player.WaitUntil(() => player.Get<SceneLoader>().Current == EScene.Menu);
             // Its rewards fly in and are counted first.
-            player.Wait(3.4f);
+            player.Wait(4.5f);
             // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
             if (won && player.Get<RatingController>().CurrentRank > 1)

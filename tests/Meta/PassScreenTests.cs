@@ -75,7 +75,7 @@ public sealed class PassScreenTests : IDisposable
         _player.Wait(1);
         Assert.Contains(_player.Open, static screen => screen is BattlePassScreen);
 
-        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
+        _player.Loop.Do(() => _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30)));
 
         _player.WaitUntil(() => _player.Open.Any(static screen => screen is NewSeasonScreen));
         Assert.DoesNotContain(_player.Open, static screen => screen is BattlePassScreen);

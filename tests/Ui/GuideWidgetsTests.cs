@@ -34,7 +34,7 @@ public sealed class GuideWidgetsTests : IDisposable
         Show(countdown);
         Assert.Equal(0, times);
 
-        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromMinutes(3));
+        _player.Loop.Do(() => _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromMinutes(3)));
         _player.Wait(0.1f);
 
         Assert.Equal((1, true), (times, _player.Sees("00m 00s")));

@@ -64,7 +64,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _claim.Object.Active = step.IsNext;
         _state.Object.Active = step.State != EGiftState.Open;
         // A gift that waits its turn has nothing below its name.
-        _name.Rect.Put(new(198, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(200, 78));
+        _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(204, 78));
         ShowThings(step.Gift);
     }
 
