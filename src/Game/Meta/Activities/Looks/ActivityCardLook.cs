@@ -32,7 +32,7 @@ internal sealed record ActivityCardLook(string Id, string Name) : Look, IText
         canvas.Restore();
         CardFrame.PaintEdge(canvas, inside);
         var size = large ? 72 : 44;
-        painter.Write(Name, large ? 34 : 26, Height - Foot - (large ? 62 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
+        painter.Write(Name, large ? 34 : 26, Height - Foot - (large ? 88 : 30), Lettering.Loud(size), TextAlign.Left, Width - 60);
     }
 }
 
