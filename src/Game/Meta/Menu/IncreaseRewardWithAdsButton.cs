@@ -25,8 +25,8 @@ public sealed class IncreaseRewardWithAdsButton(
 
     protected override void OnAwake()
     {
-        _check = Parts.Picture(Rect.At(Rect.Width - 50, -14, 64, 64), "ui/check");
-        _gold = Parts.Picture(Rect.At(Rect.Width - 30, -14, 64, 64), "items/soft-currency");
+        _check = Parts.Picture(Rect.At(Rect.Width - 14, -12, 60, 60), "ui/check");
+        _gold = Parts.Picture(Rect.At(Rect.Width - 14, -12, 60, 60), "items/soft-currency");
         _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
         // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });

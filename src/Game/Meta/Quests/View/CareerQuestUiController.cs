@@ -83,7 +83,7 @@ public sealed class CareerQuestUiController(
 
     private SceneObject CreateItem(Quest quest)
     {
-        var right = quest.IsReady ? Width - ButtonWidth - 26 : Width - 20;
+        var right = quest.IsReady ? Width - ButtonWidth - 34 : Width - 20;
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, Height))
         {
             Parts.Show(Rect.Fill(), new QuestRowLook(quest.IsReady ? EQuestState.Ready : EQuestState.UnderWay)),
