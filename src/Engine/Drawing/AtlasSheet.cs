@@ -34,24 +34,27 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
         var bounds = artwork.Measure(painter.Assets);
         // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
         var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
-        using var painted = Surface.PaintInMemory(Math.Max(1, area.Width), Math.Max(1, area.Height), memory =>
+        using var image = target.Paint(Math.Max(1, area.Width), Math.Max(1, area.Height), memory =>
         {
             memory.Canvas.Translate(-area.Left, -area.Top);
             memory.Canvas.Scale(scale);
             painter.Begin(memory, scale);
             artwork.Paint(painter);
         });
-        using var pixels = painted.PeekPixels();
+        using var pixels = image.PeekPixels();
         var seen = pixels.FindSeen();
         if (seen.Width + 2 * Gap > _width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");
         if (_x + seen.Width + Gap > _width) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
         while (_y + seen.Height + Gap > _height) Grow();
 
-        // The surface must not be shared while it is drawn on, else all of it is copied.
-        _image?.Dispose();
-        _image = null;
+        if (_image is not null)
+        {
+            target.Settle();
+            // The surface must not be shared while it is drawn on, else all of it is copied.
+            _image.Dispose();
+            _image = null;
+        }
         var place = SKRectI.Create(_x, _y, seen.Width, seen.Height);
-        using var image = painted.Snapshot();
         _surface!.Canvas.DrawImage(image, seen, place, Copy, Replace);
         _places.Add((place, new(-area.Left - seen.Left, -area.Top - seen.Top)));
         (_x, _rowHeight) = (_x + seen.Width + Gap, Math.Max(_rowHeight, seen.Height));

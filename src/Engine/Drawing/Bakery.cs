@@ -57,7 +57,7 @@ internal sealed class Bakery(Assets assets)
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
         (_hasLacked, _isLacking) = (_isLacking, false);
         if (++_frame % 60 == 0) Forget();
-        foreach (var page in _pages) page.Finish();
+        foreach (var page in _pages) page.TakeFresh();
     }
 
     public Baked? Get(Artwork artwork, float zoom)
@@ -137,15 +137,15 @@ internal sealed class Bakery(Assets assets)
     private void Paint(Artwork artwork, Baked baked, int rows)
     {
         var start = Stopwatch.GetTimestamp();
-        var place = baked.Source;
-        var top = place.Top + baked.Painted;
-        _surface!.PaintPart(baked.Page.Canvas, new(place.Left, top, place.Right, Math.Min(top + rows, place.Bottom)), part =>
+        var (place, top) = (baked.Source, baked.Painted);
+        var part = new SKRectI(place.Left, place.Top + top, place.Right, Math.Min(place.Top + top + rows, place.Bottom));
+        baked.Page.Add(_surface!.Paint(part.Width, part.Height, memory =>
         {
-            part.Canvas.Translate(place.Left - baked.Offset.X, place.Top - baked.Offset.Y);
-            part.Canvas.Scale(baked.Scale);
-            _painter.Begin(part, baked.Scale);
+            memory.Canvas.Translate(-baked.Offset.X, -baked.Offset.Y - top);
+            memory.Canvas.Scale(baked.Scale);
+            _painter.Begin(memory, baked.Scale);
             artwork.Paint(_painter);
-        });
+        }), part);
         baked.Painted += rows;
         _busy += Stopwatch.GetElapsedTime(start);
     }
@@ -158,12 +158,12 @@ internal sealed class Bakery(Assets assets)
         {
             // Pages of another window size empty themselves.
             foreach (var page in _pages)
-                if (page.Width == side && page.TryPlace(width, height) is { } place) return (page, place);
+                if (page.Width == side && page.TryPlace(new(width, height)) is { } place) return (page, place);
         }
         else side = 0;
         var added = side > 0 ? new BakeryPage(_surface!, side, side / 2) : new(_surface!, width, height);
         _pages.Add(added);
-        return (added, added.TryPlace(width, height)!.Value);
+        return (added, added.TryPlace(new(width, height))!.Value);
     }
 
     private void Release(Baked baked)

@@ -89,7 +89,7 @@ public sealed class Painter
         }
 
         if (_bakery.Get(artwork, zoom) is not { } baked) return;
-        var (source, matrix) = (baked.Source, Canvas.TotalMatrix);
+        var ((image, source), matrix) = (baked.Page.Find(baked.Source), Canvas.TotalMatrix);
         var paint = Fade(Alpha);
         paint.BlendMode = artwork.IsOpaque && Alpha >= 1 ? SKBlendMode.Src : SKBlendMode.SrcOver;
         // Artworks have soft or empty edges.
@@ -100,14 +100,14 @@ public sealed class Painter
             var corner = matrix.MapPoint(x, y);
             var place = SKRect.Create(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y, source.Width, source.Height);
             Canvas.SetMatrix(SKMatrix.Identity);
-            Canvas.DrawImage(baked.Page.Image, source, place, Copy, paint);
+            Canvas.DrawImage(image, source, place, Copy, paint);
             Canvas.SetMatrix(matrix);
             return;
         }
         var unit = zoom / baked.Scale;
         var stretched = SKRect.Create(x + baked.Offset.X * unit, y + baked.Offset.Y * unit, source.Width * unit, source.Height * unit);
         // A coarse ground is there for some frames only: smoothing it would take longer than painting it.
-        Canvas.DrawImage(baked.Page.Image, source, stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
+        Canvas.DrawImage(image, source, stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>

@@ -6,12 +6,10 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
-    private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
-    private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
-
     /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {
+        Settle();
         var info = new SKImageInfo(width, height, ColorType, SKAlphaType.Premul);
         var surface = (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
             ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
@@ -21,50 +19,33 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     }
 
     /// <summary>
-    /// The picture on a similar surface, finished. Software OpenGL never forgets that a picture was still being drawn
-    /// when other work began, and waits at each later use of it: ten times as long as drawing it takes.
+    /// Waits until all is drawn, before and after a similar surface is drawn on. Software OpenGL never forgets that two
+    /// pictures were drawn at a time: later it waits in each frame that uses the second one, until all before it is drawn.
     /// </summary>
+    public void Settle() => Gpu?.Flush(submit: true, synchronous: true);
+
+    /// <summary>The picture on a similar surface, finished.</summary>
     public SKImage Finish(SKSurface similar)
     {
-        Gpu?.Flush(submit: true, synchronous: true);
+        Settle();
         return similar.Snapshot();
     }
 
     /// <summary>
-    /// Paints a part of a similar surface, always in memory: a graphics driver compiles a program for each new kind of
-    /// stroke, and the game would stand still for it.
+    /// Paints in memory: a graphics driver compiles a program for each new kind of stroke, and the game would stand still
+    /// for it.
     /// </summary>
-    public void PaintPart(SKCanvas similar, SKRectI part, Action<Surface> paint)
+    public SKImage Paint(int width, int height, Action<Surface> paint)
     {
-        if (Gpu is null)
-        {
-            var saves = similar.Save();
-            similar.ClipRect(part);
-            try
-            {
-                paint(this with { Canvas = similar });
-            }
-            finally
-            {
-                // Its neighbours must not suffer from a failure.
-                similar.RestoreToCount(saves);
-            }
-            return;
-        }
-        using var memory = PaintInMemory(part.Width, part.Height, memory =>
-        {
-            memory.Canvas.Translate(-part.Left, -part.Top);
-            paint(memory);
-        });
-        using var image = memory.Snapshot();
-        similar.DrawImage(image, part.Left, part.Top, Copy, Replace);
-    }
-
-    /// <summary>A picture whose pixels can be read.</summary>
-    public static SKSurface PaintInMemory(int width, int height, Action<Surface> paint)
-    {
-        var memory = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        paint(new(memory.Canvas, width, height, SKColorType.Bgra8888, null));
-        return memory;
+        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var memory = SKSurface.Create(info);
+        paint(new(memory.Canvas, width, height, info.ColorType, null));
+        if (ColorType == info.ColorType) return memory.Snapshot();
+        // A driver that has to convert the pixels would do it by drawing them.
+        using var converted = new SKBitmap(info.WithColorType(ColorType));
+        using var pixels = memory.PeekPixels();
+        pixels.ReadPixels(converted.Info, converted.GetPixels(), converted.RowBytes);
+        converted.SetImmutable();
+        return SKImage.FromBitmap(converted);
     }
 }
