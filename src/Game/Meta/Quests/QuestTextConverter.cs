@@ -3,6 +3,7 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records.Quests;
+using Corvane.Meta.Ranks;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests;
@@ -39,6 +40,7 @@ public sealed partial class QuestTextConverter(GameConfig config, LocalizationMa
         "{Value 2}" => Number(quest.Value2),
         "{Value 3}" => Number(quest.Value3),
         "{Value 4}" => Number(QuestConfig.AtRank(quest.Config.Value4, quest.Record.InitRank)),
+        "{Rank}" => texts.NameOfRank(quest.Target),
         "{Currency}" => texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(quest.Config.Currency, 0)),
         "{Mode}" => texts.GetLocalization(KeyOf(quest.Record.BattleMode), Group),
         "{Tower}" => texts.GetLocalization(Tower(quest.Config.TowerId).NameKey),
