@@ -140,7 +140,7 @@ public sealed class TextLayout : IDisposable
     /// </summary>
     private bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
     {
-        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && char.IsDigit(next)),
+        ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && (char.IsDigit(next) || next == '-')),
         '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
         '\u200B' => true,
         var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next) && !(_isJapanese && char.IsLetter(last) && IsOneWord(last, next)),

@@ -47,6 +47,9 @@ public sealed class RatingController(
 
     public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
 
+    /// <summary>What a battle that never ended has cost at this start, until the player was told: 0 or below.</summary>
+    public int LostByLeaving { get; set; }
+
     /// <summary>A battle has raised the rating since the rating screen last opened by itself.</summary>
     public bool AfterBattleFlag { get; set; }
 
@@ -186,7 +189,9 @@ public sealed class RatingController(
     private void ChargeLeftBattle()
     {
         if (rating.RatingOnLoanForLose.Value == 0) return;
+        var before = rating.RatingPoints.Value;
         points.ApplyRatingReward(rating.RatingOnLoanForLose.Value);
+        LostByLeaving = rating.RatingPoints.Value - before;
         rating.RatingOnLoanForLose.Value = 0;
         battles.ProcessBattleFinish(rating.ModeOnLoan, default, EBattleResultType.LOSE);
         battles.UpdateStreak(won: false);
