@@ -65,7 +65,7 @@ public sealed class MenuTests
         {
             player.Start();
             player.WaitUntil(() => player.Get<GameSessionData>().NumberSession > 2);
-            for (var i = 0; i < 2; i++) player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
+            for (var i = 0; i < 2; i++) player.Loop.Do(() => player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON));
             player.WaitUntil(() => player.Sees("More reward"));
             player.Wait(1);
             player.TakeFirstReward();

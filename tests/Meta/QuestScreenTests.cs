@@ -104,7 +104,7 @@ public sealed class QuestScreenTests
     public void A_finger_leads_to_the_first_better_card_and_back_into_battle()
     {
         using var player = Playing.Player.InMenu();
-        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1;
+        player.Loop.Do(() => player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1);
         player.Wait(1);
         player.TakeFirstReward();
         foreach (var place in (string[])["CardsScreen", player.Get<TowersConfig>().GetConfigByTowerId(21).Key, "Upgrade"])
@@ -129,10 +129,10 @@ public sealed class QuestScreenTests
 
     private static void DoCareer(Playing.Player player, Func<bool> isThere)
     {
-        player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
         var career = player.Get<CareerQuestController>();
         player.Loop.Do(() =>
         {
+            player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
             while (!isThere())
             {
                 var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
