@@ -41,7 +41,7 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
             {
                 _isAsked = false;
                 // Until then, the menu is only painted behind what was shown before.
-                if (await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
+                if (scenes.Current != EScene.Menu && await tab.Stage.Waits.Until(() => scenes.Current == EScene.Menu, tab)) continue;
                 foreach (var news in _services.Value.Concat(tab.Object.GetInChildren<IMenuNews>()).OrderBy(static news => news.Order).ToArray())
                 {
                     if (!_hasArrived && news is not ArrivalNews) _hasArrived = !await tab.Stage.Waits.Seconds(ArrivalSeconds, tab);
