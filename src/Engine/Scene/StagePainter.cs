@@ -20,7 +20,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <inheritdoc cref="Painter.MostForNew"/>
     public TimeSpan MostForNew { get; set; } = TimeSpan.MaxValue;
 
-    /// <summary>The next scene is the root's first child. It is drawn behind what covers the screen, and its new artworks get more time.</summary>
+    /// <summary>The next scene is the root's first child. It is drawn behind what covers the screen.</summary>
     public bool IsPreparing { get; set; }
 
     /// <summary>The last frame showed all there is.</summary>
@@ -101,7 +101,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
     private void DrawAll(Surface surface, float scale, Haste haste)
     {
-        _painter.MostForNew = IsPreparing && MostForNew < TimeSpan.MaxValue ? 1.5 * MostForNew : MostForNew;
+        _painter.MostForNew = MostForNew;
         _painter.Haste = IsPreparing ? Haste.None : haste;
         _painter.Begin(surface, scale, _comingScale);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
