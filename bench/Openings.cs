@@ -20,8 +20,7 @@ internal sealed class Openings(Player player, Action<int, int> resize)
     private const int Most = 33;
     private const int Width = 540, OtherWidth = 720;
 
-    private double _worst, _sum;
-    private double _worstAt, _since;
+    private double _worst, _worstAt, _sum, _since;
     private int _frames, _over;
     private bool _isOver;
 
@@ -59,7 +58,9 @@ internal sealed class Openings(Player player, Action<int, int> resize)
 
     private async Task Run(int rounds)
     {
-        await Until("start", () => player.Sees("OK") || player.Sees("Tabs"));
+        Reset();
+        await player.Loop.Waits.Until(() => player.Sees("OK") || player.Sees("Tabs"));
+        if (_frames > 0) Tell("start");
         await Look("menu", 4, () => { if (player.Sees("OK")) _ = Tap(Player.PlaceOf(player.Find("OK"))); });
         for (var round = 1; round <= rounds; round++)
         {
@@ -92,13 +93,6 @@ internal sealed class Openings(Player player, Action<int, int> resize)
         Reset();
         open();
         await player.Loop.Waits.Seconds(seconds);
-        Tell(what);
-    }
-
-    private async Task Until(string what, Func<bool> isReached)
-    {
-        Reset();
-        await player.Loop.Waits.Until(isReached);
         Tell(what);
     }
 

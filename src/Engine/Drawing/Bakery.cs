@@ -21,7 +21,7 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
-    /// <summary>Pixels of all pages. If there are more, only what is seen stays.</summary>
+    /// <summary>Pixels of all pages. If there are more, what was not seen for long is forgotten sooner, until it is enough.</summary>
     private const int MostKept = 16 << 20;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
@@ -32,7 +32,7 @@ internal sealed class Bakery(Assets assets)
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale, _coming;
-    private int _frame;
+    private int _frame, _patience = FramesUntilForgotten;
     private bool _isLacking, _hasLacked;
     private TimeSpan _busy;
 
@@ -179,9 +179,10 @@ internal sealed class Bakery(Assets assets)
     {
         var size = 0;
         foreach (var page in _pages) size += page.Size;
+        _patience = size > MostKept ? Math.Max(FramesUntilOutdated, _patience / 2) : FramesUntilForgotten;
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom && size <= MostKept ? FramesUntilForgotten : FramesUntilOutdated)) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? _patience : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }
