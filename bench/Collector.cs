@@ -14,8 +14,8 @@ namespace Corvane.Bench;
 /// </summary>
 internal sealed class Collector(Player player, List<string> news)
 {
-    /// <summary>After so many battles without a new level in his deck, he looks for another way to one.</summary>
-    private const int Patience = 4;
+    /// <summary>After so many battles without a new level in his deck he tries other cards, and at last his notes.</summary>
+    private const int TriesOthers = 3, SpendsNotes = 5;
 
     /// <summary>Until then everything is new, and the deck grows by itself.</summary>
     private const int FirstBattles = 25;
@@ -23,6 +23,8 @@ internal sealed class Collector(Player player, List<string> news)
     /// <summary>After which of his battles a card of his deck rose.</summary>
     private readonly List<int> _rises = [0];
     private int _battles, _suggestion;
+
+    private int Waits => _battles - _rises[^1];
 
     private IEnumerable<ICardConfig> Cards => Get<TowersConfig>().Towers.Concat<ICardConfig>(Get<HeroesConfig>().Heroes);
 
@@ -35,10 +37,10 @@ internal sealed class Collector(Player player, List<string> news)
     {
         _battles++;
         TakeSuggestedDeck();
-        var rose = RaiseAll(Deck, reserve: 0) || (_battles - _rises[^1] >= Patience && (PlayAnother() || SpendNotes()));
+        var rose = RaiseAll(Deck, reserve: 0) || (Waits >= TriesOthers && PlayAnother()) || (Waits >= SpendsNotes && SpendNotes());
         if (rose) _rises.Add(_battles);
-        // The others get what the next level of his deck leaves over.
-        RaiseAll(Cards, Deck.Min(GetPrice));
+        // A level of his deck that only gold is missing for comes before all others.
+        RaiseAll(Cards, Deck.Where(card => Get<CardUpgrades>().GetObstacle(card) == EUpgradeObstacle.Gold).Select(GetPrice).DefaultIfEmpty().Min());
         if (_battles == FirstBattles)
             news.Add("starting towers now at " + string.Join(" ", new DeckStateData().CurrentDeck.TowerIds.Select(id => GetLevel(Get<TowersConfig>().GetConfigByTowerId(id)))));
     }
@@ -56,11 +58,11 @@ internal sealed class Collector(Player player, List<string> news)
 
     private int GetPrice(ICardConfig card) => Get<CardUpgrades>().GetPrice(card).SoftCurrency;
 
-    /// <summary>Each is played until there is a new one.</summary>
+    /// <summary>Each is played until there is a newer one. Only who gets no further is content with one that he lacks cards of.</summary>
     private void TakeSuggestedDeck()
     {
         var decks = Get<DeckGenerationHelper>();
-        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && decks.HasAll(deck)) is not { } best || best.Id == _suggestion) return;
+        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && (Waits >= TriesOthers || decks.HasAll(deck))) is not { } best || best.Id <= _suggestion) return;
         _suggestion = best.Id;
         decks.Apply(best);
     }
