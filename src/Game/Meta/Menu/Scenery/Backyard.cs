@@ -8,7 +8,9 @@ namespace Corvane.Meta.Menu.Scenery;
 /// <summary>Where every Rookie begins: behind the houses, in the morning, with the washing still on its line.</summary>
 internal sealed class Backyard : Place
 {
-    private static readonly uint[] Washing = [0xFF7A8A, 0xFFFFFF, 0xFFD65A, 0x7FD0FF];
+    private const float Rope = 699;
+
+    private static readonly ClothLook[] Washing = [new(0xFF7A8A, 79), new(0xFFFFFF, 99), new(0xFFD65A, 79), new(0x7FD0FF, 99)];
 
     public override (SKColor Upper, SKColor Middle, SKColor Horizon) Sky => (Palette.Rgb(0x58B4F8), Palette.Rgb(0xA6E0FF), Palette.Rgb(0xF4FBE4));
 
@@ -33,16 +35,18 @@ internal sealed class Backyard : Place
         painter.Canvas.Fill(new Box(0, 1030, 1080, 18), new(SKColors.White, Palette.Rgb(0xD8E2F0)));
         PaintGround(painter, new(Palette.Rgb(0xA8E070), Palette.Rgb(0x6FBE4A)), new(Palette.Rgb(0xC4EE7A), Palette.Rgb(0x6CB840)), new(Palette.Rgb(0xF4DEB0), Palette.Rgb(0xDCB678)), Palette.Rgb(0x9A7040));
         PaintProps(painter, ("sunflower", 1010, 1180, 170), ("bush", 60, 1150, 150), ("mushroom", 900, 1420, 84), ("frog", 190, 1430, 90));
+        painter.Canvas.Line(344, Rope + 1, 722, Rope - 9, 5, Palette.Rgb(0x6A5A50));
     }
 
     public override void DrawNear(Painter painter, float time)
     {
-        var canvas = painter.Canvas;
-        canvas.Line(344, 700, 722, 690, 5, Palette.Rgb(0x6A5A50));
         for (var i = 0; i < Washing.Length; i++)
         {
-            var (x, hem, sway) = (378 + i * 84, 778 + 20 * (i % 2), 9 * MathF.Sin(time * 1.7f + i * 0.8f));
-            canvas.Fill([new(x, 699), new(x + 58, 698), new(x + 56 + sway, hem), new(x + 4 + sway, hem)], Palette.Rgb(Washing[i]), 4, Palette.Ink.Fade(0.6f));
+            painter.Canvas.Save();
+            painter.Canvas.Translate(378 + i * 84, Rope);
+            painter.Canvas.Skew(9 * MathF.Sin(time * 1.7f + i * 0.8f) / Washing[i].Length, 0);
+            painter.Draw(Washing[i]);
+            painter.Canvas.Restore();
         }
     }
 
@@ -57,5 +61,14 @@ internal sealed class Backyard : Place
             canvas.Fill(window, new(Palette.Rgb(0xA8DCFF), Palette.Rgb(0x6FB4EC)));
             canvas.Fill(new Box(window.X + window.Width / 2 - 3, window.Y, 6, window.Height), SKColors.White);
         }
+    }
+
+    /// <summary>Hangs from its zero point.</summary>
+    private sealed record ClothLook(uint Colour, float Length) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-6, -7, 64, Length + 6);
+
+        public override void Paint(Painter painter) =>
+            painter.Canvas.Fill([new(0, 0), new(58, -1), new(56, Length), new(4, Length)], Palette.Rgb(Colour), 4, Palette.Ink.Fade(0.6f));
     }
 }
