@@ -15,6 +15,8 @@ internal sealed class Arena(bool isGolden) : Place
 
     private static readonly uint[] Colours = [0xFF5A7A, 0xFFD23A, 0x6FE04A, 0x4FB8FF, 0xC57BFF, 0xFFFFFF];
 
+    private static readonly SlipLook[] Slips = Array.ConvertAll(Colours, static colour => new SlipLook(colour));
+
     public override (SKColor Upper, SKColor Middle, SKColor Horizon) Sky => isGolden
         ? (Palette.Rgb(0x7A2EA0), Palette.Rgb(0xF09A2E), Palette.Rgb(0xFFF0A0))
         : (Palette.Rgb(0x6A2EB8), Palette.Rgb(0xE070B0), Palette.Rgb(0xFFD0A0));
@@ -43,13 +45,20 @@ internal sealed class Arena(bool isGolden) : Place
     public override void DrawNear(Painter painter, float time)
     {
         for (var i = 0; isGolden && i < Rockets; i++) DrawRocket(painter, time / RocketSeconds + i / (float)Rockets, i);
+        var (canvas, alpha) = (painter.Canvas, painter.Alpha);
         for (var i = 0; i < 34; i++)
         {
             var (way, turn) = ((i * 0.754878f + time * (0.05f + 0.02f * (i % 3))) % 1, time * 2 + i);
-            var (x, y) = (i * 0.618034f % 1 * 1080 + 24 * MathF.Sin(turn), 330 + way * 560);
-            var (sine, cosine) = MathF.SinCos(turn);
-            painter.Canvas.Line(x - 9 * cosine, y - 5 * sine, x + 9 * cosine, y + 5 * sine, 9, Palette.Rgb(Colours[i % Colours.Length]).Fade(Math.Min(1, 5 * (1 - way))));
+            var slip = new Vector2(MathF.Cos(turn), MathF.Sin(turn) * 0.55f);
+            canvas.Save();
+            canvas.Translate(i * 0.618034f % 1 * 1080 + 24 * MathF.Sin(turn), 330 + way * 560);
+            canvas.RotateRadians(MathF.Atan2(slip.Y, slip.X));
+            canvas.Scale(slip.Length(), 1);
+            painter.Alpha = alpha * Math.Min(1, 5 * (1 - way));
+            painter.Draw(Slips[i % Slips.Length]);
+            canvas.Restore();
         }
+        painter.Alpha = alpha;
     }
 
     private static void DrawRocket(Painter painter, float time, int number)
@@ -103,5 +112,13 @@ internal sealed class Arena(bool isGolden) : Place
         }
 
         static float Sag(float x) => 600 + 70 * (1 - MathF.Pow((x - 540) / 370, 2));
+    }
+
+    /// <summary>Of confetti.</summary>
+    private sealed record SlipLook(uint Colour) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(-15, -6, 15, 6);
+
+        public override void Paint(Painter painter) => painter.Canvas.Line(-9, 0, 9, 0, 9, Palette.Rgb(Colour));
     }
 }
