@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Autofac;
 using Corvane.Config;
 using Corvane.Data;
@@ -17,7 +18,11 @@ namespace Corvane.App.Start;
 public sealed class EntryPoint(
     ILifetimeScope services, IEnumerable<Lazy<IStartStep>> features, GameCalendar calendar, AutoSave saving, DevSettings dev, Errors errors, ILogger logger, Waits waits)
 {
+    /// <summary>Small steps share a frame, as most of them take less than the screen needs for one.</summary>
+    private static readonly TimeSpan MostInFrame = TimeSpan.FromMilliseconds(12);
+
     private readonly List<string> _finished = [];
+    private long _frameBegan = Stopwatch.GetTimestamp();
     private AnalyticsHelper? _analytics;
 
     /// <summary>How far the start has come, from 0 to 1.</summary>
@@ -68,8 +73,10 @@ public sealed class EntryPoint(
             if (isVital) throw new StartFailedException(name, exception);
         }
         Progress = progress;
+        if (Stopwatch.GetElapsedTime(_frameBegan) < MostInFrame) return;
         // The loading screen moves on.
         await waits.NextFrame();
+        _frameBegan = Stopwatch.GetTimestamp();
     }
 }
 
