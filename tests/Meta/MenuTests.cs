@@ -10,6 +10,7 @@ using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Xunit;
@@ -61,11 +62,10 @@ public sealed class MenuTests
     {
         var folder = Directory.CreateTempSubdirectory("corvane").FullName;
         for (var i = 0; i < 2; i++) Player.InMenu(folder).Dispose();
-        using (var player = new Player(folder: folder))
+        using (var player = Player.InMenu(folder))
         {
-            player.Start();
-            player.WaitUntil(() => player.Get<GameSessionData>().NumberSession > 2);
             for (var i = 0; i < 2; i++) player.Loop.Do(() => player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON));
+            player.Loop.Do(() => player.Loop.Stage.Errors.Forget("The menu after a battle", player.Get<SceneLoader>().BeginAnew()));
             player.WaitUntil(() => player.Sees("More reward"));
             player.Wait(1);
             player.TakeFirstReward();
