@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Autofac;
 using Corvane.App;
+using Corvane.App.Start;
 using Corvane.Battle.Abilities;
 using Corvane.Config;
 using Corvane.Data;
@@ -46,6 +47,8 @@ using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 // A screen that opens appears within some frames instead of holding one up.
 game.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+// The menu needn't wait for a picture of each step towards it.
+game.Services.Resolve<EntryPoint>().MostInFrame = TimeSpan.FromMilliseconds(12);
 var settings = game.Services.Resolve<DevSettings>();
 // A battle that is measured plays itself.
 (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);

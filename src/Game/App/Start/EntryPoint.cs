@@ -18,12 +18,12 @@ namespace Corvane.App.Start;
 public sealed class EntryPoint(
     ILifetimeScope services, IEnumerable<Lazy<IStartStep>> features, GameCalendar calendar, AutoSave saving, DevSettings dev, Errors errors, ILogger logger, Waits waits)
 {
-    /// <summary>Small steps share a frame, as most of them take less than the screen needs for one.</summary>
-    private static readonly TimeSpan MostInFrame = TimeSpan.FromMilliseconds(12);
-
     private readonly List<string> _finished = [];
     private long _frameBegan = Stopwatch.GetTimestamp();
     private AnalyticsHelper? _analytics;
+
+    /// <summary>So long, small steps share a frame. At first each has its own, and all starts are alike.</summary>
+    public TimeSpan MostInFrame { get; set; }
 
     /// <summary>How far the start has come, from 0 to 1.</summary>
     public float Progress { get; private set; }
