@@ -16,6 +16,4 @@ public enum ClosingResult
     Leave,
     Apply,
     IncreaseRewardWithAds,
-    EmptyClickClosePopup,
-    NoAds,
 }

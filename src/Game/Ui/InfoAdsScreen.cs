@@ -6,7 +6,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Ui;
 
 /// <summary>Offers something for a break. Only a break that was watched to its end closes it with <see cref="ClosingResult.Ads"/>.</summary>
-public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(860, 800)
+public sealed class InfoAdsScreen(RewardedBreaks breaks) : FramedPopup(860, 800)
 {
     private readonly Picture _picture = new("ui/gift") { Floats = true };
     private readonly Label _offer = new("", Lettering.Plain(42)) { Wraps = true };
@@ -18,7 +18,7 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
     public void Initialize(string title, string offer, string picture, AdPlacement placement, string answer = "BUTTON_GET_MORE", string refusal = "BUTTON_CONTINUE")
     {
         (Title, _offer.Text, _picture.Name, _placement) = (title, offer, picture, placement);
-        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/time" };
+        _watch.Look = new(Text(answer).ToUpper(Texts)) { Picture = breaks.Sign };
         _refuse.Look = new(Text(refusal).ToUpper(Texts)) { Tones = Palette.Grey };
     }
 
@@ -38,6 +38,6 @@ public sealed class InfoAdsScreen(IAds ads, NoAdsService noAds) : FramedPopup(86
 
     private async Task Watch()
     {
-        if (noAds.IsActive || await ads.ShowRewarded(_placement)) Close(ClosingResult.Ads);
+        if (await breaks.Take(_placement)) Close(ClosingResult.Ads);
     }
 }

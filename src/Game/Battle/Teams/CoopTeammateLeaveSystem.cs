@@ -13,7 +13,7 @@ namespace Corvane.Battle.Teams;
 
 /// <summary>The partner has left a battle side by side. It stands still until the player has decided whether he goes on alone.</summary>
 public sealed class CoopTeammateLeaveSystem(
-    GeneratedObjects battle, Screens screens, IAds ads, SceneDataTransfer transfer, Waits waits, Errors errors) : EntitySystem
+    GeneratedObjects battle, Screens screens, RewardedBreaks breaks, SceneDataTransfer transfer, Waits waits, Errors errors) : EntitySystem
 {
     private const float SecondsBeforePause = 1, SecondsBeforeQuestion = 2;
 
@@ -39,9 +39,9 @@ public sealed class CoopTeammateLeaveSystem(
         {
             var answer = await screens.ShowScreenOnMainLayer<TeammateLeavePopup>(popup => popup.Initialize(transfer.CoopTicket));
             // Whoever ends the break early has to choose again.
-            if (answer == ClosingResult.Ads && (ads.VideoAdShowing || !await ads.ShowRewarded(AdPlacement.CoopTicketBackOnLeave))) continue;
+            if (answer == ClosingResult.Ads && !await breaks.Take(AdPlacement.CoopTicketBackOnLeave)) continue;
             if (IsOver) return;
-            transfer.ReturnCoopTicket = answer is ClosingResult.Ads or ClosingResult.NoAds;
+            transfer.ReturnCoopTicket = answer == ClosingResult.Ads;
             if (transfer.ReturnCoopTicket || answer == ClosingResult.Leave) World.GiveUp();
             else state.Set<PauseDisableRequest>();
             return;

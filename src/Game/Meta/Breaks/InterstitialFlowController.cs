@@ -29,7 +29,7 @@ public sealed class InterstitialFlowController(
     PlayerAccountData account,
     BattlePassData pass,
     PremiumStatusController premium,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     TutorialData tutorial,
     ApplicationLaunchData launch,
     GameSessionData session,
@@ -45,7 +45,7 @@ public sealed class InterstitialFlowController(
 
     /// <summary>The player has no breaks, for now or for ever.</summary>
     public bool AccountFree =>
-        account.BoughtInterstitialFree || noAds.IsActive || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || time.GameDay < settings.FirstGameDay;
+        account.BoughtInterstitialFree || breaks.AreFree || premium.Active || pass.IsPremiumBP.Value || tutorial.IsActive || time.GameDay < settings.FirstGameDay;
 
     public void Start()
     {

@@ -31,8 +31,7 @@ public sealed class InfoChestScreen(
     RatingConfig ranks,
     PlayerRatingData rating,
     Checkout checkout,
-    IAds ads,
-    NoAdsService noAds) : FramedPopup(PopupWidth, 1000)
+    RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
     private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
 
@@ -87,8 +86,8 @@ public sealed class InfoChestScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
-        OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.EmptyClickClosePopup);
-        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = noAds.IsActive ? null : "ui/time", Lip = 14 };
+        OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.ClosePopup);
+        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = breaks.Sign, Lip = 14 };
         _take.Clicked += () =>
         {
             if (_isForSale) Close(ClosingResult.Buy);
@@ -157,7 +156,7 @@ public sealed class InfoChestScreen(
 
     private async Task Take()
     {
-        if (!noAds.IsActive && !await ads.ShowRewarded(_placement)) return;
+        if (!await breaks.Take(_placement)) return;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
         await itemScreens.OpenChest(_chest, received);

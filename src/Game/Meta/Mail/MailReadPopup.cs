@@ -13,7 +13,7 @@ namespace Corvane.Meta.Mail;
 
 /// <summary>One letter. What it brings is taken here.</summary>
 public sealed class MailReadPopup(
-    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, RewardsWell well) : FramedPopup(PopupWidth, 1330)
+    MailController mail, MailBoxConfig config, InventoryItemScreenService itemScreens, RewardedBreaks breaks, RewardsWell well) : FramedPopup(PopupWidth, 1330)
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
@@ -54,7 +54,7 @@ public sealed class MailReadPopup(
         _claim.Look = new(Texts.GetLocalization("CLAIM_KEY").ToUpper(Texts)) { Lip = 14, TextSize = 70, Radius = 42 };
         _double.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(DoubleFactor).ToUpper(Texts))
         {
-            Tones = Palette.Blue, Picture = noAds.IsActive ? null : "ui/time", Lip = 14, TextSize = 44, Radius = 42,
+            Tones = Palette.Blue, Picture = breaks.Sign, Lip = 14, TextSize = 44, Radius = 42,
         };
         _close.Look = new(Text("BUTTON_CLOSE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
         return
@@ -85,7 +85,7 @@ public sealed class MailReadPopup(
 
     private async Task ClaimDouble()
     {
-        if (noAds.IsActive || await ads.ShowRewarded(MailController.GetAdPlacementById(_letter.Id))) await Claim(DoubleFactor);
+        if (await breaks.Take(MailController.GetAdPlacementById(_letter.Id))) await Claim(DoubleFactor);
     }
 
     private async Task Claim(int factor)

@@ -10,7 +10,7 @@ namespace Corvane.Meta.Menu;
 
 /// <summary>A short break before the battle, a gift after it. Offered to those who have played a little.</summary>
 public sealed class IncreaseRewardWithAdsButton(
-    IAds ads, NoAdsService noAds, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : BattleTabWidget
+    RewardedBreaks breaks, SceneDataTransfer transfer, TutorialData tutorial, GameSessionData session, BattleResultsData battles, AdsBattleRewardConfig config, LocalizationManager texts) : BattleTabWidget
 {
     private readonly Button _button = new(new());
     private SceneObject _check = null!, _gold = null!;
@@ -30,13 +30,13 @@ public sealed class IncreaseRewardWithAdsButton(
         _button.Clicked += () => Stage.Errors.Forget(nameof(IncreaseRewardWithAdsButton), Watch());
         // Its lower edge is behind the battle button.
         Object.Add(new SceneObject("More reward", Rect.Fill()) { _button, _check, _gold });
-        transfer.IsPvpRewardIncreasedByAds |= noAds.IsActive;
+        transfer.IsPvpRewardIncreasedByAds |= breaks.AreFree;
         UpdateState();
     }
 
     private async Task Watch()
     {
-        if (transfer.IsPvpRewardIncreasedByAds || !await ads.ShowRewarded(AdPlacement.IncreasePvpReward)) return;
+        if (transfer.IsPvpRewardIncreasedByAds || !await breaks.Take(AdPlacement.IncreasePvpReward)) return;
         transfer.IsPvpRewardIncreasedByAds = true;
         if (IsAlive) UpdateState();
     }

@@ -23,9 +23,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     protected ReceivedRewardScreen() => OpenSound = ESound.UX_GotRewardOpen;
 
-    public required IAds Ads { private get; init; }
-
-    public required NoAdsService NoAds { private get; init; }
+    public required RewardedBreaks Breaks { private get; init; }
 
     protected abstract IEnumerable<SceneObject> ComposeRewards();
 
@@ -36,7 +34,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         if (offer is not null)
             _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
             {
-                Picture = NoAds.IsActive ? null : "ui/time", Lip = 14,
+                Picture = Breaks.Sign, Lip = 14,
             };
         Enter(entrance);
     }
@@ -64,6 +62,6 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     private async Task TakeMore()
     {
-        if (NoAds.IsActive || await Ads.ShowRewarded(_offer!.Placement)) Close(ClosingResult.IncreaseRewardWithAds);
+        if (await Breaks.Take(_offer!.Placement)) Close(ClosingResult.IncreaseRewardWithAds);
     }
 }

@@ -22,7 +22,7 @@ public sealed class CardSummon(
     CurrencyService currencies,
     PurchaseService purchases,
     GameEventsController events,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     DateTimeService clock,
     LocalStorage storage,
     Random random)
@@ -70,7 +70,7 @@ public sealed class CardSummon(
     }
 
     /// <summary>The player has had his break, unless he needs none.</summary>
-    public SummonedCards SummonForBreak(ESummonTabCode tab) => Make(tab, 1, new(noAds.IsActive ? "summon_free" : "summon_ads")
+    public SummonedCards SummonForBreak(ESummonTabCode tab) => Make(tab, 1, new(breaks.AreFree ? "summon_free" : "summon_ads")
     {
         IsLeft = () => GetAdsLeft(tab) > 0,
         Grant = () => (data.AdsSummonCount[tab], data.AdsSummonLastRefreshTime[tab]) = (GetAdsLeft(tab) - 1, clock.Now.Ticks),

@@ -8,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>Asks whoever has lost his partner how to go on. A ticket that he has spent on the battle can be saved.</summary>
-public sealed class TeammateLeavePopup(NoAdsService noAds) : FramedPopup(860, 470)
+public sealed class TeammateLeavePopup(RewardedBreaks breaks) : FramedPopup(860, 470)
 {
     private const float TicketTop = 456, TicketHeight = 170;
 
@@ -26,7 +26,7 @@ public sealed class TeammateLeavePopup(NoAdsService noAds) : FramedPopup(860, 47
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         Title = Texts.GetLocalization("PARTNER_LEFT_TITLE", "Battle");
-        var leaveWithTicket = new ButtonLook(Texts.GetLocalization("TICKET_BACK", "Battle")) { Picture = noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, TextSize = 40 };
+        var leaveWithTicket = new ButtonLook(Texts.GetLocalization("TICKET_BACK", "Battle")) { Picture = breaks.Sign, Tones = Palette.Blue, TextSize = 40 };
         return
         [
             Parts.Sentence(Rect.At(60, 90, 740, 180), Texts.GetLocalization("PARTNER_LEFT", "Battle"), Lettering.Plain(42)),
@@ -35,7 +35,7 @@ public sealed class TeammateLeavePopup(NoAdsService noAds) : FramedPopup(860, 47
             _ticketPanel = Parts.Well(
                 Rect.At(50, TicketTop, 760, TicketHeight),
                 new SceneObject("Ticket", Rect.At(20, 15, 140, 140)) { _ticket },
-                Parts.Button(Rect.At(180, 25, 556, 116), leaveWithTicket, () => Close(noAds.IsActive ? ClosingResult.NoAds : ClosingResult.Ads))),
+                Parts.Button(Rect.At(180, 25, 556, 116), leaveWithTicket, () => Close(ClosingResult.Ads))),
         ];
     }
 }

@@ -15,7 +15,7 @@ namespace Corvane.Meta.Activities.Challenge;
 
 /// <summary>The challenge quest on the events tab: to accept, to follow and to claim.</summary>
 public sealed class ChallengeQuestPanel(
-    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, IAds ads, NoAdsService noAds, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
+    ChallengeQuestController challenge, QuestRewardShow rewardShow, InventoryItemScreenService itemScreens, RewardedBreaks breaks, Screens screens, LocalizationManager texts, Func<Countdown> createCountdown, Func<Quest, bool, QuestCell> createCell) : EventsPanel
 {
     private const float SecondsToSee = 2;
 
@@ -75,7 +75,7 @@ public sealed class ChallengeQuestPanel(
     {
         _content.Add(Parts.Button(Rect.At(760, 14, 246, 68), new(texts.GetLocalization("CHALLENGE_BUTTON", "Events").ToUpper(texts)) { Lip = 8 }, Accept));
         if (challenge.CanReroll)
-            _content.Add(Parts.Button(Rect.At(496, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : noAds.IsActive ? null : "ui/time", Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
+            _content.Add(Parts.Button(Rect.At(496, 14, 246, 68), new(texts.GetLocalization("BUTTON_REROLL", "Ui").ToUpper(texts)) { Picture = challenge.IsRerollFree ? "ui/premium" : breaks.Sign, Tones = Palette.Blue, Lip = 8, TextSize = 28 }, () => Stage.Errors.Forget("Another challenge", Reroll())));
     }
 
     private void AddCountdown()
@@ -88,6 +88,6 @@ public sealed class ChallengeQuestPanel(
 
     private async Task Reroll()
     {
-        if (challenge.IsRerollFree || noAds.IsActive || await ads.ShowRewarded(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
+        if (challenge.IsRerollFree || await breaks.Take(AdPlacement.ChallengeQuestRefresh)) challenge.Reroll();
     }
 }

@@ -22,8 +22,7 @@ public sealed class MetaGameQuestActivityScreen(
     WeekRewardsPage rewards,
     InventoryItemScreenService itemScreens,
     Checkout checkout,
-    IAds ads,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     ItemPictures pictures,
     CanvasVfx vfx,
     SoundController sounds) : ActivityPage(330)
@@ -135,6 +134,6 @@ public sealed class MetaGameQuestActivityScreen(
 
     private async Task TakeBreak(Quest quest)
     {
-        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.MetaGameActivityRvQuest)) quest.Add(1);
+        if (await breaks.Take(AdPlacement.MetaGameActivityRvQuest)) quest.Add(1);
     }
 }

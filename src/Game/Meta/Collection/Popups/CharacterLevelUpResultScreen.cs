@@ -10,20 +10,18 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Popups;
 
 /// <summary>After some levels, the player can have the next one for a short break.</summary>
-public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds ads) : LevelUpResultScreen
+public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, RewardedBreaks breaks) : LevelUpResultScreen
 {
     private readonly Button _again = new(new());
-    private bool _hasNoBreaks;
     private string _news = "";
 
-    /// <param name="hasNoBreaks">The player has bought himself free of them.</param>
-    public void Initialize(TowerConfig tower, ICardState previous, ICardState actual, bool canRiseAgain, bool hasNoBreaks)
+    public void Initialize(TowerConfig tower, ICardState previous, ICardState actual, bool canRiseAgain)
     {
-        (_hasNoBreaks, _news) = (hasNoBreaks, $"collection_id:{tower.Id}/level:{actual.Level}");
+        _news = $"collection_id:{tower.Id}/level:{actual.Level}";
         _again.Object.Active = canRiseAgain;
         _again.Look = new(Texts.GetLocalization("ONE_MORE_LEVEL", "Collection").With(actual.Level + 1).ToUpper(Texts))
         {
-            Picture = hasNoBreaks ? null : "ui/time", Tones = Palette.Purple, Lip = 14,
+            Picture = breaks.Sign, Tones = Palette.Purple, Lip = 14,
         };
         Initialize(tower, new CharacterModel(tower, actual), new CharacterModel(tower, previous));
     }
@@ -44,7 +42,6 @@ public sealed class CharacterLevelUpResultScreen(UiBaseCharacterCard card, IAds 
 
     private async Task RiseAgain()
     {
-        if (_hasNoBreaks) Close(ClosingResult.NoAds);
-        else if (await ads.ShowRewarded(AdPlacement.CharacterUpgradeRV)) Close(ClosingResult.Ads);
+        if (await breaks.Take(AdPlacement.CharacterUpgradeRV)) Close(ClosingResult.Ads);
     }
 }

@@ -5,7 +5,6 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Tutorial;
-using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -19,7 +18,6 @@ public sealed class CharacterScreen(
     TalentSections sections,
     GameConfig config,
     CurrencyService currencies,
-    NoAdsService noAds,
     TutorialController tutorial) : CardPopup(stageHeight: 427)
 {
     private const float TabsHeight = 170;
@@ -117,11 +115,11 @@ public sealed class CharacterScreen(
     protected override async Task ShowLevelUp(ICardState previous)
     {
         var canRiseAgain = !tutorial.IsActive && Upgrades.IsExtraLevelOffered(Tower);
-        var result = await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain, noAds.IsActive));
-        if (result is not (ClosingResult.Ads or ClosingResult.NoAds) || !IsAlive) return;
+        var result = await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain));
+        if (result != ClosingResult.Ads || !IsAlive) return;
         previous = Upgrades.Copy(Tower);
         Upgrades.AddLevel(Tower);
-        await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false, noAds.IsActive));
+        await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false));
     }
 
     private void Turn(bool toTalents)

@@ -31,8 +31,7 @@ public sealed class StagePopup(
     CoopPlayerData data,
     SceneDataTransfer transfer,
     GameConfig config,
-    IAds ads,
-    NoAdsService noAds) : FramedPopup(990, 1350), IUpdate
+    RewardedBreaks breaks) : FramedPopup(990, 1350), IUpdate
 {
     private const float CountSeconds = 0.4f;
 
@@ -57,7 +56,7 @@ public sealed class StagePopup(
         Mood = Palette.Orange;
         _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage));
         _rewardGround.Add(Parts.Picture(Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
-        transfer.CoopRewardIncreased |= noAds.IsActive;
+        transfer.CoopRewardIncreased |= breaks.AreFree;
         _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
         Show();
     }
@@ -176,7 +175,7 @@ public sealed class StagePopup(
 
     private async Task WatchForBonus()
     {
-        if (transfer.CoopRewardIncreased || !await ads.ShowRewarded(AdPlacement.IncreaseCoopReward)) return;
+        if (transfer.CoopRewardIncreased || !await breaks.Take(AdPlacement.IncreaseCoopReward)) return;
         transfer.CoopRewardIncreased = true;
         if (IsAlive) Show();
     }

@@ -14,7 +14,7 @@ namespace Corvane.Meta.Luck.Views;
 
 /// <summary>The wheel among the shelves of the shop.</summary>
 public sealed class SurvivorsLuckRouletteController(
-    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, IAds ads, NoAdsService noAds, ArrivingRewards arriving, Screens screens, ClockPill countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
+    SurvivorsLuckRewardsService luck, LuckStrip strip, Checkout checkout, ItemCards cards, RewardedBreaks breaks, ArrivingRewards arriving, Screens screens, ClockPill countdown, AnalyticsHelper analytics, Random random) : ShopSection, IUpdate
 {
     private const float BulbSeconds = 0.4f;
 
@@ -34,7 +34,7 @@ public sealed class SurvivorsLuckRouletteController(
         var left = luck.AdsRewardsLeft;
         var look = new ButtonLook(Text("LUCK_SPIN").ToUpper(Texts)) { Lip = 14, Radius = 40, TextSize = 76 };
         _spin.Look = _isFree ? look with { Text = Text("BUTTON_FREE").ToUpper(Texts), Tones = Palette.Yellow }
-            : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = noAds.IsActive ? null : "ui/time" }
+            : left > 0 ? look with { Text = $"{look.Text} ({left}/{luck.AdsRewardsMax})", Picture = breaks.Sign }
             : look with { Text = "", IsDisabled = true };
         _spin.Interactable = (_isFree || left > 0) && !strip.IsSpinning;
         countdown.Object.Active = !_isFree && left == 0;
@@ -79,7 +79,7 @@ public sealed class SurvivorsLuckRouletteController(
         if (strip.IsSpinning) return;
         var isPremium = luck.CanGetPremiumRewards;
         if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette}");
-        if (!isPremium && !noAds.IsActive && !await ads.ShowRewarded(AdPlacement.ShopAdsRoulette)) return;
+        if (!isPremium && !await breaks.Take(AdPlacement.ShopAdsRoulette)) return;
         if (strip.IsSpinning) return;
         arriving.IsSecret.Value = true;
         (SurvivorsLuckRewardConfig Prize, Receipt Receipt) turn;

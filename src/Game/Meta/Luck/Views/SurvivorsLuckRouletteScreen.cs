@@ -11,7 +11,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Luck.Views;
 
 /// <summary>The wheel has stopped: its prize grows out of the strip.</summary>
-public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRewardsService luck, NoAdsService noAds) : CelebrationScreen
+public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRewardsService luck, RewardedBreaks breaks) : CelebrationScreen
 {
     private const float PrizeWidth = 508, PrizeHeight = 666, NeighbourWidth = 222, NeighbourStep = 236;
 
@@ -44,7 +44,7 @@ public sealed class SurvivorsLuckRouletteScreen(ItemCards cards, SurvivorsLuckRe
         _foot.Add(Parts.Button(Rect.At(190, 0, 700, 172), new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Lip = 20 }, () => Close()));
         _foot.Add(Parts.Show(
             Rect.At(380, 250, 320, 82), new PanelLook(Palette.DarkPanel) { Radius = 41, Outline = 5, HasShadow = false },
-            Parts.Picture(Rect.At(4, -4, 84, 84), noAds.IsActive ? "ui/gift" : "ui/time"),
+            Parts.Picture(Rect.At(4, -4, 84, 84), breaks.AreFree ? "ui/gift" : "ui/time"),
             Parts.Text(Rect.At(90, 14, 216, 52), Shop("LUCK_LEFT").With(luck.AdsRewardsLeft, luck.AdsRewardsMax).ToUpper(Texts), Lettering.Loud(36))));
         (_prize.Transform.Scale, _title.Transform.Scale, _foot.Alpha) = (0.6f, 0, 0);
         Enter(new Sequence()

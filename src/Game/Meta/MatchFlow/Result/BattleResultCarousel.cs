@@ -16,7 +16,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What else there is to say after a battle, a page at a time.</summary>
 public sealed class BattleResultCarousel(
-    QuestsInMotion quests, CareerQuestController career, NoAdsService noAds, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
+    QuestsInMotion quests, CareerQuestController career, RewardedBreaks breaks, Func<Quest, QuestProgressView> createQuest, ItemPictures pictures, LocalizationManager texts) : Behaviour
 {
     public const float Height = 170;
 
@@ -77,7 +77,7 @@ public sealed class BattleResultCarousel(
         Parts.Picture(Rect.At(16, 15, 140, 140), "items/soft-pile"),
         Parts.Text(Rect.At(180, 22, width - 460, 60), texts.GetLocalization("BONUS", "Coop"), Lettering.Loud(44), TextAlign.Left),
         Parts.Sentence(Rect.At(180, 78, width - 460, 80), texts.GetLocalization("COOP_BONUS_SOFT_TEXT"), Lettering.Plain(30, Palette.SoftText), TextAlign.Left),
-        Parts.Button(Rect.At(width - 262, 32, 240, 96), new($"+{gold}") { Picture = noAds.IsActive ? null : "ui/time", Tones = Palette.Yellow, TextSize = 48 }, () => OnGetCoopBonus?.Invoke()),
+        Parts.Button(Rect.At(width - 262, 32, 240, 96), new($"+{gold}") { Picture = breaks.Sign, Tones = Palette.Yellow, TextSize = 48 }, () => OnGetCoopBonus?.Invoke()),
     };
 
     private SceneObject ComposePremium(float width, PremiumHint hint)

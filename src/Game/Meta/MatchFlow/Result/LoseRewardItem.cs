@@ -1,12 +1,13 @@
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Services.Ads;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>What can still be done about a defeat: the lost rating comes back for a short break, some times a day.</summary>
-public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts) : Behaviour
+public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, LocalizationManager texts) : Behaviour
 {
     public const float Height = 150;
 
@@ -23,7 +24,7 @@ public sealed class LoseRewardItem(LostRating rating, LocalizationManager texts)
 
     protected override void OnAwake()
     {
-        var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpper(texts)) { Picture = rating.NeedsBreak ? "ui/time" : null, TextSize = 52, Tones = Palette.Purple };
+        var look = new ButtonLook(texts.GetLocalization("SAVE_RATING", "Ui").ToUpper(texts)) { Picture = breaks.Sign, TextSize = 52, Tones = Palette.Purple };
         Object.Add(_offer = Parts.Button(Rect.At(114, 16, 700, 108), look, () => Stage.Errors.Forget("Lost rating", Save())));
         Object.Add(_mark = new("Saved", Rect.At(0, 0, 928, Height))
         {

@@ -14,16 +14,12 @@ public sealed class LostRating(
     ArrivingRewards arriving,
     PremiumStatusController premium,
     InventoryItemsService items,
-    IAds ads,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     LocalStorage storage) : IGameDay
 {
     private const int TriesPerDay = 3;
 
     public int FreeDefeatsLeft => premium.FreeLoseRemain;
-
-    /// <summary>Whether it takes a break to save the rating.</summary>
-    public bool NeedsBreak => !noAds.IsActive;
 
     public bool CanSave(EndedBattle battle) => battle is { LostRating: > 0, IsRatingSaved: false } && ui.SaveLoseRatingWithAdsTries > 0;
 
@@ -37,7 +33,7 @@ public sealed class LostRating(
 
     public async Task Save(EndedBattle battle)
     {
-        if (NeedsBreak && !await ads.ShowRewarded(AdPlacement.SaveLoseRating) || !CanSave(battle)) return;
+        if (!await breaks.Take(AdPlacement.SaveLoseRating) || !CanSave(battle)) return;
         ui.SaveLoseRatingWithAdsTries--;
         storage.Save(ui);
         GiveBack(battle);

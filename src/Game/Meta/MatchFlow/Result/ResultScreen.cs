@@ -24,10 +24,9 @@ public sealed class ResultScreen(
     LostRating lostRating,
     HelperChestOffer chestOffer,
     CoopBonus bonus,
-    IAds ads,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     SceneDataTransfer transfer,
-    InterstitialFlowController breaks,
+    InterstitialFlowController interstitials,
     QuestsInMotion quests,
     SceneLoader scenes,
     SoundController sounds) : Screen
@@ -163,7 +162,7 @@ public sealed class ResultScreen(
     private async Task Continue()
     {
         if (SkipEntrance() || _isLeaving) return;
-        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !noAds.IsActive);
+        var (offersChest, offersBonus) = (_battle is { OffersChest: true, TookChest: false, WasAsked: false }, _battle is { CoopBonus: > 0, WasAsked: false } && !breaks.AreFree);
         Analytics.LogTapTab("result_screen", nameof(ResultScreen), "continue", offersChest ? "next:chest_offer" : offersBonus ? "next:coop_bonus" : "next:main");
         _battle.WasAsked = true;
         if (offersChest && await OfferChest(canDecline: true) != ClosingResult.Close) return;
@@ -179,7 +178,7 @@ public sealed class ResultScreen(
 
     private async Task WatchForBonus()
     {
-        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.CoopBonusSoft)) return;
+        if (!await breaks.Take(AdPlacement.CoopBonusSoft)) return;
         await TakeBonus();
     }
 
@@ -211,7 +210,7 @@ public sealed class ResultScreen(
         _isLeaving = true;
         chestOffer.Finish(_battle);
         quests.MarkShown();
-        await breaks.TryShowInterstitialFlow(AdPlacement.BattleResult);
+        await interstitials.TryShowInterstitialFlow(AdPlacement.BattleResult);
         await scenes.GoToMenuScene();
     }
 }

@@ -20,7 +20,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
 public sealed class CritRewardsScreen(
-    CritRewardsService track, IAds ads, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
+    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
 {
     private const int Own = -1;
     private const float HeadHeight = 470;
@@ -141,7 +141,7 @@ public sealed class CritRewardsScreen(
     {
         if (track.NeedsBreak(place))
         {
-            if (!await ads.ShowRewarded(AdPlacement.CritRewardClaim)) return;
+            if (!await breaks.Take(AdPlacement.CritRewardClaim)) return;
             track.CountBreak(place);
         }
         Take(track.Claim(place));

@@ -12,7 +12,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road of the player's critical hits: each level is reached for good, and its rewards are taken in their order.</summary>
 public sealed class CritRewardsService(
-    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, NoAdsService noAds, AnalyticsHelper analytics, LocalStorage storage)
+    GlobalCrit crit, CritRewardsConfig config, PlayerCritRewardsData data, PurchaseService purchases, RewardedBreaks breaks, AnalyticsHelper analytics, LocalStorage storage)
     : RewardTrack, INews, IStartStep
 {
     private const string Placement = "crit_pass_reward", Product = "CritPass";
@@ -51,7 +51,7 @@ public sealed class CritRewardsService(
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Claims[place.Row].HasPremiumClaimed : Claims[place.Row].HasStandardClaimed;
 
     public bool NeedsBreak(PassPlace place) =>
-        !place.IsPremium && Levels[place.Row].IsAdsReward && !IsPremium && !noAds.IsActive && !Claims[place.Row].HasAdsClaimed;
+        !place.IsPremium && Levels[place.Row].IsAdsReward && !IsPremium && !breaks.AreFree && !Claims[place.Row].HasAdsClaimed;
 
     /// <summary>The break is over: the reward is free now, also if the game ends before it is taken.</summary>
     public void CountBreak(PassPlace place)

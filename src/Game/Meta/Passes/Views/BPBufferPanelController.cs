@@ -12,7 +12,7 @@ namespace Corvane.Meta.Passes.Views;
 
 /// <summary>How many pass points battles can still pay, and when there will be more. A break brings some at once.</summary>
 public sealed class BPBufferPanelController(
-    BPPointsBufferController reserve, PremiumStatusController premium, IAds ads, NoAdsService noAds, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
+    BPPointsBufferController reserve, PremiumStatusController premium, RewardedBreaks breaks, Screens screens, Countdown countdown, LocalizationManager texts) : Behaviour
 {
     private readonly Label _points = new("", Lettering.Loud(33)) { Align = TextAlign.Left };
     private readonly Label _full = new("", Lettering.Loud(33, Palette.YellowText));
@@ -45,12 +45,12 @@ public sealed class BPBufferPanelController(
         _full.Text = countdown.Object.Active ? "" : texts.GetLocalization("RESERVE_FULL", "Pass").ToUpper(texts);
         if (countdown.Object.Active) countdown.Until = reserve.NextRecovery;
         _more.Object.Active = reserve.CanRecoverWithAds;
-        _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = noAds.IsActive ? null : "ui/time", Lip = 8, Radius = 24, TextSize = 34 };
+        _more.Look = new($"+{BPPointsBufferController.PointsForAds}") { Picture = breaks.Sign, Lip = 8, Radius = 24, TextSize = 34 };
     }
 
     private async Task Recover()
     {
-        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.RecoverBPBuffer)) return;
+        if (!await breaks.Take(AdPlacement.RecoverBPBuffer)) return;
         reserve.AddBPWithAds();
         if (IsAlive) BringUpToDate();
     }

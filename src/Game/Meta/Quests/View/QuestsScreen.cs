@@ -37,8 +37,7 @@ public sealed class QuestsScreen(
     CurrencyService customCurrencies,
     QuestRewardShow rewards,
     InventoryItemScreenService itemScreens,
-    IAds ads,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     ItemPictures pictures,
     CanvasVfx vfx,
     SoundController sounds) : Screen
@@ -176,7 +175,7 @@ public sealed class QuestsScreen(
 
     private async Task TakeBreak(Quest quest)
     {
-        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.QuestOneAdsComplete)) days.CountBreak(quest);
+        if (await breaks.Take(AdPlacement.QuestOneAdsComplete)) days.CountBreak(quest);
     }
 
     private async Task Replace(Quest quest)

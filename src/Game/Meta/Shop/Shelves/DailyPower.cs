@@ -8,13 +8,13 @@ using Corvane.Services.Ads;
 namespace Corvane.Meta.Shop.Shelves;
 
 /// <summary>A battery a day for nothing, and after it an accumulator for a break.</summary>
-public sealed class DailyPower(ShopStateData data, NoAdsService noAds, DateTimeService clock, LocalStorage storage) : IUpToDate
+public sealed class DailyPower(ShopStateData data, RewardedBreaks breaks, DateTimeService clock, LocalStorage storage) : IUpToDate
 {
     public bool HasBattery => !data.GotFreeBattery;
 
     public bool HasAccumulator => !data.GotAdsAccum;
 
-    public bool NeedsBreak => !HasBattery && HasAccumulator && !noAds.IsActive;
+    public bool NeedsBreak => !HasBattery && HasAccumulator && !breaks.AreFree;
 
     public void BringUpToDate()
     {

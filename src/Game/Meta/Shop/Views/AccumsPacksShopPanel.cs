@@ -9,7 +9,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The free one of the day, and packs for gems.</summary>
-public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, IAds ads, InventoryItemScreenService itemScreens, ItemPictures pictures, DateTimeService clock) : GoodsSection
+public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, ShopNews news, Checkout checkout, RewardedBreaks breaks, InventoryItemScreenService itemScreens, ItemPictures pictures, DateTimeService clock) : GoodsSection
 {
     public override int Order => 60;
 
@@ -49,7 +49,7 @@ public sealed class AccumsPacksShopPanel(DailyPower power, ShopConfig config, Sh
 
     protected override async Task Take(int index)
     {
-        if (index == 0 && power.NeedsBreak && !await ads.ShowRewarded(AdPlacement.ShopAdsAccum)) return;
+        if (index == 0 && power.NeedsBreak && !await breaks.Take(AdPlacement.ShopAdsAccum)) return;
         var receipt = index == 0 ? checkout.Buy(power.GetDeal()) : await checkout.AskAndBuy(ConvertiblePack.GetDeal(config.AccumsItems[index - 1], "accum_convert"));
         Refresh();
         if (receipt.IsDone) await checkout.Show(receipt);

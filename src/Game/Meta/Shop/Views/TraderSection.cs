@@ -18,7 +18,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The stall: its keeper looks over the awning, below it his gift and five packs of cards.</summary>
 public sealed class TraderSection(
-    Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, IAds ads, NoAdsService noAds, ItemCards cards, ItemPictures pictures,
+    Trader trader, Checkout checkout, CharactersStateData towers, CardUpgrades upgrades, RewardedBreaks breaks, ItemCards cards, ItemPictures pictures,
     Countdown tomorrow, DateTimeService clock, AnalyticsHelper analytics, Func<GoodsTile> createTile) : ShopSection
 {
     private const float Cell = 326, SecondsBetweenDrops = 0.04f;
@@ -104,14 +104,14 @@ public sealed class TraderSection(
         _call.Interactable = canCall;
         _tomorrow.Active = !canCall;
         tomorrow.Until = clock.Today.AddDays(1);
-        _needsBreak.Active = premium == 0 && left > 0 && !noAds.IsActive;
+        _needsBreak.Active = premium == 0 && left > 0 && !breaks.AreFree;
     }
 
     private async Task Call()
     {
         if (trader.TryCallWithPremium() || trader.CallsLeft < 1) return;
         analytics.LogTapTab("shop", nameof(ShopScreen), "refresh_trader_ads", $"placement:{AdPlacement.ShopRefreshTrader}");
-        if (noAds.IsActive || await ads.ShowRewarded(AdPlacement.ShopRefreshTrader)) trader.TryCall();
+        if (await breaks.Take(AdPlacement.ShopRefreshTrader)) trader.TryCall();
     }
 
     private async Task TakeGift(GoodsTile tile)

@@ -37,8 +37,7 @@ public sealed class MetaGameSummonScreen(
     InventoryItemScreenService itemScreens,
     Checkout checkout,
     WayToShop way,
-    IAds ads,
-    NoAdsService noAds,
+    RewardedBreaks breaks,
     SoundController sounds,
     Countdown week,
     Countdown adsBack,
@@ -190,9 +189,9 @@ public sealed class MetaGameSummonScreen(
         _ten.Rect.Put(new(isCommon ? 554 : 632, 1350), new(isCommon ? 396 : 404, 238));
         _forBreak.Look = new(left > 0 ? $"{Text("BUTTON_FREE").ToUpper(Texts)} {left}/{summon.Config.AdsPerDay}" : "")
         {
-            Picture = noAds.IsActive ? "ui/gift" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
+            Picture = breaks.AreFree ? "ui/gift" : "ui/time", Tones = Palette.Blue, Radius = 44, Lip = 13, TextSize = 38,
         };
-        (_forBreak.Interactable, _adsBack.Active, _breakDot.Active) = (left > 0, left == 0, left > 0 && !noAds.IsActive);
+        (_forBreak.Interactable, _adsBack.Active, _breakDot.Active) = (left > 0, left == 0, left > 0 && !breaks.AreFree);
         if (left == 0) adsBack.Until = summon.GetAdsBack(_tab);
     }
 
@@ -216,7 +215,7 @@ public sealed class MetaGameSummonScreen(
     private async Task SummonForBreak()
     {
         if (_lock.Active || summon.GetAdsLeft(_tab) < 1) return;
-        if (!noAds.IsActive && !await ads.ShowRewarded(AdPlacement.SummonLegendaryRV)) return;
+        if (!await breaks.Take(AdPlacement.SummonLegendaryRV)) return;
         var summoned = summon.SummonForBreak(_tab);
         if (summoned.Receipt.IsDone) await Show(summoned);
     }

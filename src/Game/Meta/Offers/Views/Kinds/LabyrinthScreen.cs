@@ -16,7 +16,7 @@ using SkiaSharp;
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A way through the garden with something on each step. Every second one costs a short break.</summary>
-public sealed class LabyrinthScreen(IAds ads, NoAdsService noAds, InventoryItemScreenService itemScreens) : OfferScreen
+public sealed class LabyrinthScreen(RewardedBreaks breaks, InventoryItemScreenService itemScreens) : OfferScreen
 {
     private const float Node = 200;
 
@@ -57,13 +57,13 @@ public sealed class LabyrinthScreen(IAds ads, NoAdsService noAds, InventoryItemS
         }
         if (next < 0) return;
         _steps.Add(Parts.Text(Rect.At(322, 120, 300, 100), $"{next + 1}/{packs.Count}", Lettering.Loud(84)));
-        var needsBreak = packs[next].NeedsBreak && !noAds.IsActive;
-        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? "ui/time" : null }, () => Stage.Errors.Forget(nameof(LabyrinthScreen), Take(next, needsBreak)));
+        var needsBreak = packs[next].NeedsBreak;
+        ShowAction(new(Text("BUTTON_FREE").ToUpper(Texts)) { Picture = needsBreak ? breaks.Sign : null }, () => Stage.Errors.Forget(nameof(LabyrinthScreen), Take(next, needsBreak)));
     }
 
     private async Task Take(int step, bool needsBreak)
     {
-        if (needsBreak && !await ads.ShowRewarded(AdPlacement.Offer)) return;
+        if (needsBreak && !await breaks.Take(AdPlacement.Offer)) return;
         // Whoever has waited gets his reward, but only once.
         var receipt = Purchases.Buy(Offers.GetDeals(Offer)[step]);
         if (!receipt.IsDone || !IsAlive) return;
