@@ -18,8 +18,6 @@ public sealed class HeroConfig : ICardConfig
 
     public string NameKey => $"Heroes/HERO_{TypeID}_NAME";
 
-    public string DescriptionKey => $"Heroes/HERO_{TypeID}_LONG";
-
     public string AbilityNameKey => $"Heroes/HERO_{TypeID}_SKILL_NAME";
 
     public string AbilityDescriptionKey => $"Heroes/HERO_{TypeID}_SKILL_TEXT";
