@@ -12,7 +12,8 @@ public sealed class KilledGameTests : IDisposable
     private const int Rounds = 200;
     private const string FolderVariable = "CORVANE_KILLED_GAME";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    /// <summary>The game that is killed uses that of the test.</summary>
+    private readonly string _folder = Environment.GetEnvironmentVariable(FolderVariable) ?? Directory.CreateTempSubdirectory("corvane").FullName;
 
     private string FilePath => Path.Combine(_folder, "save.json");
 
@@ -29,7 +30,8 @@ public sealed class KilledGameTests : IDisposable
             using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
             {
                 ArgumentList = { "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Save_rounds_until_killed)}", "-explicit", "only" },
-                Environment = { [FolderVariable] = _folder },
+                // Its sockets for debuggers would stay behind.
+                Environment = { [FolderVariable] = _folder, ["DOTNET_EnableDiagnostics"] = "0" },
                 RedirectStandardOutput = true,
             })!;
             var last = saved + random.Next(40, 90);
@@ -48,8 +50,7 @@ public sealed class KilledGameTests : IDisposable
     [Fact(Explicit = true)]
     public void Save_rounds_until_killed()
     {
-        var folder = Environment.GetEnvironmentVariable(FolderVariable)!;
-        using var store = new KeyValueStore(Path.Combine(folder, "save.json"), new TestLog());
+        using var store = new KeyValueStore(FilePath, new TestLog());
         var storage = new LocalStorage(store, new TestLog());
         var currency = new PlayerCurrencyData();
         storage.Load(currency);
@@ -58,7 +59,7 @@ public sealed class KilledGameTests : IDisposable
             currency.SoftCurrency.Value++;
             storage.Save(currency);
             storage.ForceSave();
-            File.AppendAllText(Path.Combine(folder, "rounds"), ".");
+            File.AppendAllText(RoundsPath, ".");
         }
     }
 
