@@ -130,6 +130,21 @@ public sealed class ShooterTests : TowerTests
         Assert.Equal(3 * Stat(TowerIds.Tomahawk, "PhysicalDamageValue"), Lost(first), 0.1);
     }
 
+    [Fact]
+    public void Cop_with_flash_grenades_stuns_by_every_eighth_shot_however_long_each_flies()
+    {
+        var near = Stage.Unit(1, health: 1e6f);
+        Stage.Tower(TowerIds.Cop, "24_2_1");
+        Attack(TowerIds.Cop, times: 6);
+        var far = Stage.Unit(9.5f, health: 1e6f);
+        var damage = Stat(TowerIds.Cop, "PhysicalDamageValue");
+        Assert.Equal(6 * damage, Lost(near), 0.1);
+        NextHit(far);
+        Assert.False(far.Has<NcStunFlag>());
+        NextHit(far);
+        Assert.True(far.Has<NcStunFlag>());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(9)]

@@ -1,6 +1,7 @@
 using Corvane.Battle.Constructor;
 using Corvane.Battle.Constructor.Operations;
 using Corvane.Battle.Constructor.Predictors;
+using Corvane.Battle.Constructor.Providers;
 using Corvane.Data;
 using Corvane.Ecs;
 
@@ -16,6 +17,9 @@ public static class Conditions
     public static IPredictorEntity IsBoss => new UnitTypePredictor { Types = [EUnitType.BOSS] };
 
     public static IPredictorEntity Has<T>() where T : struct, IComponent => new HasComponent<T>();
+
+    /// <summary>For an ability that counts its attacks, while it makes one. What flies may arrive after the next has begun.</summary>
+    public static IPredictorEntity IsEveryNthAttack(int n) => (new AutoAttackCounterProvider() % n).Is(n - 1);
 
     /// <param name="share">0 is never, 1 is always.</param>
     public static IPredictorEntity Chance(IFloatValueProvider share) => new RandomPredictor { FloatValueProvider = share };

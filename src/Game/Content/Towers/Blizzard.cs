@@ -34,8 +34,7 @@ public sealed class Blizzard : TowerContent
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        var gusts = new AutoAttackCounterProvider().Of(Attacker);
-        var isRooting = (gusts % (int)tower.CalculateAttributesForKey("Talent_22_1_1_V1", 1)).Is(0);
+        var isRooting = HasTalent<BlizzardTalent_1_1_IceShackles>() & Conditions.IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_22_1_1_V1", 1));
         return new()
         {
             // Its talent strengthens whoever stands there.
@@ -46,9 +45,8 @@ public sealed class Blizzard : TowerContent
                     new SetAttackIntervalANodeConfig { AttackIntervalProvider = new BlizzardIntervalProvider() },
                     new SetDamageValueANodeConfig { PhysicalProvider = Value(0), ElementalProvider = new BlizzardDamageProvider() },
                     ForEach(Targets.All(), Looks.ShowHere(VfxIds.FrostGust), If(new FrostStackCountProvider() < tower.Fixed.Int("maxStacks"), Freeze)),
-                    Hits.HitEverybodyWith(DamageTree.Standard(
-                        new PrepareFrozenANodeConfig(),
-                        If(HasTalent<BlizzardTalent_1_1_IceShackles>().Of(Attacker) & isRooting, Stuns.StunTarget(Value(tower.Fixed.Float("rootSeconds")))))),
+                    If(isRooting, Hits.HitEverybodyWith(DamageTree.Standard(new PrepareFrozenANodeConfig(), Stuns.StunTarget(Value(tower.Fixed.Float("rootSeconds"))))))
+                    .Else(Hits.HitEverybodyWith(DamageTree.Standard(new PrepareFrozenANodeConfig()))),
                     If(HasTalent<BlizzardTalent_2_2_Cooling>(), On(Entities.Tower, ForEach(new NeighboursEntity(), Cool(tower)))))
                     .At(If(HasTalent<BlizzardTalent_2_1_FierceCold>() & new IsBossFight(),
                         new MultiplicativeAttackTimeModificatorANodeConfig { FloatValueProvider = tower.Talent("22_2_1") }))

@@ -9,7 +9,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
 using static Corvane.Content.Language.Values;
@@ -31,14 +30,15 @@ public sealed class Cop : TowerContent
 
     public override TowerTrees Build(TowerConfig tower)
     {
-        var shots = new AutoAttackCounterProvider().Of(Attacker);
-        var isFlash = (shots % (int)tower.CalculateAttributesForKey("Talent_24_2_1_V1", 1)).Is(0);
+        var bullet = new Shot("bullet");
+        var isFlash = HasTalent<CopTalent_2_1_FlashGrenade>() & Conditions.IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_24_2_1_V1", 1));
         return new()
         {
             Abilities =
             [
-                Attacks.Shooting(Targets.First, new("bullet"),
-                    If(HasTalent<CopTalent_2_1_FlashGrenade>().Of(Attacker) & isFlash, Stuns.StunTarget(Value(tower.Fixed.Float("flashSeconds")))))
+                Attacks.Attack(Targets.First,
+                    If(isFlash, bullet.Shoot(Hits.HitTarget(Stuns.StunTarget(Value(tower.Fixed.Float("flashSeconds"))))))
+                    .Else(bullet.Shoot(Hits.HitTarget())))
                     .With(new AutoAttackCounter()),
             ],
             TowerInstallPacks = [new MergedReceiveTowerEffectConfig(If(HasTalent<CopTalent_2_2_TearGas>(), TearGas.Release(tower)))],

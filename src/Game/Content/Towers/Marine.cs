@@ -30,8 +30,7 @@ public sealed class Marine : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         NodeConfig[] growth = [Growing.AnewWithAnother(Attacker.Then(Place)), new PrepareMoreDamageByTimeANodeConfig { ApplyElemental = false }];
-        var grenades = (int)tower.CalculateAttributesForKey("Talent_12_1_1_V1", 1);
-        var isGrenade = HasTalent<Marine_1_1_GrenadeLauncher>() & (new AutoAttackCounterProvider() % grenades).Is(grenades - 1);
+        var isGrenade = HasTalent<Marine_1_1_GrenadeLauncher>() & IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_12_1_1_V1", 1));
         var attack = Attacks.Attack(Targets.First,
             If(isGrenade, new Shot("bomb", ThrowSpeed).Lob(
                 Looks.ShowHere(VfxIds.BigExplosion),

@@ -9,7 +9,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Content.Language;
 using Corvane.Content.Recipes;
-using static Corvane.Content.Language.Entities;
 using static Corvane.Content.Language.Steps;
 using static Corvane.Content.Language.Talents;
 using static Corvane.Content.Language.Values;
@@ -29,8 +28,9 @@ public sealed class Tomahawk : TowerContent
     public override TowerTrees Build(TowerConfig tower)
     {
         var axe = new Shot("axe");
-        var isThird = (new AutoAttackCounterProvider() % (int)tower.CalculateAttributesForKey("Talent_42_1_1_V1", 1)).Is(0);
-        var isSecondAxe = HasTalent<TomahawkTalent1AnotherProjectileHitCount>() & isThird;
+        var isFollowed = HasTalent<TomahawkTalent1AnotherProjectileHitCount>() & Conditions.IsEveryNthAttack((int)tower.CalculateAttributesForKey("Talent_42_1_1_V1", 1));
+        var secondAxe = (axe with { Speed = 5 }).ShootOn(Hits.HitTarget(
+            new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("secondAxe")) }));
         return new()
         {
             TowerComponents = Phases.Component,
@@ -41,11 +41,8 @@ public sealed class Tomahawk : TowerContent
                     If(new HasDelayEffectDataPredictor<TowerPhaseDelay>()).Else(After(Value(tower.Fixed.Float("warmUp")), new TowerPhaseDelay(),
                         Phases.Enter(Count(Whirl)),
                         After(new TomahawkBoostPhaseDurationProvider(), new TowerPhaseDelay(), Phases.Enter(Count(Calm))))),
-                    .. axe.Shoot(
-                        Hits.HitTarget(),
-                        If(new HasNcSourceDamageLinkEntityAndValid() & new HasTargetEntityAndValid(), If(isSecondAxe.Of(Attacker),
-                            (axe with { Speed = 5 }).ShootOn(Hits.HitTarget(
-                                new MultiplicativeDamageModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("secondAxe")) }))))),
+                    If(isFollowed, axe.Shoot(Hits.HitTarget(), If(new HasNcSourceDamageLinkEntityAndValid() & new HasTargetEntityAndValid(), secondAxe)))
+                    .Else(axe.Shoot(Hits.HitTarget())),
                 ])
                 .At(If(Phases.Is(Whirl), new AdditiveAttackTimeModificatorANodeConfig { FloatValueProvider = Value(tower.Fixed.Float("whirlSpeed")) }))
                 .With(new NcTomahawk(), new AutoAttackCounter()),
