@@ -46,12 +46,12 @@ public sealed class DaysTests : IDisposable
         using (Start()) { }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
         using var game = Start();
-        game.Get<UIData>().SaveLoseRatingWithAdsTries = 0;
+        (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets) = (0, 0);
 
         _clock.Now += TimeSpan.FromDays(2);
         game.Get<GameCalendar>().BringUpToDate();
 
-        Assert.Equal(3, game.Get<UIData>().SaveLoseRatingWithAdsTries);
+        Assert.Equal((3, game.Get<CoopTicketsService>().SilverTicketsAtStart), (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets));
     }
 
     [Fact]

@@ -207,6 +207,41 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_brings_no_new_quests()
+    {
+        using var game = Start();
+        Open(game, rank: 1);
+        _clock.Now += TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
+        var quests = game.Get<QuestController>();
+        var done = quests.DayQuests.First(static quest => !quest.Record.IsPremium);
+        done.Add(done.Target);
+        quests.Claim(done);
+        var left = quests.DayQuests.ToArray();
+
+        _clock.Now -= TimeSpan.FromDays(1);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal(left, quests.DayQuests);
+    }
+
+    [Fact]
+    public void Small_quests_come_again_after_a_clock_that_was_years_ahead()
+    {
+        var today = _clock.Now;
+        _clock.Now = today.AddYears(10);
+        using (var game = Start())
+        {
+            Open(game, rank: 1);
+            var row = game.Get<TestQuestController>().RowQuest!;
+            row.Add(row.Target);
+            Assert.NotNull(game.Get<TestQuestController>().Claim(row).Chest);
+        }
+        _clock.Now = today.AddDays(2);
+        using var later = Start();
+        Assert.NotNull(later.Get<TestQuestController>().RowQuest);
+    }
+
+    [Fact]
     public void Somebody_counts_for_every_quest()
     {
         using var game = Start();

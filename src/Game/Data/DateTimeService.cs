@@ -45,6 +45,9 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
     /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it. What comes back every day never does.</summary>
     public bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays is var ahead && (ahead > MostDaysSetBack || ahead > 1 && written > Now && GoesOn());
 
+    /// <summary>Whether it is time for something that comes every day, also where a wrong clock has put it off for years.</summary>
+    public bool IsDue(DateTime date, DateTime now) => now >= date || IsWrong(date, now);
+
     /// <summary>Looks whether somebody has set the clock back.</summary>
     /// <returns>Whether a day has passed since the last time: what was written further ahead comes from a clock that was wrong.</returns>
     internal bool GoesOn()

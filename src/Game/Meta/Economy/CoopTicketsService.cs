@@ -63,7 +63,7 @@ public sealed class CoopTicketsService(
     public void TryRestoreTickets()
     {
         var now = dateTime.Now;
-        if (now < data.RestoreTicketsDate) return;
+        if (!dateTime.IsDue(data.RestoreTicketsDate, now)) return;
         // A short restore time may have passed several times since midnight.
         var next = now.Date;
         while (next <= now) next += TimeSpan.FromHours(TicketsConfig.RestoreTime);

@@ -30,7 +30,7 @@ public sealed class QuestLoader(
     {
         data.SavedQuests.RemoveAll(record => config.GetQuestByID(record.ConfigId) is null);
         if (!data.DidInitializeEntering) (data.EnteringQuests, data.DidInitializeEntering) = ([.. config.EnteringQuests], true);
-        var isNewDay = data.LastFillDayQuest.Date != clock.Today;
+        var isNewDay = clock.IsBack(data.LastFillDayQuest.Date, clock.Today, TimeSpan.FromDays(1));
         if (isNewDay)
         {
             data.Refreshed.Clear();

@@ -32,7 +32,7 @@ public sealed class TestQuestController(
     public void BringUpToDate()
     {
         if (!days.IsAccess) return;
-        var isNewDay = data.LastRegeneratedTestQuestTime < clock.Today.Ticks;
+        var isNewDay = clock.IsBack(DateTimeService.Read(data.LastRegeneratedTestQuestTime).Date, clock.Today, TimeSpan.FromDays(1));
         if (isNewDay) Regenerate();
         else if (_quests.Count > 0 || data.TestQuests.Count == 0) return;
 

@@ -56,17 +56,15 @@ public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConf
     /// <returns>Whether a new day has begun.</returns>
     public bool TryRestore()
     {
-        if (IsDue(data.NextAdsRestoreTicketsDateUtc, dateTime.UtcNow))
+        if (dateTime.IsDue(data.NextAdsRestoreTicketsDateUtc, dateTime.UtcNow))
         {
             (data.GotAdsTicketCount, data.NextAdsRestoreTicketsDateUtc) = (0, dateTime.UtcNow.Date.AddDays(1));
             storage.Save(data);
         }
-        if (!IsDue(data.NextRestoreTicketsDate, dateTime.Now)) return false;
+        if (!dateTime.IsDue(data.NextRestoreTicketsDate, dateTime.Now)) return false;
         data.TestSiteTickets.Value += TicketsToRestore;
         data.NextRestoreTicketsDate = dateTime.Today.AddDays(1);
         storage.Save(data);
         return true;
     }
-
-    private bool IsDue(DateTime date, DateTime now) => now >= date || dateTime.IsWrong(date, now);
 }
