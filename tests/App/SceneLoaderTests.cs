@@ -19,7 +19,7 @@ public sealed class SceneLoaderTests
         Go(player, scenes.GoToMenuScene);
 
         // A double tap on "Battle" starts one battle.
-        player.Loop.Do(() => scenes.GoToBattleScene());
+        scenes.GoToBattleScene();
         Go(player, () => scenes.GoToBattleScene());
 
         Assert.Equal((1, 1), (_menu.Ended, _battle.Begun));
@@ -55,7 +55,7 @@ public sealed class SceneLoaderTests
         painter.MostForNew = TimeSpan.Zero;
         using var canvas = new Canvas(540, 960);
         Task task = null!;
-        player.Loop.Do(() => task = scenes.GoToBattleScene());
+        task = scenes.GoToBattleScene();
         var unfinished = 0;
         while (!task.IsCompleted)
         {
@@ -71,7 +71,7 @@ public sealed class SceneLoaderTests
     private static void Go(Player player, Func<Task> where)
     {
         Task task = null!;
-        player.Loop.Do(() => task = where());
+        task = where();
         player.WaitUntil(() => task.IsCompleted);
         player.Wait(0.1f);
         task.GetAwaiter().GetResult();

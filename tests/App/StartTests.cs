@@ -92,11 +92,7 @@ public sealed class StartTests
     public void A_full_disk_is_told_once_while_the_player_can_still_help()
     {
         using var player = new Player();
-        player.Do(async () =>
-        {
-            await player.Get<EntryPoint>().ActivatePoints();
-            return true;
-        });
+        player.Get<EntryPoint>().ActivatePoints();
         player.WaitUntil(() => player.Get<EntryPoint>().Progress == 1);
         player.Wait(0.1f);
         // The start's own save is still on its way to the disk.

@@ -21,8 +21,8 @@ public sealed class ChestTests : IDisposable
     public void A_chest_gives_the_gold_it_shows_and_all_of_it_survives_a_crash()
     {
         using var player = Player.InMenu(_folder);
-        var result = player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<InfoChestScreen>(
-            screen => screen.Initialize(player.Get<ChestGenerationService>().GenerateChest(6), AdPlacement.WinChest, canDecline: true)));
+        var result = player.Get<Screens>().ShowScreenOnMainLayer<InfoChestScreen>(
+            screen => screen.Initialize(player.Get<ChestGenerationService>().GenerateChest(6), AdPlacement.WinChest, canDecline: true));
         player.Wait(1.5f);
         var shown = player.Find("Currencies").GetInChildren<Corvane.Ui.Kit.Visual>().Select(visual => ((Corvane.Ui.Kit.CurrencyLook)visual.Look).Amount).First();
         player.Tap("OPEN");
@@ -56,7 +56,7 @@ public sealed class ChestTests : IDisposable
     public void A_single_reward_is_shown_large()
     {
         using var player = Player.InMenu(_folder);
-        var result = player.Do(() => player.Get<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.HardCurrency, 25)]));
+        var result = player.Get<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.HardCurrency, 25)]);
         player.Wait(2);
         player.Picture("reward");
         Assert.True(player.Sees("GEMS") && player.Sees("×25"));

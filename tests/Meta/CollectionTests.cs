@@ -28,7 +28,7 @@ public sealed class CollectionTests : IDisposable
         player.Get<LocalizationManager>().SetLanguage(ELanguage.Turkish);
         player.Wait(1);
 
-        player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower)));
+        player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
         player.Wait(2);
 
         Assert.True(player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));

@@ -77,7 +77,7 @@ public sealed class ConnectionTests
 
     private static void Connect(Playing.Player player, bool isOnline, float seconds = 1)
     {
-        player.Loop.Do(() => player.Get<InternetChecker>().HasInternet = isOnline);
+        player.Get<InternetChecker>().HasInternet = isOnline;
         player.Wait(seconds);
     }
 }

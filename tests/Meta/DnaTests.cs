@@ -57,7 +57,7 @@ public sealed class DnaTests : IDisposable
     {
         using var player = Player.InMenu();
         player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.CustomCurrency, 1, (int)ECustomCurrency.XDna)], "test");
-        player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<DnaBoosterScreen>());
+        player.Get<Screens>().ShowScreenOnMainLayer<DnaBoosterScreen>();
         player.Wait(1);
         player.Tap("Experiment");
         player.Wait(0.3f);

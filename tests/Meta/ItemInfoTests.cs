@@ -25,7 +25,7 @@ public sealed class ItemInfoTests
         var screens = player.Get<InventoryItemScreenService>();
         foreach (var (item, name) in Items)
         {
-            var closed = player.Do(() => Show(screens.TryOpenInventoryItemInfoScreen(item)));
+            var closed = screens.TryOpenInventoryItemInfoScreen(item);
             player.Wait(1);
             Assert.True(player.Sees(name), $"{item}: {string.Join(" | ", player.Texts)}");
             Assert.DoesNotContain(player.Texts, static text => text.Contains('{'));
@@ -38,18 +38,12 @@ public sealed class ItemInfoTests
     public void A_piece_of_gear_in_a_list_shows_what_it_does()
     {
         using var player = Player.InMenu();
-        player.Do(() => Show(player.Get<InventoryItemScreenService>().TryOpenInventoryItemInfoScreen(new(EInventoryType.EquipmentPiece, 5, (int)EPieceEquipmentType.Gadget))));
+        player.Get<InventoryItemScreenService>().TryOpenInventoryItemInfoScreen(new(EInventoryType.EquipmentPiece, 5, (int)EPieceEquipmentType.Gadget));
         player.Wait(1);
         player.Tap("Spotter Drone");
         player.Wait(1);
         Assert.True(player.Sees("SPOTTER DRONE"));
         // It is not the player's: he can neither wear nor raise it.
         Assert.False(player.Sees("UPGRADE"));
-    }
-
-    private static async Task<bool> Show(Task screen)
-    {
-        await screen;
-        return true;
     }
 }

@@ -28,7 +28,7 @@ public sealed class MenuFlowTests
 
         // However often it is asked for, one more round follows, and none once the player has gone elsewhere.
         var flow = player.Get<SceneLoader>().Services!.Resolve<MenuFlow>();
-        for (var i = 0; i < 3; i++) player.Loop.Do(flow.Ask);
+        for (var i = 0; i < 3; i++) flow.Ask();
         isRead.SetResult();
         player.Wait(0.2f);
         Assert.Equal(["2", "3", "4", "2", "3", "4"], _shown);
@@ -36,7 +36,7 @@ public sealed class MenuFlowTests
         // Nothing comes over what the player has opened himself.
         player.Tap("Settings");
         player.Wait(1);
-        player.Loop.Do(flow.Ask);
+        flow.Ask();
         player.Wait(0.2f);
         Assert.Equal(6, _shown.Count);
         player.Loop.KeyDown(Key.Escape);
@@ -44,7 +44,7 @@ public sealed class MenuFlowTests
 
         player.Tap(nameof(ClanScreen));
         player.Wait(0.5f);
-        player.Loop.Do(flow.Ask);
+        flow.Ask();
         player.Wait(0.2f);
         Assert.Equal(6, _shown.Count);
         player.Tap(nameof(MainBattleScreen));
@@ -89,7 +89,7 @@ public sealed class MenuFlowTests
         using var player = Player.InMenu();
         player.Tap("Settings");
         player.Wait(1);
-        player.Loop.Do(() => player.Open.OfType<MainScreen>().Single().GoTo<ClanScreen>());
+        player.Open.OfType<MainScreen>().Single().GoTo<ClanScreen>();
         player.Wait(1);
         Assert.Equal([nameof(ClanScreen), nameof(MainScreen)], player.Open.Select(static screen => screen.GetType().Name));
     }

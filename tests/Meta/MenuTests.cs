@@ -64,8 +64,8 @@ public sealed class MenuTests
         for (var i = 0; i < 2; i++) Player.InMenu(folder).Dispose();
         using (var player = Player.InMenu(folder))
         {
-            for (var i = 0; i < 2; i++) player.Loop.Do(() => player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON));
-            player.Loop.Do(() => player.Loop.Stage.Errors.Forget("The menu after a battle", player.Get<SceneLoader>().BeginAnew()));
+            for (var i = 0; i < 2; i++) player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.WON);
+            player.Loop.Stage.Errors.Forget("The menu after a battle", player.Get<SceneLoader>().BeginAnew());
             player.WaitUntil(() => player.Sees("More reward"));
             player.Wait(1);
             player.TakeFirstReward();

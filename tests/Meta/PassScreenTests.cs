@@ -75,7 +75,7 @@ public sealed class PassScreenTests : IDisposable
         _player.Wait(1);
         Assert.Contains(_player.Open, static screen => screen is BattlePassScreen);
 
-        _player.Loop.Do(() => _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30)));
+        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromDays(30));
 
         _player.WaitUntil(() => _player.Open.Any(static screen => screen is NewSeasonScreen));
         Assert.DoesNotContain(_player.Open, static screen => screen is BattlePassScreen);
@@ -132,7 +132,7 @@ public sealed class PassScreenTests : IDisposable
         var list = _player.Find("Levels").Get<VirtualList>()!;
         for (var step = 0; step < 60; step++)
         {
-            _player.Loop.Do(() => list.Offset = step * 1777 % list.MaxOffset);
+            list.Offset = step * 1777 % list.MaxOffset;
             _player.Wait(1 / 60f);
             var rows = list.Content.Children.Where(static row => row is { Active: true } && row.Get<PassLevelCell>() is not null).ToArray();
             Assert.NotEmpty(rows);

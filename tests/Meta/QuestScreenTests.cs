@@ -24,7 +24,7 @@ public sealed class QuestScreenTests
         DoCareer(player, () => days.IsAccess);
         // One battle is missing.
         var chest = days.DayQuests.Single(static quest => quest.Config.Id == QuestLoader.ChestQuest);
-        player.Loop.Do(() => chest.Add(chest.Target - 1));
+        chest.Add(chest.Target - 1);
         chest.MarkShown();
 
         player.GoToBattle();
@@ -73,7 +73,7 @@ public sealed class QuestScreenTests
 
         var career = player.Get<CareerQuestController>();
         DoCareer(player, () => career.ActiveSubQuest is { Config.Rewards: [{ InventoryType: EInventoryType.CharacterCardRarity }] });
-        player.Loop.Do(() => career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target));
+        career.ActiveSubQuest!.Add(career.ActiveSubQuest.Target);
         player.Wait(12);
         player.Tap("QUESTS");
         player.Wait(1);
@@ -104,7 +104,7 @@ public sealed class QuestScreenTests
     public void A_finger_leads_to_the_first_better_card_and_back_into_battle()
     {
         using var player = Playing.Player.InMenu();
-        player.Loop.Do(() => player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1);
+        player.Get<BattleResultsData>().CommonCompletedBattles.Value = 1;
         player.Wait(1);
         player.TakeFirstReward();
         foreach (var place in (string[])["CardsScreen", player.Get<TowersConfig>().GetConfigByTowerId(21).Key, "Upgrade"])
@@ -130,15 +130,12 @@ public sealed class QuestScreenTests
     private static void DoCareer(Playing.Player player, Func<bool> isThere)
     {
         var career = player.Get<CareerQuestController>();
-        player.Loop.Do(() =>
+        player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
+        while (!isThere())
         {
-            player.Get<BattleResultsData>().ProcessBattleFinish(EBattleMode.Pvp, default, EBattleResultType.LOSE);
-            while (!isThere())
-            {
-                var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
-                quest.Add(quest.Target);
-                career.Claim(quest);
-            }
-        });
+            var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
+            quest.Add(quest.Target);
+            career.Claim(quest);
+        }
     }
 }

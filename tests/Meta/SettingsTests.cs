@@ -78,15 +78,11 @@ public sealed class SettingsTests
         for (var i = 0; i < 3; i++) player.Get<GameEventsController>().OnEndBattle.Raise(new(EBattleResultType.WON, EBattleMode.Coop, [1, 2, 3, 5, 6], 0, 1, 3));
         if (hasLetter) player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 20)]);
         player.GoToBattle();
-        player.Do(async () =>
-        {
-            await player.Get<SceneLoader>().GoToMenuScene();
-            return true;
-        });
+        player.Get<SceneLoader>().GoToMenuScene();
         player.WaitUntil(() => player.Open.LastOrDefault() is MailReadPopup or LocalNotificationTurnOnOfferScreen);
         Assert.Equal(hasLetter, player.Open.Last() is MailReadPopup);
         player.Wait(1);
-        player.Loop.Do(() => player.Open.Last().Close());
+        player.Open.Last().Close();
         player.Wait(2);
         Assert.IsNotType<LocalNotificationTurnOnOfferScreen>(player.Open.Last());
     }
@@ -104,7 +100,7 @@ public sealed class SettingsTests
         player.Wait(0.7f);
         player.Loop.KeyDown(Key.Escape);
         player.Wait(0.7f);
-        player.Do(() => player.Get<SceneLoader>().Services!.Resolve<Screens>().ShowScreenOnMainLayer<RateUsScreen>());
+        player.Get<SceneLoader>().Services!.Resolve<Screens>().ShowScreenOnMainLayer<RateUsScreen>();
         player.Wait(1);
         player.Tap("Star 4");
         player.Wait(0.4f);

@@ -19,7 +19,7 @@ public sealed class StatisticScreenTests
         var continued = 0;
 
         using var player = new Player();
-        player.Do(() => player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++)));
+        player.Get<Screens>().ShowScreenOnMainLayer<StatisticScreen>(screen => screen.Initialize(battle.Result, () => continued++));
         player.Wait(0.2f);
         player.Tap("CONTINUE");
         Assert.Equal(0, continued);

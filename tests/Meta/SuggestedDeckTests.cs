@@ -65,7 +65,7 @@ public sealed class SuggestedDeckTests : IDisposable
         {
             var rating = player.Get<PlayerRatingData>();
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = ranks[rank - 1].LowRatingPoints;
-            player.Do(() => screens.ShowScreenOnMainLayer<InfoDeckGenerationScreen>());
+            screens.ShowScreenOnMainLayer<InfoDeckGenerationScreen>();
             player.Wait(1);
             var texts = player.Get<LocalizationManager>();
             var isThere = screens.Find<InfoDeckGenerationScreen>(texts.GetLocalization($"RANK_{rank}", "Ranks").ToUpper(texts)) is not null;

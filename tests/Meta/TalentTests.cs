@@ -63,8 +63,8 @@ public sealed class TalentTests : IDisposable
     {
         _player.Tap(nameof(CardsScreen));
         _player.Wait(1);
-        _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<CharacterScreen>(
-            screen => screen.Initialize(_player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(Tower))));
+        _player.Get<Screens>().ShowScreenOnMainLayer<CharacterScreen>(
+            screen => screen.Initialize(_player.Get<GameConfig>().TowersConfig.GetConfigByTowerId(Tower)));
         _player.Wait(1.2f);
         _player.Tap("Talents tab");
         _player.Wait(0.3f);

@@ -25,6 +25,7 @@ public sealed class Player : IDisposable
     private readonly string _data;
     private readonly bool _keepsData;
     private readonly GameApplication _game;
+    private readonly GameTurn _turn;
     private (int Width, int Height) _window;
 
     /// <param name="folder">Holds the data of an earlier game, and stays.</param>
@@ -36,6 +37,7 @@ public sealed class Player : IDisposable
         if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
             File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
+        _turn = new(_game.Loop);
         Resize(540, 960);
         Wait(Frame);
     }
@@ -45,12 +47,21 @@ public sealed class Player : IDisposable
     /// <summary>The screens of the menu or the battle, back to front.</summary>
     public IEnumerable<Corvane.Ui.Screen> Open => Loop.Stage.Root.GetInChildren<Corvane.Ui.Screen>();
 
-    public GameLoop Loop => _game.Loop;
+    public GameLoop Loop => Game.Loop;
 
-    public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
+    private GameApplication Game
+    {
+        get
+        {
+            _turn.Take();
+            return _game;
+        }
+    }
+
+    public T Get<T>() where T : notnull => Game.Services.Resolve<T>();
 
     /// <summary>Starts the game as a player does: it loads, and goes to its menu.</summary>
-    public void Start() => _game.Start();
+    public void Start() => Game.Start();
 
     /// <summary>A player who stands in the menu.</summary>
     public static Player InMenu(string? folder = null, Action<ContainerBuilder>? configure = null, bool throwOnError = true, bool developer = false)
@@ -64,7 +75,7 @@ public sealed class Player : IDisposable
         // Whatever greets him would cover the menu.
         while (player.Open.LastOrDefault() is PopupScreen greeting)
         {
-            player.Loop.Do(() => greeting.Close());
+            greeting.Close();
             player.Wait(0.5f);
         }
         // An important letter would come before the settings, and the week's draw would cover the collection.
@@ -82,7 +93,7 @@ public sealed class Player : IDisposable
     /// <summary>Skips the search for a rival.</summary>
     public void GoToBattle()
     {
-        Loop.Do(() => Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene()));
+        Loop.Stage.Errors.Forget("The way to the battle", Get<SceneLoader>().GoToBattleScene());
         WaitUntil(() => Sees("Buy"));
     }
 
@@ -90,7 +101,7 @@ public sealed class Player : IDisposable
     public void TakeFirstReward()
     {
         var career = Get<CareerQuestController>();
-        Loop.Do(() => career.Claim(career.ActiveSubQuest!));
+        career.Claim(career.ActiveSubQuest!);
         Wait(0.5f);
     }
 
@@ -106,14 +117,6 @@ public sealed class Player : IDisposable
             if (left <= 0) throw new TimeoutException($"It did not happen within {most} s. Seen: {string.Join(" | ", Texts)}");
             Loop.Step(Frame);
         }
-    }
-
-    /// <summary>Runs something as the game would, and answers with what came of it once enough time has passed.</summary>
-    public Task<T> Do<T>(Func<Task<T>> action)
-    {
-        Task<T>? result = null;
-        Loop.Do(() => result = action());
-        return result!;
     }
 
     /// <summary>Whatever answers to touches, if nothing lies over it.</summary>
@@ -169,6 +172,7 @@ public sealed class Player : IDisposable
     public void Dispose()
     {
         _game.Dispose();
+        _turn.Dispose();
         if (!_keepsData) Directory.Delete(_data, recursive: true);
     }
 

@@ -9,6 +9,7 @@ namespace Corvane.Tests.Playing;
 public sealed class StartedGame : IDisposable
 {
     private readonly GameApplication _game;
+    private readonly GameTurn _turn;
     private readonly string _save;
     private bool _isOver;
 
@@ -16,19 +17,24 @@ public sealed class StartedGame : IDisposable
     {
         _save = Path.Combine(folder, "save.json");
         _game = new(new(folder) { Seed = 1 }, Log, throwOnError: true, configure);
+        _turn = new(_game.Loop);
         Run(() => Get<EntryPoint>().ActivatePoints());
     }
 
     public TestLog Log { get; } = new();
 
-    public T Get<T>() where T : notnull => _game.Services.Resolve<T>();
+    public T Get<T>() where T : notnull
+    {
+        _turn.Take();
+        return _game.Services.Resolve<T>();
+    }
 
     /// <summary>Steps the game's frames until the task has ended.</summary>
     public void Run(Func<Task> action)
     {
-        Task? task = null;
-        _game.Loop.Do(() => task = action());
-        for (var frame = 0; !task!.IsCompleted; frame++)
+        _turn.Take();
+        var task = action();
+        for (var frame = 0; !task.IsCompleted; frame++)
         {
             if (frame == 10_000) throw new TimeoutException("The game hangs.");
             _game.Loop.Step(1 / 60f);
@@ -51,5 +57,6 @@ public sealed class StartedGame : IDisposable
         if (_isOver) return;
         _isOver = true;
         _game.Dispose();
+        _turn.Dispose();
     }
 }

@@ -37,23 +37,20 @@ public sealed class Tour
     public Tour(Player player)
     {
         _player = player;
-        player.Loop.Do(() =>
+        player.Get<DebugMethodsCards>().OpenAllCharacters();
+        player.Get<DebugMethodsCards>().OpenAllHeroes();
+        player.Get<DebugMethodsCards>().AddAllEquipments();
+        player.Get<DebugMethodsData>().Rating = 3000;
+        player.Get<DebugMethodsData>().BattlesPlayed = 200;
+        InventoryItem[] money = [new(EInventoryType.SoftCurrency, 1_000_000), new(EInventoryType.HardCurrency, 100_000), .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind))];
+        player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
+        // It opens the quests, the passes and the lab.
+        for (var career = player.Get<CareerQuestController>(); !career.IsCompleted(CareerQuestController.OpensQuests);)
         {
-            player.Get<DebugMethodsCards>().OpenAllCharacters();
-            player.Get<DebugMethodsCards>().OpenAllHeroes();
-            player.Get<DebugMethodsCards>().AddAllEquipments();
-            player.Get<DebugMethodsData>().Rating = 3000;
-            player.Get<DebugMethodsData>().BattlesPlayed = 200;
-            InventoryItem[] money = [new(EInventoryType.SoftCurrency, 1_000_000), new(EInventoryType.HardCurrency, 100_000), .. Enum.GetValues<ECustomCurrency>().Select(static kind => new InventoryItem(EInventoryType.CustomCurrency, 2000, (int)kind))];
-            player.Get<InventoryItemsService>().PipelineApplyReward(money, "tour");
-            // It opens the quests, the passes and the lab.
-            for (var career = player.Get<CareerQuestController>(); !career.IsCompleted(CareerQuestController.OpensQuests);)
-            {
-                var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
-                quest.Add(quest.Target);
-                career.Claim(quest);
-            }
-        });
+            var quest = career.ActiveSubQuest ?? career.ActiveMainQuest!;
+            quest.Add(quest.Target);
+            career.Claim(quest);
+        }
         player.Wait(1);
     }
 
@@ -81,7 +78,7 @@ public sealed class Tour
             else if (Next() is { } area) Press(area);
             else if (_scrolled.GetValueOrDefault(Place) < Scrolls) Scroll();
             else if (Place.Contains('>') && _scrolled[Place]++ < 2 * Scrolls) _player.Loop.KeyDown(Key.Escape);
-            else if (tabs.TryDequeue(out var tab)) _player.Loop.Do(() => _player.Open.OfType<MainScreen>().First().GoTo(tab));
+            else if (tabs.TryDequeue(out var tab)) _player.Open.OfType<MainScreen>().First().GoTo(tab);
             else return;
             _player.Wait(1.2f);
         }
@@ -125,14 +122,14 @@ public sealed class Tour
             look();
         }
         var scenes = _player.Get<SceneLoader>();
-        _player.Loop.Do(() => scenes.Services!.Resolve<DebugMethodsGame>().Lose());
+        scenes.Services!.Resolve<DebugMethodsGame>().Lose();
         for (var step = 0; step < 15 && scenes.Current == EScene.Game; step++)
         {
             _player.Wait(1.2f);
             look();
             if (scenes.Current == EScene.Game && Next() is { } area) Press(area);
         }
-        if (scenes.Current == EScene.Game) _player.Loop.Do(() => _player.Loop.Stage.Errors.Forget("The way back", scenes.GoToMenuScene()));
+        if (scenes.Current == EScene.Game) _player.Loop.Stage.Errors.Forget("The way back", scenes.GoToMenuScene());
         _player.WaitUntil(() => _player.Sees("Tabs"));
     }
 

@@ -69,7 +69,7 @@ public sealed class AnalyticsTests : IDisposable
         for (var i = from; i < to; i++) game.Get<IAnalytics>().LogEvent("test", ("Number", i));
         for (var millisecond = 0; millisecond < 600; millisecond++)
         {
-            if (millisecond % 100 == 0) game.Get<GameLoop>().Do(() => game.Get<Errors>().Forget("flush", game.Get<ZellbrinAnalytics>().Flush()));
+            if (millisecond % 100 == 0) game.Get<Errors>().Forget("flush", game.Get<ZellbrinAnalytics>().Flush());
             game.Get<GameLoop>().Step(0);
             Thread.Sleep(1);
         }

@@ -17,16 +17,16 @@ public sealed class BreakTests
         using var player = new Player();
         var ads = player.Get<IAds>();
 
-        var left = player.Do(() => ads.ShowRewarded(AdPlacement.HelperChest));
+        var left = ads.ShowRewarded(AdPlacement.HelperChest);
         player.Wait(2);
         player.Picture("break");
         // One on top of the other would pay twice for the same five seconds.
-        Assert.False(player.Do(() => ads.ShowRewarded(AdPlacement.HelperChest)).Result);
+        Assert.False(ads.ShowRewarded(AdPlacement.HelperChest).Result);
         player.Tap("Close");
         player.WaitUntil(() => left.IsCompleted);
         Assert.False(left.Result);
 
-        var whole = player.Do(() => ads.ShowRewarded(AdPlacement.HelperChest));
+        var whole = ads.ShowRewarded(AdPlacement.HelperChest);
         player.Wait(4);
         Assert.True(ads.VideoAdShowing);
         player.WaitUntil(() => whole.IsCompleted, 3);
@@ -44,7 +44,7 @@ public sealed class BreakTests
         Assert.Equal(InterstitialShowResult.NotReady, breaks.Check());
 
         clock.Now += TimeSpan.FromDays(7);
-        var shown = player.Do(() => breaks.TryShowInterstitialFlow(AdPlacement.BattleResult));
+        var shown = breaks.TryShowInterstitialFlow(AdPlacement.BattleResult);
         player.Wait(1);
         player.Picture("break-between");
         player.WaitUntil(() => shown.IsCompleted, 5);

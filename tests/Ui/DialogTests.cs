@@ -21,8 +21,8 @@ public sealed class DialogTests : IDisposable
     public void A_dialog_does_only_what_was_confirmed(string button, bool expected)
     {
         var done = 0;
-        var result = _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<DialogScreen>(
-            dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", () => done++)));
+        var result = _player.Get<Screens>().ShowScreenOnMainLayer<DialogScreen>(
+            dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", () => done++));
         _player.Wait(1.5f);
         Assert.True(_player.Sees("GIVE UP"));
 
@@ -36,7 +36,7 @@ public sealed class DialogTests : IDisposable
     public void A_long_title_stays_in_the_middle()
     {
         var screens = _player.Get<Screens>();
-        _player.Do(() => screens.ShowScreenOnMainLayer<NoticeScreen>(static notice => notice.Initialize("A title of many long words", "")));
+        screens.ShowScreenOnMainLayer<NoticeScreen>(static notice => notice.Initialize("A title of many long words", ""));
         _player.Wait(1);
 
         var title = screens.Find<NoticeScreen>("Title")!;
@@ -52,7 +52,7 @@ public sealed class DialogTests : IDisposable
         var button = new PointerArea();
         button.Clicked += () => touched++;
         _player.Loop.Stage.Root.Add(new SceneObject("Buy", Rect.At(400, 1500, 200, 100)) { button });
-        _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<DialogScreen>(static dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", null)));
+        _player.Get<Screens>().ShowScreenOnMainLayer<DialogScreen>(static dialog => dialog.Initialize("Give up", "This battle will count as a defeat.", null));
         _player.Wait(0.4f);
 
         _player.Tap("Close");
@@ -68,8 +68,8 @@ public sealed class DialogTests : IDisposable
     [InlineData(EInventoryType.Medal, "Close", ClosingResult.Close)]
     public void What_is_missing_leads_to_its_shop(EInventoryType missing, string button, ClosingResult expected)
     {
-        var result = _player.Do(() => _player.Get<Screens>().ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
-            screen => screen.Initialize(new(missing, 55))));
+        var result = _player.Get<Screens>().ShowScreenOnMainLayer<NotEnoughResourcesScreen>(
+            screen => screen.Initialize(new(missing, 55)));
         _player.Wait(1.5f);
 
         _player.Tap(button);

@@ -34,7 +34,7 @@ public sealed class GuideWidgetsTests : IDisposable
         Show(countdown);
         Assert.Equal(0, times);
 
-        _player.Loop.Do(() => _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromMinutes(3)));
+        _player.Get<DateTimeService>().ChangeDateTimeDiff(TimeSpan.FromMinutes(3));
         _player.Wait(0.1f);
 
         Assert.Equal((1, true), (times, _player.Sees("00m 00s")));
@@ -47,7 +47,7 @@ public sealed class GuideWidgetsTests : IDisposable
         below.Clicked += () => clicks++;
         Show(below);
         Show(mask);
-        _player.Loop.Do(() => mask.Show(1, new Box(100, 200, 300, 100)));
+        mask.Show(1, new Box(100, 200, 300, 100));
         _player.Wait(0.02f);
 
         _player.Tap(250, 250);
@@ -70,18 +70,18 @@ public sealed class GuideWidgetsTests : IDisposable
         Show(speaker);
         speaker.TypingCompleted += () => completed++;
 
-        _player.Loop.Do(() => speaker.Show("Short.", default, asksToGoOn: true));
+        speaker.Show("Short.", default, asksToGoOn: true);
         _player.Wait(1.9f);
         Assert.Equal((0, false), (completed, _player.Sees("Tap to continue")));
         _player.Wait(0.2f);
         Assert.Equal((1, true), (completed, _player.Sees("Tap to continue")));
 
-        _player.Loop.Do(() => speaker.Show("Much longer than the one before, and cut short.", default));
+        speaker.Show("Much longer than the one before, and cut short.", default);
         _player.Wait(0.2f);
-        _player.Loop.Do(speaker.SkipTyping);
+        speaker.SkipTyping();
         Assert.Equal((2, true), (completed, speaker.IsComplete));
 
-        _player.Loop.Do(() => speaker.Show("Called off before it came.", default, delay: 0.5f));
+        speaker.Show("Called off before it came.", default, delay: 0.5f);
         _player.Wait(0.2f);
         speaker.Hide();
         _player.Wait(1);
@@ -93,10 +93,7 @@ public sealed class GuideWidgetsTests : IDisposable
     {
         var carousel = new Carousel();
         _player.Loop.Stage.Root.Add(new SceneObject("Carousel", Rect.At(0, 0, 1000, 200)) { carousel });
-        _player.Loop.Do(() =>
-        {
-            for (var i = 0; i < 3; i++) carousel.AddItem(new($"Item {i}", Rect.At(0, 0, 1, 1)));
-        });
+        for (var i = 0; i < 3; i++) carousel.AddItem(new($"Item {i}", Rect.At(0, 0, 1, 1)));
         _player.Wait(0.1f);
 
         _player.Tap("Next");
@@ -115,13 +112,13 @@ public sealed class GuideWidgetsTests : IDisposable
     {
         var note = new InfoPanel();
         _player.Loop.Stage.Root.Add(new SceneObject("Place", Rect.At(100, 100, 700, 90)) { note });
-        _player.Loop.Do(() => note.Show("Full"));
+        note.Show("Full");
         _player.Wait(3.1f);
         Assert.True(_player.Sees("Full"));
         _player.Wait(0.5f);
         Assert.False(_player.Sees("Full"));
 
-        _player.Loop.Do(() => note.Show("Full"));
+        note.Show("Full");
         _player.Wait(0.5f);
         _player.Tap("Full");
         Assert.False(_player.Sees("Full"));

@@ -33,13 +33,13 @@ public sealed class ScreenReplaceAnimatorTests : IDisposable
         _player.Loop.Draw(_canvas.Surface);
         Assert.Equal((1f, 0f), Seen());
 
-        _player.Loop.Do(Switch);
+        Switch();
         _player.Wait(0.05f);
         var (red, blue) = Seen();
         Assert.Equal(1, red + blue, 0.01);
         Assert.InRange(blue, 0.2, 0.8);
 
-        _player.Loop.Do(Switch);
+        Switch();
         Assert.False(animator.IsProcessAnimation);
         _player.Wait(0.1f);
         Assert.Equal((0f, 1f), Seen());

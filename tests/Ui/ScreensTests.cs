@@ -55,19 +55,19 @@ public sealed class ScreensTests : IDisposable
         var result = Show(screen => screen.Life = _life);
         _player.Wait(0.1f);
         var page = Screens.Screen<Page>()!;
-        _player.Do(() => page.OpenSubScreen<OtherPage>());
-        _player.Do(() => page.OpenSubScreen<Question>());
+        page.OpenSubScreen<OtherPage>();
+        page.OpenSubScreen<Question>();
         _player.Wait(0.1f);
 
-        _player.Loop.Do(() => page.Close(ClosingResult.Buy));
-        _player.Loop.Do(() => page.Close(ClosingResult.Ads));
+        page.Close(ClosingResult.Buy);
+        page.Close(ClosingResult.Ads);
         _player.Wait(0.1f);
 
         Assert.Equal(["initialised", "Page opened", "prepares", "opens", "OtherPage opened", "Question opened",
             "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left", "result Buy"], _life);
         Assert.Equal(ClosingResult.Buy, page.WaitForClose().Result);
 
-        async Task<ClosingResult> Wait(Action<Page> initialise)
+        async Task<ClosingResult> Show(Action<Page> initialise)
         {
             var closed = await Screens.ShowScreenOnMainLayer<Page>(screen =>
             {
@@ -77,8 +77,6 @@ public sealed class ScreensTests : IDisposable
             _life.Add($"result {closed}");
             return closed;
         }
-
-        Task<ClosingResult> Show(Action<Page> initialise) => _player.Do(() => Wait(initialise));
     }
 
     [Fact]
@@ -86,13 +84,13 @@ public sealed class ScreensTests : IDisposable
     {
         Task<ClosingResult>[] waits =
         [
-            _player.Do(() => Screens.ShowScreenOnMainLayer<Page>()),
-            _player.Do(() => Screens.ShowScreenOnMainLayer<Question>()),
-            _player.Do(() => Screens.ShowScreenOnMainLayer<OtherPage>()),
+            Screens.ShowScreenOnMainLayer<Page>(),
+            Screens.ShowScreenOnMainLayer<Question>(),
+            Screens.ShowScreenOnMainLayer<OtherPage>(),
         ];
         _player.Wait(0.1f);
 
-        _player.Loop.Do(Screens.CloseScreensOnMainLayer);
+        Screens.CloseScreensOnMainLayer();
         _player.Wait(0.1f);
 
         Assert.All(waits, static wait => Assert.Equal((true, ClosingResult.Close), (wait.IsCompletedSuccessfully, wait.Result)));
@@ -101,7 +99,7 @@ public sealed class ScreensTests : IDisposable
     [Fact]
     public async Task A_screen_whose_opener_fails_does_not_stay()
     {
-        var result = _player.Do(() => Screens.ShowScreenOnMainLayer<Question>(static _ => throw new InvalidOperationException("no data")));
+        var result = Screens.ShowScreenOnMainLayer<Question>(static _ => throw new InvalidOperationException("no data"));
         _player.Wait(0.1f);
 
         await Assert.ThrowsAsync<InvalidOperationException>(() => result);
@@ -121,7 +119,7 @@ public sealed class ScreensTests : IDisposable
     [Fact]
     public void The_first_tap_ends_a_long_entrance_and_the_second_closes()
     {
-        var result = _player.Do(() => Screens.ShowScreenOnTopLayer<Reward>());
+        var result = Screens.ShowScreenOnTopLayer<Reward>();
         _player.Wait(0.1f);
 
         _player.Tap(540, 100);

@@ -19,7 +19,7 @@ public sealed class WidgetsTests : IDisposable
     {
         using var canvas = new Canvas(540, 960);
         var kit = _player.Get<Screens>();
-        _player.Loop.Do(() => _ = kit.ShowScreenOnMainLayer<KitScreen>());
+        _ = kit.ShowScreenOnMainLayer<KitScreen>();
         _player.Wait(0.1f);
         foreach (var tab in (string[])["GUIDES", "FIGURES", "LIST", "TEXT", "CROWD", "WIDGETS"])
         {

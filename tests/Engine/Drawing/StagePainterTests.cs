@@ -15,8 +15,8 @@ public sealed class StagePainterTests : IDisposable
     public StagePainterTests()
     {
         Stage.Painter.MostForNew = TimeSpan.Zero;
-        _player.Loop.Do(() => Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes() }));
-        _player.Loop.Do(() => Stage.Root.Add(_cover));
+        Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes() });
+        Stage.Root.Add(_cover);
     }
 
     private Stage Stage => _player.Loop.Stage;

@@ -57,7 +57,7 @@ public sealed class OfferScreenTests : IDisposable
         _player.WaitUntil(() =>
         {
             var shown = _player.Open.LastOrDefault();
-            if (shown is not (MainScreen or MainBattleScreen or OfferScreen)) _player.Loop.Do(() => shown?.Close());
+            if (shown is not (MainScreen or MainBattleScreen or OfferScreen)) shown?.Close();
             return shown is OfferScreen;
         }, most: 30);
         _player.Wait(1.5f);
@@ -90,7 +90,7 @@ public sealed class OfferScreenTests : IDisposable
     {
         Open("CrystalsMoneyBox");
         Assert.True(_player.Sees("100%"));
-        _player.Loop.Do(() => _player.Open.Last().Close());
+        _player.Open.Last().Close();
         _player.Wait(1);
         _player.Get<BattleResultsData>().CommonWinsCount.Value += 1;
         _player.Tap("ShopScreen");
@@ -120,7 +120,7 @@ public sealed class OfferScreenTests : IDisposable
         _player.Tap("Take");
         _player.Wait(1);
         Assert.Equal(1, Taken());
-        _player.Loop.Do(() => _player.Open.Last().Close());
+        _player.Open.Last().Close();
         _player.Wait(1);
 
         _player.Tap("Take");
@@ -153,7 +153,7 @@ public sealed class OfferScreenTests : IDisposable
     {
         var offers = _player.Get<OffersService>();
         var offer = offers.Begin(_player.Get<OffersConfig>().Offers.First(offer => offer.Id == id));
-        _player.Do(() => _player.Get<OfferScreens>().Open(offer));
+        _player.Get<OfferScreens>().Open(offer);
         _player.Wait(1.5f);
         return offer;
     }

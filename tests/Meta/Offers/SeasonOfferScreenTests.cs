@@ -20,7 +20,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
     public SeasonOfferScreenTests()
     {
         _player = Player.InMenu(configure: builder => builder.RegisterInstance<TimeProvider>(_clock));
-        _player.Loop.Do(() => _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test"));
+        _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 900)], "test");
     }
 
     public void Dispose() => _player.Dispose();
@@ -69,7 +69,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
     public void On_the_battle_tab_they_take_turns_and_a_tap_opens_one()
     {
         // Coming to the menu with the rank brings them.
-        _player.Loop.Do(() => _player.Get<PlayerRatingData>().MaxRatingPoints.Value = 900);
+        _player.Get<PlayerRatingData>().MaxRatingPoints.Value = 900;
         _player.Tap("CardsScreen");
         _player.Wait(1);
         _player.Tap("MainBattleScreen");
@@ -101,7 +101,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
         for (; offers.Slots.All(slot => slot.Type != config.Type); data.LastReplaceDateTime = _clock.Now.AddDays(-daysAgo)) _clock.Now += TimeSpan.FromDays(3);
         var offer = new SeasonOfferTimeAt(id, new(_player.Get<SeasonRewards>().Draw(config)), data.LastReplaceDateTime);
         data.TimeAt.Add(offer);
-        var closed = _player.Do(() => _player.Get<SceneLoader>().Services!.Resolve<SeasonOfferScreens>().Open(offer));
+        var closed = _player.Get<SceneLoader>().Services!.Resolve<SeasonOfferScreens>().Open(offer);
         _player.Wait(1.5f);
         return closed;
     }

@@ -44,7 +44,7 @@ public sealed class CheckoutTests : IDisposable
     {
         Give(200);
         var deal = new Deal("test", new InventoryItem(EInventoryType.CharacterCard, 16, 21)) { Price = new(EInventoryType.SoftCurrency, 160) };
-        var answer = _player.Do(() => _player.Get<Checkout>().AskAndBuy(deal));
+        var answer = _player.Get<Checkout>().AskAndBuy(deal);
         _player.Wait(1.5f);
         _player.Picture("approve-buy");
         Assert.True(_player.Sees("×16"));

@@ -95,7 +95,7 @@ public sealed class ShopScreenTests : IDisposable
         Assert.DoesNotContain("HeroPack1", events);
         foreach (var end in new[] { 0, 1, 0, 1 })
         {
-            player.Loop.Do(() => view.NormalizedPosition = end);
+            view.NormalizedPosition = end;
             player.Wait(0.2f);
         }
         Assert.Single(events, "HeroPack1");
@@ -132,7 +132,7 @@ public sealed class ShopScreenTests : IDisposable
         player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, 3000)], "test");
         var data = player.Get<ShopStateData>();
         (data.GotFreeBattery, data.GotAdsAccum, data.RefreshTimeInDay) = (true, true, Trader.CallsADay);
-        player.Loop.Do(() => player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>());
+        player.Open.OfType<MainScreen>().First().GoTo<ShopScreen>();
         player.Wait(1.5f);
         var battery = player.Loop.Stage.Root.Find("AccumsPacksShopPanel 1")!.Find("Buy")!;
         var (legend, shown) = (player.Loop.Stage.Root.Find("Summon FirstLegend")!.Find("Picture")!.Get<Picture>()!, player.Get<LegendCardGenerationForMetaActivitySummon>());

@@ -19,8 +19,8 @@ public sealed class SourceTests
     {
         using var player = Player.InMenu();
         player.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
-        player.Loop.Do(() => player.Loop.Stage.Errors.Forget("Source", player.Get<SceneLoader>().Services!.Resolve<WayToShop>().Offer(
-            new(EInventoryType.CustomCurrency, 5, (int)currency))));
+        player.Loop.Stage.Errors.Forget("Source", player.Get<SceneLoader>().Services!.Resolve<WayToShop>().Offer(
+            new(EInventoryType.CustomCurrency, 5, (int)currency)));
         player.Wait(1.5f);
 
         player.Picture($"source-{currency}");
