@@ -39,7 +39,7 @@ public sealed class RootModule(GameOptions options) : Module
     protected override void Load(ContainerBuilder builder)
     {
         foreach (var service in Services) builder.RegisterType(service).AsSelf().AsImplementedInterfaces().SingleInstance();
-        foreach (var feature in ThisAssembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Feature))))
+        foreach (var feature in GameTypes.Of<Feature>())
             builder.RegisterModule((Feature)Activator.CreateInstance(feature)!);
         builder.RegisterInstance(TimeProvider.System);
         builder.Register(context => ServiceSettings.Read(options.DataFolder, context.Resolve<ILogger>())).SingleInstance();

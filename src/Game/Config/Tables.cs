@@ -1,5 +1,6 @@
 using System.Reflection;
 using Corvane.Config.Reading;
+using Corvane.Data;
 
 namespace Corvane.Config;
 
@@ -20,7 +21,7 @@ public sealed class Tables
 
     internal Tables(TableReader reader) => _tables = Types.ToDictionary(static type => type, type => Task.Run(() => Read(type, reader)));
 
-    public static IReadOnlyList<Type> Types { get; } = [.. typeof(Tables).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(TableAttribute), false))];
+    public static IReadOnlyList<Type> Types { get; } = [.. GameTypes.MarkedBy<TableAttribute>().Select(static table => table.Type)];
 
     /// <summary>For the linter, which visits every property of the design data.</summary>
     public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());

@@ -1,4 +1,5 @@
 using Autofac;
+using Autofac.Features.ResolveAnything;
 using Corvane.Engine.Scene;
 
 namespace Corvane.Ui;
@@ -18,6 +19,6 @@ public sealed class UiModule : Module
             return type => scope.ResolveOptional(type) as Screen;
         }).InstancePerLifetimeScope();
         // Screens and whatever they are made of can ask for any service of their scene.
-        builder.RegisterAssemblyTypes(ThisAssembly).AssignableTo<Behaviour>().Except<CanvasMenu>().AsSelf().ExternallyOwned();
+        builder.RegisterSource(new AnyConcreteTypeNotAlreadyRegisteredSource(static type => type.IsAssignableTo<Behaviour>()).WithRegistrationsAs(static behaviour => behaviour.ExternallyOwned()));
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Data;
 
 namespace Corvane.Battle.Abilities;
 
@@ -8,9 +9,9 @@ public sealed class ContentFiles(params IEnumerable<object> contents)
     private readonly object[] _contents = [.. contents];
 
     /// <summary>Every such class of the game.</summary>
-    public static ContentFiles All { get; } = new(typeof(ContentFiles).Assembly.GetTypes()
-        .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(TowerContent)) || type.IsSubclassOf(typeof(HeroContent)) || type.IsSubclassOf(typeof(UnitContent)) || type.IsSubclassOf(typeof(CommonContent))))
-        .Select(type => Activator.CreateInstance(type)!));
+    public static ContentFiles All { get; } = new(
+        ((Type[])[.. GameTypes.Of<TowerContent>(), .. GameTypes.Of<HeroContent>(), .. GameTypes.Of<UnitContent>(), .. GameTypes.Of<CommonContent>()])
+        .Select(static type => Activator.CreateInstance(type)!));
 
     /// <summary>The cards that can be played.</summary>
     public ReleasedCards Released => new(Towers.Keys.ToHashSet(), Heroes.Keys.ToHashSet(), Towers.Values.SelectMany(static tower => tower.Talents.Keys).ToHashSet());

@@ -1,4 +1,3 @@
-using System.Reflection;
 
 namespace Corvane.Data.Saves;
 
@@ -12,9 +11,8 @@ public sealed class SavedAttribute(string key) : Attribute
 /// <summary>All records with their keys in the store.</summary>
 public static class SavedRecords
 {
-    private static readonly Dictionary<Type, string> KeysByType = typeof(SavedRecords).Assembly.GetTypes()
-        .Select(static type => (Type: type, type.GetCustomAttribute<SavedAttribute>()?.Key)).Where(static row => row.Key is not null)
-        .OrderBy(static row => row.Key, StringComparer.Ordinal).ToDictionary(static row => row.Type, static row => row.Key!);
+    private static readonly Dictionary<Type, string> KeysByType = GameTypes.MarkedBy<SavedAttribute>()
+        .OrderBy(static record => record.Mark.Key, StringComparer.Ordinal).ToDictionary(static record => record.Type, static record => record.Mark.Key);
 
     public static IEnumerable<Type> Types => KeysByType.Keys;
 

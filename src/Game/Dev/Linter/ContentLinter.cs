@@ -34,7 +34,7 @@ public static class ContentLinter
             builder.RegisterInstance(new WrittenTables(tables));
             builder.RegisterType<ContentNames>().SingleInstance();
             builder.RegisterTables(_ => config);
-            builder.RegisterAssemblyTypes(typeof(ContentLinter).Assembly).AssignableTo<IContentCheck>().As<IContentCheck>();
+            foreach (var check in GameTypes.Of<IContentCheck>()) builder.RegisterType(check).As<IContentCheck>();
             using var checks = builder.Build();
             return [.. log.Faults, .. checks.Resolve<IEnumerable<IContentCheck>>().SelectMany(static check => check.FindFaults())];
         }

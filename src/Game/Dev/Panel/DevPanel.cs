@@ -1,5 +1,5 @@
-using System.Reflection;
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Saves;
 using Corvane.Dev.Methods;
 using Corvane.Dev.Pages;
@@ -50,10 +50,8 @@ public sealed class DevPanel : Behaviour, IUpdate
     /// <summary>All pages that there are, in the order of their tabs.</summary>
     public static IReadOnlyList<(Type Type, DevPageAttribute Place)> Pages { get; } =
     [
-        .. typeof(DevPage).Assembly.GetTypes()
-            .Select(static type => (Type: type, Place: type.GetCustomAttribute<DevPageAttribute>()!))
-            .Where(static page => page.Place is not null)
-            .OrderBy(static page => page.Place.Group).ThenBy(static page => page.Place.Order).ThenBy(static page => page.Place.Title, StringComparer.Ordinal),
+        .. GameTypes.MarkedBy<DevPageAttribute>()
+            .OrderBy(static page => page.Mark.Group).ThenBy(static page => page.Mark.Order).ThenBy(static page => page.Mark.Title, StringComparer.Ordinal),
     ];
 
     public bool IsVisible

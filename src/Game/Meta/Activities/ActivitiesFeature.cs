@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Hub;
@@ -20,7 +21,7 @@ public sealed class ActivitiesFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        builder.RegisterAssemblyTypes(typeof(ActivitiesFeature).Assembly).AssignableTo<EventsPanel>().As<EventsPanel>().ExternallyOwned();
-        builder.RegisterAssemblyTypes(typeof(ActivitiesFeature).Assembly).AssignableTo<ActivityCardFoot>().As<ActivityCardFoot>().ExternallyOwned();
+        foreach (var panel in GameTypes.Of<EventsPanel>()) builder.RegisterType(panel).As<EventsPanel>().ExternallyOwned();
+        foreach (var foot in GameTypes.Of<ActivityCardFoot>()) builder.RegisterType(foot).As<ActivityCardFoot>().ExternallyOwned();
     }
 }

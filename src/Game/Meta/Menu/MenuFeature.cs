@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Connection;
@@ -18,10 +19,9 @@ public sealed class MenuFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        var types = typeof(MenuFeature).Assembly.GetTypes();
         // Widgets of the tab bring their news themselves.
-        builder.RegisterTypes(types).Where(static type => !type.IsAssignableTo<Behaviour>()).AssignableTo<IMenuNews>().As<IMenuNews>().InstancePerLifetimeScope();
-        builder.RegisterTypes(types).AssignableTo<IFingerGuide>().As<IFingerGuide>().InstancePerLifetimeScope();
-        builder.RegisterTypes(types).AssignableTo<BattleTabWidget>().As<BattleTabWidget>().ExternallyOwned();
+        foreach (var news in GameTypes.Of<IMenuNews>().Except(GameTypes.Of<Behaviour>())) builder.RegisterType(news).As<IMenuNews>().InstancePerLifetimeScope();
+        foreach (var guide in GameTypes.Of<IFingerGuide>()) builder.RegisterType(guide).As<IFingerGuide>().InstancePerLifetimeScope();
+        foreach (var widget in GameTypes.Of<BattleTabWidget>()) builder.RegisterType(widget).As<BattleTabWidget>().ExternallyOwned();
     }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Corvane.Data;
 using Corvane.Ui.Items;
 
@@ -18,9 +17,7 @@ public enum EMenuTab
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MenuTabAttribute(EMenuTab tab) : Attribute
 {
-    private static readonly Dictionary<EMenuTab, Type> Screens = typeof(MenuTabAttribute).Assembly.GetTypes()
-        .Where(static type => type.GetCustomAttribute<MenuTabAttribute>() is not null)
-        .ToDictionary(static type => type.GetCustomAttribute<MenuTabAttribute>()!.Tab);
+    private static readonly Dictionary<EMenuTab, Type> Screens = GameTypes.MarkedBy<MenuTabAttribute>().ToDictionary(static screen => screen.Mark.Tab, static screen => screen.Type);
 
     public EMenuTab Tab => tab;
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Meta.Offers.Views;
 using Corvane.Meta.Offers.Views.Frame;
@@ -15,6 +16,6 @@ public sealed class OffersFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        builder.RegisterAssemblyTypes(typeof(OffersFeature).Assembly).AssignableTo<IShopOffers>().As<IShopOffers>().InstancePerLifetimeScope();
+        foreach (var offers in GameTypes.Of<IShopOffers>()) builder.RegisterType(offers).As<IShopOffers>().InstancePerLifetimeScope();
     }
 }

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
@@ -15,8 +16,7 @@ public sealed class ShopFeature : Feature
     protected override void Load(ContainerBuilder builder)
     {
         base.Load(builder);
-        var types = typeof(ShopFeature).Assembly.GetTypes();
-        builder.RegisterTypes(types).AssignableTo<ShopSection>().As<ShopSection>().ExternallyOwned();
-        builder.RegisterTypes(types).AssignableTo<BaseShopTabController>().As<BaseShopTabController>().ExternallyOwned();
+        foreach (var section in GameTypes.Of<ShopSection>()) builder.RegisterType(section).As<ShopSection>().ExternallyOwned();
+        foreach (var tab in GameTypes.Of<BaseShopTabController>()) builder.RegisterType(tab).As<BaseShopTabController>().ExternallyOwned();
     }
 }
