@@ -33,13 +33,24 @@ if (options.Help)
 
 ImageMemory.GiveBackLargeBlocks();
 var logger = new ConsoleLogger();
-// Both need nothing of the window, and are ready when it is.
+// All of them need nothing of the window, and are ready soon after it.
 var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
 _ = Task.Run(LocalStorage.WarmUp);
+var speaker = new Lazy<ISpeaker>(() => SdlSpeaker.Open(logger));
+var start = new GameOptions(options.DataFolder)
+{
+    Seed = options.Seed,
+    Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
+    Developer = options.Developer,
+    CloudFolder = options.CloudFolder,
+};
+var creating = Task.Run(Create);
 using var window = TryOpen();
 if (window is null) return 1;
+_ = speaker.Value;
 using var game = TryCreate();
 if (game is null) return 1;
+start.Graphics = window.Graphics;
 _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Services.Resolve<SceneLoader>(), logger);
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.
@@ -80,25 +91,19 @@ Window? TryOpen()
     }
 }
 
+GameApplication Create() => new(start, logger, configure: services =>
+{
+    services.Register(_ => speaker.Value).SingleInstance();
+    services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
+    // Its work would count as the measured game's.
+    if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
+});
+
 GameApplication? TryCreate()
 {
-    var start = new GameOptions(options.DataFolder)
-    {
-        Seed = options.Seed,
-        Languages = options.Language is { } language ? [language] : SystemLanguages.Read(),
-        Developer = options.Developer,
-        Graphics = window.Graphics,
-        CloudFolder = options.CloudFolder,
-    };
     try
     {
-        return new(start, logger, configure: services =>
-        {
-            services.RegisterInstance(SdlSpeaker.Open(logger));
-            services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
-            // Its work would count as the measured game's.
-            if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
-        });
+        return creating.GetAwaiter().GetResult();
     }
     catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
     {

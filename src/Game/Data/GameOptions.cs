@@ -15,8 +15,8 @@ public sealed record GameOptions(string DataFolder)
 
     public bool Developer { get; init; }
 
-    /// <summary>What draws the game, for developers to read.</summary>
-    public string Graphics { get; init; } = "";
+    /// <summary>What draws the game, for developers to read. The window tells it when it is open.</summary>
+    public string Graphics { get; set; } = "";
 
     /// <summary>Connects this folder for the player, where he can't choose one himself.</summary>
     public string? CloudFolder { get; init; }
