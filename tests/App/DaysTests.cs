@@ -1,8 +1,10 @@
+using System.Text.Json.Nodes;
 using Autofac;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
@@ -81,6 +83,26 @@ public sealed class DaysTests : IDisposable
             var power = game.Get<DailyPower>();
             return power.HasBattery && game.Get<PurchaseService>().Buy(power.GetDeal()).IsDone;
         }
+    }
+
+    [Fact]
+    public void A_save_that_has_forgotten_the_first_start_goes_on_with_the_same_day()
+    {
+        using (Start()) { }
+        _clock.Now += TimeSpan.FromDays(40);
+        using (var game = Start())
+        {
+            game.Get<UIData>().SaveLoseRatingWithAdsTries = 0;
+            game.Get<DataSaver>().SaveAllData();
+        }
+        var path = Path.Combine(_folder, "save.json");
+        var save = JsonNode.Parse(File.ReadAllText(path))!.AsObject();
+        save.Remove("application_launch_data");
+        File.WriteAllText(path, save.ToJsonString());
+        File.Delete(path + ".old");
+
+        using var later = Start();
+        Assert.Equal((40, 0), (later.Get<DateTimeService>().GameDay, later.Get<UIData>().SaveLoseRatingWithAdsTries));
     }
 
     [Fact]

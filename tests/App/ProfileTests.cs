@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Autofac;
 using Corvane.Config.Coop;
 using Corvane.Data;
+using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
@@ -11,6 +12,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
@@ -117,7 +119,7 @@ public sealed class ProfileTests : IDisposable
         using (var game = Start())
         {
             Play(game);
-            Assert.Equal(15, TakeAll(game));
+            Assert.Equal(16, TakeAll(game));
             // Some of it has opened the way to more.
             while (TakeAll(game) > 0) { }
             game.Get<DataSaver>().SaveAllData();
@@ -201,6 +203,8 @@ public sealed class ProfileTests : IDisposable
             var (track, ranks, lab, packs, wheel) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<GemPacks>(), game.Get<SurvivorsLuckRewardsService>());
             var (career, summon, coop, week, shop) = (game.Get<CareerQuestController>(), game.Get<CardSummon>(), game.Get<CoopProgress>(), game.Get<MetaGameQuestController>(), game.Get<PurchaseService>());
             track.Update();
+            // They carry him to the goal of the week's race, which pays by mail.
+            game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
             bool[] kinds =
             [
                 TakeEach(() => track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open ? ranks.TakeGift(next.Index) : [], track.Update),
@@ -212,11 +216,26 @@ public sealed class ProfileTests : IDisposable
                 TakeEach(() => wheel.Spin(isPremium: false)?.Receipt.Received ?? []),
                 TakeEach(() => summon.SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received),
                 TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).ToArray()),
-                TakeEach(week.TakeReward),
+                TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward),
+                TakeEach(() => TryAccept() ? Finish([game.Get<ChallengeQuestController>().Quest!], _ => game.Get<ChallengeQuestController>().Claim()) : []),
                 TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
             ];
             taken = kinds.Count(static kind => kind);
             return Task.CompletedTask;
+
+            static InventoryItem[] Finish(IEnumerable<Quest> quests, Func<Quest, QuestReward> claim) => [.. quests.ToArray().SelectMany(quest =>
+            {
+                quest.Add(quest.Target);
+                return claim(quest).Received;
+            })];
+
+            bool TryAccept()
+            {
+                var challenge = game.Get<ChallengeQuestController>();
+                if (!challenge.IsOffered) return false;
+                challenge.Accept();
+                return true;
+            }
 
             bool Buy(IEnumerable<Deal> deals) => deals.Where(deal => shop.GetPrice(deal) is null).Sum(deal => shop.Buy(deal).Received.Count) > 0;
         });

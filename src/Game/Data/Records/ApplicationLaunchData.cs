@@ -30,5 +30,5 @@ public sealed class ApplicationLaunchData : ISaveData
     public bool FirstLaunchFlag { get; set; }
 
     /// <summary>Perhaps somebody has just set the clock back.</summary>
-    public void OnLost(DateTimeService clock) => ClockSetBackAt = clock.Now;
+    public void OnLost(DateTimeService clock) => (FirstLaunchSent, ClockSetBackAt) = (true, clock.Now);
 }

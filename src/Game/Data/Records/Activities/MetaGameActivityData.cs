@@ -17,6 +17,16 @@ public sealed class MetaGameActivityData : ISaveData
 
     [JsonPropertyName("TestSiteActivityData")]
     public TestSiteActivityData TestSiteData { get; set; } = new();
+
+    /// <summary>This week's quests go on, if any are left. The race and the challenge come again with their next turn.</summary>
+    public void OnLost(DateTimeService clock)
+    {
+        var now = clock.Now.Ticks;
+        if (MetaGameQuestData.Started == 0) MetaGameQuestData.Started = now;
+        if (ChallengeQuestData is { LastUpdateQuestDateTime: 0 } challenge)
+            challenge.LastUpdateQuestDateTime = challenge.LastStartedDateTime = challenge.CompletedDateTime = now;
+        if (RaceOfChampionsSaveData is { Data.Length: 0 } race) (race.LatestStartDate, race.Data) = (now, [new() { IsUser = true }]);
+    }
 }
 
 public sealed class JoinData

@@ -75,7 +75,7 @@ public sealed class ChallengeQuestController(
     {
         if (!IsAccessible) return;
         if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
-        if (!IsParticipates && (Quest is null || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
+        if (!IsParticipates && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
         {
             Save.RerolledByAds = Save.RerolledByPremStatus = false;
             Draw();
