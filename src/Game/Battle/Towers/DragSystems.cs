@@ -31,8 +31,7 @@ public sealed class StartDragTowerSystem(IBattleGuide guide) : EntitySystem
         {
             var position = tower.Get<TransformComponent>().Position;
             if (!tower.GetTeam().Has<Player>() || Vector2.Distance(new(position.X, position.Y), touch) >= Reach) continue;
-            if (!guide.CanPickUp(tower.GetCell())) return;
-            var canLeave = CanLeave(tower);
+            var canLeave = guide.CanPickUp(tower.GetCell()) && CanLeave(tower);
             if (canLeave) PickUp(tower);
             else tower.Set(new SetAnimationTrigger { Trigger = "Refuse" });
             World.CreateEntity().Set(new PlaySoundRequest { Sound = canLeave ? ESound.UX_CommonBtn : ESound.UX_DisabledBtn });
