@@ -31,13 +31,12 @@ public sealed class ChallengeTests
         Assert.False(challenge.CanReroll);
 
         player.Wait(0.1f);
-        // The first time he is told that he has only a day.
         player.Tap("ACCEPT");
+        Assert.True(challenge.IsParticipates);
         player.Wait(1);
-        Assert.True(challenge.IsOffered);
+        // The first time he is told that he has only a day.
         player.Tap("Tap");
         player.Wait(1);
-        player.Tap("ACCEPT");
         challenge.Quest.Add(challenge.Quest.Target);
         Assert.NotEmpty(challenge.Claim().Received);
         Assert.Empty(challenge.Claim().Received);

@@ -67,8 +67,9 @@ public sealed class ChallengeQuestPanel(
 
     private void Accept()
     {
-        if (challenge.IsIntroduced) challenge.Accept();
-        else Explain();
+        // The first time, he reads what he has begun.
+        if (!challenge.IsIntroduced) Explain();
+        challenge.Accept();
     }
 
     private void AddChoice()
