@@ -14,7 +14,7 @@ internal static class SavedTexts
         ["player_profile_data"] = """{"InitializedProfileState":true}""",
         ["player_account_data"] = """{"AccountID":"0f8fad5b-d9cb-469f-a165-70867728950e","NameAccount":"Ада \"A\"","AvatarID":2,"AvatarFrameId":3,"LevelAccount":4,"SelectedEmoji":"8,1","InterstitialCount":5,"BoughtInterstitialFree":true,"LastOfferInterstitialFreeScreenTime":6,"AdsCount":7}""",
         ["player_currency_data"] = """{"SoftCurrency":10,"HardCurrency":20,"CustomCurrency":"10,0,3"}""",
-        ["player_rating_data"] = """{"RatingPoints":100,"MaxRatingPoints":200,"GoneSeasonMaxRating":300,"RatingPointsLimit":40,"SeasonChestDatas":{"6":{"MaxClaimedCount":1,"MidClaimedCount":2}},"RatingOnLoanForLose":-20,"ModeOnLoan":4}""",
+        ["player_rating_data"] = """{"RatingPoints":100,"MaxRatingPoints":200,"GoneSeasonMaxRating":300,"NewRank":5,"RatingPointsLimit":40,"SeasonChestDatas":{"6":{"MaxClaimedCount":1,"MidClaimedCount":2}},"RatingOnLoanForLose":-20,"ModeOnLoan":4}""",
         ["player_crit_rewards_data"] = """{"ClaimData":[{"HasPremiumClaimed":true,"HasStandartClaimed":true,"HasAdsClaimed":true}],"HasPassUnlocked":true}""",
         ["pvp_players_data"] = """{"UserDeck":"4,0,9","OpponentDeck":"7"}""",
         ["coop_player_data"] = """{"GoldenTickets":1,"SilverTickets":2,"PvpWithoutRewardStreak":3,"GotPvpRewardCount":4,"Chapters":[{"Number":1,"Stages":[{"Number":2,"IsCompleted":true,"HasRewardClaimed":true,"LastGameDayPlayed":3,"BotDifficulty":4,"StagePlayedCount":5}],"HasRewardClaimed":true,"IsCompleted":true}],"RestoreTicketsDate":"01/31/2025 13:05:00","ShowedCoopInvite":true}""",

@@ -54,6 +54,26 @@ public sealed class RatingScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_rank_won_just_before_the_game_was_closed_is_celebrated_once_at_the_next_start()
+    {
+        using (var player = Player.InMenu(_folder))
+        {
+            player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 60), "test");
+            player.Wait(1);
+        }
+        using (var next = new Player(folder: _folder))
+        {
+            next.Start();
+            next.WaitUntil(() => next.Open.Any(static screen => screen is NewLeagueScreen));
+            next.Wait(1);
+        }
+
+        using var last = Player.InMenu(_folder);
+        last.Wait(4);
+        Assert.DoesNotContain(last.Open, static screen => screen is RatingScreen);
+    }
+
+    [Fact]
     public void A_chest_of_the_track_is_opened_and_its_content_doubled_for_a_break()
     {
         const int chestStep = 9;

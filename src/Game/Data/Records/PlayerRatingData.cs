@@ -15,6 +15,9 @@ public sealed class PlayerRatingData : ISaveData
     /// <summary>The highest rating of the season that ended, until its finale was shown; −1 for none.</summary>
     public ReactiveProperty<int> GoneSeasonMaxRating { get; } = new(-1);
 
+    /// <summary>The step of the track with the newest rank, until the player was shown it; 0 for none.</summary>
+    public int NewRank { get; set; }
+
     /// <summary>Rating won today, which the choice of an opponent looks at.</summary>
     [JsonPropertyName("RatingPointsLimit")]
     public ReactiveProperty<int> LimitRatingPoints { get; } = new();

@@ -60,7 +60,7 @@ public sealed class NewLeagueScreen : CelebrationScreen
 
     protected override IEnumerable<SceneObject> ComposeNews() =>
     [
-        Parts.Text(Rect.At(20, 76, 1040, 130), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpper(Texts), Lettering.Loud(110, Palette.Gold)),
+        Parts.Text(Rect.At(45, 76, 990, 130), Texts.GetLocalization("NEW_LEAGUE", "Ranks").ToUpper(Texts), Lettering.Loud(110, Palette.Gold)),
         _news,
         new("Name", Rect.At(215, 752, 650, 126)) { _name },
         new("Floor", Rect.At(60, 1726, 960, 50)) { _floor },

@@ -92,6 +92,7 @@ public sealed class RatingController(
         if (gifts.Count == 0) CountAsTaken();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
+        RememberNewRank();
         events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => UpdateSaveRateStateWithAutoOpen());
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
@@ -119,6 +120,8 @@ public sealed class RatingController(
             {
                 TakeGift(i);
                 _autoOpened.Add(i);
+                rating.NewRank = i;
+                storage.Save(rating);
             }
             else
             {
@@ -158,7 +161,13 @@ public sealed class RatingController(
     public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
         MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
 
-    public void ClearAutoOpenedIndex() => _autoOpened.Clear();
+    public void ClearAutoOpenedIndex()
+    {
+        _autoOpened.Clear();
+        if (rating.NewRank == 0) return;
+        rating.NewRank = 0;
+        storage.Save(rating);
+    }
 
     /// <summary>Whether the last battle brought the player to something that he should see now.</summary>
     public bool IsNeedAutoOpenRatingScreen() => AfterBattleFlag && InterestedIndex > 0 && tutorial.FinishedTutorial.Value;
@@ -174,6 +183,14 @@ public sealed class RatingController(
     }
 
     public EGiftState StateOf(int index) => index < gifts.Count ? gifts.GetStateAtIndex(index) : EGiftState.Close;
+
+    /// <summary>Whoever closed the game right after his victory still has his rank to celebrate.</summary>
+    private void RememberNewRank()
+    {
+        if (rating.NewRank <= 0 || config.GetRatings().ElementAtOrDefault(rating.NewRank) is not { IsRank: true, LeagueNumber: 0 }) return;
+        if (_autoOpened.Count == 0) _autoOpened.Add(rating.NewRank);
+        AfterBattleFlag = true;
+    }
 
     private void CountAsTaken()
     {
