@@ -1,4 +1,5 @@
 using Corvane.Engine.Scene;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Breaks;
@@ -17,7 +18,7 @@ public sealed class BreakScreen : FramedPopup, IUpdate
 
     public void Update(float deltaTime)
     {
-        _left -= deltaTime;
+        if (MathF.Ceiling(_left) > MathF.Ceiling(_left -= deltaTime) && _left > 0) Sounds.PlaySound(ESound.UX_RouletteTick);
         _count.Text = $"{Math.Max(1, MathF.Ceiling(_left)):0}";
         _bar.Value = 1 - _left / _seconds;
         if (_left <= 0) Close(ClosingResult.RewardSuccess);
