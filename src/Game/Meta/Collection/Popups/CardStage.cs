@@ -46,7 +46,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
     public SceneObject Compose(float width, float height)
     {
         var size = Math.Min(height * 0.72f, height - 140);
-        _ready.Rect!.Put(new(672, height - 76), new(84, 84));
+        _ready.Rect!.Put(new(610, height - 76), new(84, 84));
         return new("Stage", Rect.At(18, 18, width, height))
         {
             this,
@@ -54,7 +54,7 @@ public sealed class CardStage(LocalizationManager texts) : Behaviour
             new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
             new SceneObject("Picture", Rect.At((width - size) / 2, (height - size) / 2 - 25, size, size)) { _picture },
             new SceneObject("Rarity", Rect.At(width - 236, 83, 210, 48)) { _rarity },
-            new SceneObject("Progress", Rect.At(238, height - 56, 468, 50)) { _progress },
+            new SceneObject("Progress", Rect.At(238, height - 56, 448, 50)) { _progress },
             new SceneObject("Level", Rect.At(232, height - 32, 1, 1)) { _level },
             _ready,
         };

@@ -61,7 +61,7 @@ public sealed class QuestCell(
 
     private void Compose(EQuestState state)
     {
-        var (rewards, button) = (AddRewards(20), AddAction(state) ?? _right + 24);
+        var (rewards, button) = (AddRewards(14), AddAction(state) ?? _right + 24);
         Object.Add(Parts.Sentence(Rect.At(_left, 18, Math.Min(rewards, button) - _left - 14, 92), converter.GetDescription(quest), Lettering.Plain(36, Palette.PaperText), TextAlign.Left));
         _right = button - 24;
         Object.Add(new SceneObject("Progress", Rect.At(_left + 4, 122, _right - _left - 8, 36))
@@ -69,7 +69,7 @@ public sealed class QuestCell(
             new Bar(Palette.Green) { Value = quest.Share, Text = converter.GetProgress(quest) },
         });
         if (quest.Record.IsNew && quest.Count == 0)
-            Object.Add(Parts.Show(Rect.At(88, -16, 128, 40), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
+            Object.Add(Parts.Show(Rect.At(64, -18, 108, 38), new PillLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts), Palette.Orange.Face) { Room = (0, 90) }));
     }
 
     /// <returns>Where the button begins, if there is one.</returns>
@@ -82,7 +82,7 @@ public sealed class QuestCell(
         if (state == EQuestState.Golden && !engine.IsOpen(quest)) return Add(new(texts.GetLocalization(quest.IsCompleted ? "CLAIM_KEY" : "OPEN_KEY").ToUpper(texts)) { Picture = "ui/lock", Tones = Palette.Yellow, TextSize = 46 }, () => PassWanted?.Invoke(this));
         if (!days.CanReplace(quest)) return null;
         x = _right - 92;
-        Object.Add(Parts.Button(Rect.At(x, 74, 92, 84), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));
+        Object.Add(Parts.Button(Rect.At(x, 80, 92, 80), new("") { Picture = "ui/refresh", Tones = Palette.Blue, Lip = 9 }, () => Replaced?.Invoke(this)));
         return x;
 
         float Add(ButtonLook look, Action clicked, bool isLoud = false)

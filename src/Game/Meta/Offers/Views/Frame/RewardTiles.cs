@@ -26,7 +26,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
     /// <summary>Money is counted, things are multiplied.</summary>
     public string AmountOf(InventoryItem item) => item.InventoryType switch
     {
-        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => item.Count.ToString("N0", texts),
+        EInventoryType.SoftCurrency or EInventoryType.HardCurrency => texts.Counter(item.Count),
         EInventoryType.Medal => $"+{item.Count}",
         EInventoryType.Chest => $"×{item.Count}",
         EInventoryType.Equipment => $"{texts.GetLocalization("LVL_KEY")} {item.Count}",

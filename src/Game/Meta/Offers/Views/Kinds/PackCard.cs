@@ -4,13 +4,14 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
 
 /// <summary>A pack of cards of one tower and some gold, on a high stage.</summary>
 /// <param name="nextLevel">To which both are enough; else nothing.</param>
-internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, IFormatProvider language, Action chosen) : Behaviour
+internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones signTones, string nextLevel, LocalizationManager texts, Action chosen) : Behaviour
 {
     public const float Width = 252, Height = 560, Gap = 50;
 
@@ -18,7 +19,7 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
     {
         var area = new PointerArea();
         area.Clicked += chosen;
-        var gold = pack.Rewards[1].Count.ToString("N0", language);
+        var gold = texts.Counter(pack.Rewards[1].Count);
         Object.Add(
         [
             new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, area },
