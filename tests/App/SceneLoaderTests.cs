@@ -51,7 +51,7 @@ public sealed class SceneLoaderTests
         var (scenes, painter) = (player.Get<SceneLoader>(), player.Loop.Stage.Painter);
         Go(player, scenes.GoToMenuScene);
 
-        // Each frame has time for one new artwork, and the battle has three.
+        // Each frame has time for one new artwork, and the battle has three: other threads paint them.
         painter.MostForNew = TimeSpan.Zero;
         using var canvas = new Canvas(540, 960);
         Task task = null!;
@@ -59,11 +59,12 @@ public sealed class SceneLoaderTests
         var unfinished = 0;
         while (!task.IsCompleted)
         {
-            player.Loop.Step(0.02f);
+            player.Loop.Step(0.001f);
             player.Loop.Draw(canvas.Surface);
             if (painter.IsComplete) continue;
             Assert.Equal(EScene.Menu, scenes.Current);
-            Assert.InRange(++unfinished, 1, 50);
+            unfinished++;
+            Thread.Sleep(1);
         }
         Assert.Equal((true, EScene.Game), (unfinished > 0, scenes.Current));
     }

@@ -24,12 +24,17 @@ public sealed class Canvas : IDisposable
         png.SaveTo(stream);
     }
 
-    public int CountPixels(Func<SKColor, bool> matches)
+    public SKColor[] Pixels
     {
-        using var image = _surface.Snapshot();
-        using var bitmap = SKBitmap.FromImage(image);
-        return bitmap.Pixels.Count(matches);
+        get
+        {
+            using var image = _surface.Snapshot();
+            using var bitmap = SKBitmap.FromImage(image);
+            return bitmap.Pixels;
+        }
     }
+
+    public int CountPixels(Func<SKColor, bool> matches) => Pixels.Count(matches);
 
     public void Dispose() => _surface.Dispose();
 }

@@ -17,6 +17,14 @@ public abstract record Artwork
     /// <summary>Whether neighbouring pixels are so much alike that nobody sees which of them is copied.</summary>
     public virtual bool IsSoft => false;
 
-    /// <summary>Runs once for each size on the screen, so it may take its time and make objects.</summary>
+    /// <summary>The same in whole pixels from the artwork's own zero point, so that a copy of it stays sharp.</summary>
+    internal SKRectI MeasurePixels(Assets assets, float scale)
+    {
+        var bounds = Measure(assets);
+        var pixels = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
+        return SKRectI.Create(pixels.Left, pixels.Top, Math.Max(1, pixels.Width), Math.Max(1, pixels.Height));
+    }
+
+    /// <summary>Runs once for each size on the screen, so it may take its time and make objects. Often that is on another thread, so it reads nothing that changes.</summary>
     public abstract void Paint(Painter painter);
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>Pictures, glyphs and fonts of the content folder, each opened once and found by its name.</summary>
+/// <summary>Pictures, glyphs and fonts of the content folder, each opened once and found by its name. Several threads may ask for them.</summary>
 public sealed class Assets
 {
     /// <summary>A larger copy of a picture is used when it is drawn wider than this, in pixels.</summary>
@@ -16,6 +16,7 @@ public sealed class Assets
     private readonly Dictionary<string, SKImage> _pictures = [];
     private readonly Dictionary<string, SKImage> _largePictures = [];
     private readonly Dictionary<string, SKPath> _glyphs = [];
+    private readonly Lock _opening = new();
 
     public Assets(string folder)
     {
@@ -33,6 +34,7 @@ public sealed class Assets
     /// <param name="pixels">How wide it will be on the screen.</param>
     public SKImage Picture(string name, float pixels = 0)
     {
+        using var turn = _opening.EnterScope();
         if (pixels > LargeFrom)
         {
             if (_largePictures.TryGetValue(name, out var large)) return large;
@@ -46,10 +48,14 @@ public sealed class Assets
     /// <summary>A one-colour sign, 512 units wide and high.</summary>
     public SKPath Glyph(string name)
     {
+        using var turn = _opening.EnterScope();
         if (_glyphs.TryGetValue(name, out var glyph)) return glyph;
         var svg = XDocument.Load(Path.Combine(Folder, "art", "glyphs", name + ".svg"));
         var data = svg.Descendants().First(static element => element.Name.LocalName == "path").Attribute("d")!.Value;
-        return _glyphs[name] = SKPath.ParseSvgPathData(data) ?? throw new InvalidDataException($"The glyph {name} holds no path.");
+        glyph = SKPath.ParseSvgPathData(data) ?? throw new InvalidDataException($"The glyph {name} holds no path.");
+        // Skia measures a path when it is first asked to, which two threads must not do at once.
+        _ = glyph.Bounds;
+        return _glyphs[name] = glyph;
     }
 
     private string PictureFile(string name) => Path.Combine(Folder, "art", name + ".webp");

@@ -31,16 +31,8 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 
     public void Add(Artwork artwork, Painter painter)
     {
-        var bounds = artwork.Measure(painter.Assets);
-        // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
-        var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
-        using var image = target.Paint(Math.Max(1, area.Width), Math.Max(1, area.Height), memory =>
-        {
-            memory.Canvas.Translate(-area.Left, -area.Top);
-            memory.Canvas.Scale(scale);
-            painter.Begin(memory, scale);
-            artwork.Paint(painter);
-        });
+        var area = artwork.MeasurePixels(painter.Assets, scale);
+        using var image = target.Paint(artwork, area, scale, painter);
         using var pixels = image.PeekPixels();
         var seen = pixels.FindSeen();
         if (seen.Width + 2 * Gap > _width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");

@@ -28,6 +28,7 @@ internal sealed class Bakery(Assets assets)
     private const int Strip = 150_000, Large = 700_000;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
+    private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
     private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
@@ -65,8 +66,20 @@ internal sealed class Bakery(Assets assets)
         var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
-            if (!HasTime && !cannotWait) return Lack();
-            _baked[(artwork, zoom)] = baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : _scale));
+            if (_orders.TryGetValue((artwork, zoom), out var order))
+            {
+                order.LastFrame = _frame;
+                if (!order.IsReady && !cannotWait) return Lack();
+                _orders.Remove((artwork, zoom));
+                baked = Keep(order);
+            }
+            else if (HasTime || cannotWait) baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : _scale));
+            else
+            {
+                _orders[(artwork, zoom)] = new(_surface!, assets, artwork, zoom * _scale) { LastFrame = _frame };
+                return Lack();
+            }
+            _baked[(artwork, zoom)] = baked;
         }
         baked.LastFrame = _frame;
         if (baked.IsWhole)
@@ -122,11 +135,17 @@ internal sealed class Bakery(Assets assets)
 
     private Baked Reserve(Artwork artwork, float scale)
     {
-        var bounds = artwork.Measure(assets);
-        // Whole pixels from the artwork's own zero point, so that a copy of it stays sharp.
-        var area = SKRectI.Ceiling(new(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
-        var (page, place) = Place(Math.Max(1, area.Width), Math.Max(1, area.Height));
-        return new(page, place, new(area.Left, area.Top), scale);
+        var area = artwork.MeasurePixels(assets, scale);
+        var (page, place) = Place(area.Width, area.Height);
+        return new(page, place, area.Location, scale);
+    }
+
+    private Baked Keep(PaintOrder order)
+    {
+        var (image, area) = order.Take();
+        var (page, place) = Place(area.Width, area.Height);
+        page.Add(image, place);
+        return new(page, place, area.Location, order.Scale) { Painted = area.Height };
     }
 
     private void PaintInTime(Artwork artwork, Baked baked)
@@ -138,14 +157,8 @@ internal sealed class Bakery(Assets assets)
     {
         var start = Stopwatch.GetTimestamp();
         var (place, top) = (baked.Source, baked.Painted);
-        var part = new SKRectI(place.Left, place.Top + top, place.Right, Math.Min(place.Top + top + rows, place.Bottom));
-        baked.Page.Add(_surface!.Paint(part.Width, part.Height, memory =>
-        {
-            memory.Canvas.Translate(-baked.Offset.X, -baked.Offset.Y - top);
-            memory.Canvas.Scale(baked.Scale);
-            _painter.Begin(memory, baked.Scale);
-            artwork.Paint(_painter);
-        }), part);
+        var part = SKRectI.Create(baked.Offset.X, baked.Offset.Y + top, place.Width, Math.Min(rows, place.Height - top));
+        baked.Page.Add(_surface!.Paint(artwork, part, baked.Scale, _painter), SKRectI.Create(place.Left, place.Top + top, part.Width, part.Height));
         baked.Painted += rows;
         _busy += Stopwatch.GetElapsedTime(start);
     }
@@ -186,11 +199,19 @@ internal sealed class Bakery(Assets assets)
             Release(baked);
             _baked.Remove(key);
         }
+        foreach (var (key, order) in _orders)
+        {
+            if (_frame - order.LastFrame < FramesUntilOutdated) continue;
+            order.Drop();
+            _orders.Remove(key);
+        }
     }
 
     public void Clear()
     {
+        foreach (var order in _orders.Values) order.Drop();
         foreach (var page in _pages) page.Dispose();
+        _orders.Clear();
         _pages.Clear();
         _baked.Clear();
     }

@@ -35,11 +35,15 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     /// Paints in memory: a graphics driver compiles a program for each new kind of stroke, and the game would stand still
     /// for it.
     /// </summary>
-    public SKImage Paint(int width, int height, Action<Surface> paint)
+    /// <param name="part">What is painted of the artwork, in pixels from its zero point.</param>
+    internal SKImage Paint(Artwork artwork, SKRectI part, float scale, Painter painter)
     {
-        var info = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var memory = SKSurface.Create(info);
-        paint(new(memory.Canvas, width, height, info.ColorType, null));
+        memory.Canvas.Translate(-part.Left, -part.Top);
+        memory.Canvas.Scale(scale);
+        painter.Begin(new(memory.Canvas, part.Width, part.Height, info.ColorType, null), scale);
+        artwork.Paint(painter);
         if (ColorType == info.ColorType) return memory.Snapshot();
         // A driver that has to convert the pixels would do it by drawing them.
         using var converted = new SKBitmap(info.WithColorType(ColorType));

@@ -51,12 +51,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
 
     public void Draw(Surface surface)
     {
+        // The first picture is whole: a title that comes piece by piece looks broken.
+        var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
-        DrawAll(surface, _toPixels.M11, Haste.Grounds);
+        DrawAll(surface, _toPixels.M11, haste);
         surface.Canvas.Restore();
     }
 
@@ -106,7 +108,20 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _painter.Begin(surface, scale, _comingScale);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
         _cover = IsPreparing || ++_frame % FramesBetweenLooksBehind == 0 ? null : FindCover(stage.Root, 1);
+        if (haste == Haste.All && MostForNew < TimeSpan.MaxValue) OrderAll();
         Draw(stage.Root, 1);
+    }
+
+    /// <summary>Draws nothing, but finds out what is missing: other threads paint it, and waiting for them is quicker than painting alone.</summary>
+    private void OrderAll()
+    {
+        var (haste, cover) = (_painter.Haste, _cover);
+        _painter.Haste = Haste.None;
+        _painter.Canvas.Save();
+        _painter.Canvas.ClipRect(SKRect.Empty);
+        Draw(stage.Root, 1);
+        _painter.Canvas.Restore();
+        (_painter.Haste, _cover) = (haste, cover);
     }
 
     /// <summary>The last one that hides the whole canvas. Drawing begins with it.</summary>

@@ -23,10 +23,16 @@ public sealed class Fonts(string folder)
         set
         {
             if (value == field) return;
-            field = value;
-            _chains.Clear();
+            lock (Shaping)
+            {
+                field = value;
+                _chains.Clear();
+            }
         }
     } = "";
+
+    /// <summary>One thread at a time sets letters with these fonts.</summary>
+    internal Lock Shaping { get; } = new();
 
     /// <summary>Whether any font has all letters of a text.</summary>
     public bool CanWrite(string text, string font)

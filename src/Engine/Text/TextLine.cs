@@ -13,9 +13,13 @@ public sealed class TextLine : IDisposable
     /// <param name="wordGap">As <see cref="TextStyle.WordGap"/>.</param>
     public TextLine(Fonts fonts, string text, string font, float size, float wordGap = 0)
     {
-        var parts = Split(text, fonts, font);
-        Reorder(parts);
-        foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size, wordGap * size);
+        // Several threads paint, and fonts are opened when they are first needed.
+        lock (fonts.Shaping)
+        {
+            var parts = Split(text, fonts, font);
+            Reorder(parts);
+            foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size, wordGap * size);
+        }
     }
 
     public float Width { get; private set; }

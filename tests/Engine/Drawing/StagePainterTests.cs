@@ -1,6 +1,8 @@
+using Corvane.Dev.Kit;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using SkiaSharp;
 using Xunit;
 
@@ -48,6 +50,38 @@ public sealed class StagePainterTests : IDisposable
         using var picture = Stage.Painter.TakePicture()!;
         using var pixels = SKBitmap.FromImage(picture);
         Assert.DoesNotContain(pixels.Pixels, static pixel => pixel.Alpha == 0);
+    }
+
+    /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
+    [Theory]
+    [InlineData("widgets")]
+    [InlineData("figures")]
+    public void What_other_threads_paint_looks_the_same(string page)
+    {
+        using var canvas = new Canvas(540, 960);
+        _player.Loop.Do(() => _ = _player.Get<Screens>().ShowScreenOnTopLayer<KitScreen>(kit => kit.Select(page)));
+        _player.Wait(1);
+        // They open all files, too.
+        var pixels = DrawAll();
+        Stage.Painter.Dispose();
+        Stage.Painter.MostForNew = TimeSpan.MaxValue;
+        Assert.DoesNotContain(DrawAll().Zip(pixels), static pixel => !AreAlike(pixel.First, pixel.Second));
+
+        SKColor[] DrawAll()
+        {
+            do
+            {
+                _player.Loop.Draw(canvas.Surface);
+            }
+            while (!Stage.Painter.IsComplete);
+            // What is asked for as the last of an atlas is on its next image.
+            _player.Loop.Draw(canvas.Surface);
+            return canvas.Pixels;
+        }
+
+        // Large artworks are painted in strips where they are painted by the game itself: shades are rounded differently.
+        static bool AreAlike(SKColor one, SKColor other) =>
+            Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 12;
     }
 
     private void Draw() => _player.Loop.Draw(_canvas.Surface);
