@@ -30,7 +30,10 @@ public static class EquipmentHelper
 
     /// <summary>From the third rarity on, every item belongs to a faction.</summary>
     public static EFactionType ValidateFactionSet(EFactionType faction, int level, Random random) =>
-        faction != EFactionType.None || GetRarityType(level) < ERarityType.Epic ? faction : (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous);
+        faction != EFactionType.None || GetRarityType(level) < ERarityType.Epic ? faction : DrawFactionSet(random);
+
+    /// <summary>The villains have no gear of their own.</summary>
+    public static EFactionType DrawFactionSet(Random random) => (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous);
 
     /// <summary>The factions that an item helps: the rarer it is, the more.</summary>
     /// <param name="known">Those that it helps already, and goes on to help.</param>

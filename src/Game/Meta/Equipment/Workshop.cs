@@ -108,7 +108,7 @@ public sealed class Workshop(
     {
         if (count is < 1 or > MostAtOnce || !items.Spend(GetBuildingPrice(kind, count), "equipment_creation")) return [];
         EquipmentState[] built = [.. Enumerable.Range(0, count).Select(_ => equipment.AddState(
-            EquipmentHelper.GetRandomEquipmentType(kind, random), 1, (EFactionType)random.Next((int)EFactionType.Western, (int)EFactionType.Villainous)))];
+            EquipmentHelper.GetRandomEquipmentType(kind, random), 1, EquipmentHelper.DrawFactionSet(random)))];
         Save();
         return built;
     }
