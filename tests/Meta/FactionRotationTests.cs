@@ -28,6 +28,11 @@ public sealed class FactionRotationTests
         Assert.Equal(Now(), Now());
         Assert.NotEqual(EFactionType.None, factions.CurrentFactionType);
 
+        factions.MarkSeen();
+        Assert.False(factions.IsReadyForceOpenScreen);
+        _clock.Now = new(2027, 1, 4, 12, 0, 0);
+        Assert.True(factions.IsReadyForceOpenScreen);
+
         (EFactionType, EFactionModificatorType, TimeSpan) Now() => (factions.CurrentFactionType, factions.CurrentFactionModificatorType, factions.TimeLeft);
     }
 

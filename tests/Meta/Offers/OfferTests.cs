@@ -38,6 +38,18 @@ public sealed class OfferTests : IDisposable
         Assert.Single(next.Get<OffersStorageIndexData>().Purchases);
     }
 
+    [Fact]
+    public void An_offer_of_a_clock_that_was_years_ahead_makes_room_for_others()
+    {
+        var today = _clock.Now;
+        _clock.Now = today.AddYears(10);
+        using (var game = Start(rank: 3)) game.Get<OffersService>().Begin(game.Get<OffersService>().GetNext()!);
+        _clock.Now = today;
+        using var next = Start(rank: 3);
+        Assert.Empty(next.Get<OffersService>().GetActive());
+        Assert.NotNull(next.Get<OffersService>().GetNext());
+    }
+
     /// <summary>Players of all ranks with half-finished collections come back every five hours.</summary>
     [Fact]
     public void In_sixty_days_each_offer_comes_to_somebody_who_can_use_it()

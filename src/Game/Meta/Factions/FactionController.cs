@@ -29,7 +29,7 @@ public sealed class FactionController(FactionsConfig config, RatingController ra
 
     /// <summary>The week's draw has not been seen yet.</summary>
     public bool IsReadyForceOpenScreen =>
-        ui.FactionFakeGenerationOpenedTime.Value is var ticks && (ticks < 0 || clock.Now >= NextTurn(new DateTime(ticks)));
+        ui.FactionFakeGenerationOpenedTime.Value is var ticks && (ticks < 0 || Week(DateTimeService.Read(ticks)) != Week(clock.Now));
 
     /// <summary>The player is looking at the draw.</summary>
     public void MarkSeen()
