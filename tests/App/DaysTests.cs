@@ -4,10 +4,13 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
+using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -44,8 +47,14 @@ public sealed class DaysTests : IDisposable
     [Fact]
     public void A_clock_that_was_years_ahead_costs_no_day()
     {
-        _clock.Now = new(2035, 3, 10, 22, 0, 0);
-        using (Start()) { }
+        _clock.Now = new(2035, 3, 12, 22, 0, 0);
+        using (var ahead = Start())
+        {
+            ahead.Get<PlayerRatingData>().MaxRatingPoints.Value = 2000;
+            ahead.Get<GameCalendar>().BringUpToDate();
+            ahead.Get<MetaGameQuestController>().JoinData.HasVisitActivityScreen = true;
+            ahead.Get<DataSaver>().SaveAllData();
+        }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
         using var game = Start();
         (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets) = (0, 0);
@@ -54,6 +63,25 @@ public sealed class DaysTests : IDisposable
         game.Get<GameCalendar>().BringUpToDate();
 
         Assert.Equal((3, game.Get<CoopTicketsService>().SilverTicketsAtStart), (game.Get<UIData>().SaveLoseRatingWithAdsTries, game.Get<CoopPlayerData>().SilverTickets));
+        Assert.False(game.Get<MetaGameQuestController>().JoinData.HasVisitActivityScreen);
+    }
+
+    [Fact]
+    public void A_clock_that_was_years_ahead_leaves_the_season_as_it_is()
+    {
+        _clock.Now = new(2035, 3, 10, 22, 0, 0);
+        using (var game = Start())
+        {
+            game.Get<BattlePassData>().BPPoints.Value = 77;
+            game.Get<DataSaver>().SaveAllData();
+        }
+        _clock.Now = new(2025, 3, 10, 22, 0, 0);
+        using var later = Start();
+        Assert.Equal((later.Get<SeasonCalendar>().Number, 77), (later.Get<BattlePassController>().Season, later.Get<BattlePassController>().Points));
+
+        _clock.Now = later.Get<SeasonCalendar>().EndTime;
+        later.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal((later.Get<SeasonCalendar>().Number, 0), (later.Get<BattlePassController>().Season, later.Get<BattlePassController>().Points));
     }
 
     [Fact]

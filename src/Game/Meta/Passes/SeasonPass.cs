@@ -73,6 +73,13 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         var last = record.CurrentBPSeason.Value;
         if (last > 0 || services.Storage.HasLost(record, nameof(record.CurrentBPSeason))) FindLostClaims();
         FitClaims();
+        if (last > season + 1)
+        {
+            // Only a clock that was wrong by more than a season can have come there. What was earned under it goes on.
+            record.CurrentBPSeason.Value = season;
+            FitClaims();
+            Save();
+        }
         if (last >= season) return false;
         if (last > 0)
         {

@@ -46,7 +46,7 @@ public sealed class JoinData
     /// <summary>With a new period, the player is invited once more.</summary>
     public void Renew(DateTime start)
     {
-        if (LatestShowedJoinScreen >= start.Ticks) return;
+        if (LatestShowedJoinScreen == start.Ticks) return;
         (LatestShowedJoinScreen, RemainingNumbersOfShowJoinScreen, HasVisitActivityScreen) = (start.Ticks, 1, false);
     }
 
