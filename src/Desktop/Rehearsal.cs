@@ -7,6 +7,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Frame;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
@@ -20,8 +21,11 @@ namespace Corvane.Desktop;
 /// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle.
 /// Code is slow at its first run: his own first battle would stand still for a third of a second.
 /// </summary>
-internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors) : IStartStep, IDisposable
+internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors, Waits waits) : IStartStep, IDisposable
 {
+    /// <summary>Until then the menu opens, and has the machine for itself.</summary>
+    private const float Pause = 0.3f;
+
     private const float Frame = 0.1f;
 
     private readonly CancellationTokenSource _end = new();
@@ -29,12 +33,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
 
     public ETurn Turn => ETurn.Last;
 
-    public void Start() => errors.Forget(nameof(Rehearsal), _running = Task.Run(() =>
-    {
-        Run();
-        // Else all that it had would stay for minutes: the player's game makes hardly any garbage.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-    }));
+    public void Start() => errors.Forget(nameof(Rehearsal), Begin());
 
     /// <summary>The player leaves before it is over: nothing may go on drawing while the program ends.</summary>
     public void Dispose()
@@ -42,6 +41,17 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         _end.Cancel();
         Task.WaitAny(_running);
         _end.Dispose();
+    }
+
+    private async Task Begin()
+    {
+        await waits.RealSeconds(Pause);
+        await (_running = Task.Run(() =>
+        {
+            Run();
+            // Else all that it had would stay for minutes: the player's game makes hardly any garbage.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        }));
     }
 
     public void Run()

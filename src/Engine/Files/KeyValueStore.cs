@@ -10,11 +10,7 @@ namespace Corvane.Engine.Files;
 /// </summary>
 public sealed class KeyValueStore : IDisposable
 {
-    private static readonly JsonSerializerOptions Readable = new()
-    {
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        WriteIndented = true,
-    };
+    private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, Indented = true };
 
     private readonly string _path;
     private readonly ILogger _logger;
@@ -109,7 +105,14 @@ public sealed class KeyValueStore : IDisposable
     private void Prepare()
     {
         _changed = false;
-        Interlocked.Exchange(ref _next, JsonSerializer.SerializeToUtf8Bytes(_values, Readable));
+        using var buffer = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(buffer, Readable))
+        {
+            writer.WriteStartObject();
+            foreach (var (key, value) in _values) writer.WriteString(key, value);
+            writer.WriteEndObject();
+        }
+        Interlocked.Exchange(ref _next, buffer.ToArray());
     }
 
     private void WriteNext()
