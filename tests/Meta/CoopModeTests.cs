@@ -8,6 +8,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Xunit;
@@ -102,6 +103,8 @@ public sealed class CoopModeTests : IDisposable
         {
             var (rating, towers) = (before.Get<PlayerRatingData>(), before.Get<CharactersStateData>());
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+            // He has seen his rank, which would else be celebrated first.
+            before.Get<RatingController>().ClearAutoOpenedIndex();
             foreach (var tower in towers.CharacterStates)
             {
                 // Enough for the next chapter, which must not hide the chests of this one.

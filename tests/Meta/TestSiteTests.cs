@@ -10,6 +10,7 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Meta.TestSite.Views;
@@ -217,6 +218,8 @@ public sealed class TestSiteTests : IDisposable
         {
             var rating = before.Get<PlayerRatingData>();
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = before.Get<RatingConfig>().RatingData[5].LowRatingPoints;
+            // He has seen his rank, which would else be celebrated first.
+            before.Get<RatingController>().ClearAutoOpenedIndex();
             before.Get<QuestsData>().LastCompletedCareerId = 1001;
             before.Get<LocalStorage>().Save(rating);
             before.Get<LocalStorage>().Save(before.Get<QuestsData>());
