@@ -36,7 +36,7 @@ var logger = new ConsoleLogger();
 // All of them need nothing of the window, and are ready soon after it.
 var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));
 _ = Task.Run(LocalStorage.WarmUp);
-var speaker = new Lazy<ISpeaker>(() => SdlSpeaker.Open(logger));
+var speaker = new TaskCompletionSource<ISpeaker>();
 var start = new GameOptions(options.DataFolder)
 {
     Seed = options.Seed,
@@ -47,7 +47,8 @@ var start = new GameOptions(options.DataFolder)
 var creating = Task.Run(Create);
 using var window = TryOpen();
 if (window is null) return 1;
-_ = speaker.Value;
+// Like the window, on the program's first thread.
+speaker.SetResult(SdlSpeaker.Open(logger));
 using var game = TryCreate();
 if (game is null) return 1;
 start.Graphics = window.Graphics;
@@ -93,7 +94,7 @@ Window? TryOpen()
 
 GameApplication Create() => new(start, logger, configure: services =>
 {
-    services.Register(_ => speaker.Value).SingleInstance();
+    services.Register(_ => speaker.Task.GetAwaiter().GetResult()).SingleInstance();
     services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance();
     // Its work would count as the measured game's.
     if (options.Measure is null) services.RegisterType<Rehearsal>().As<IStartStep>();
