@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An atlas at one scale: an image on which its sprites stand in rows, in the order of their coming.</summary>
+/// <summary>An atlas at one scale: an image on which its sprites stand, in the order of their coming.</summary>
 internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 {
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
@@ -14,11 +14,10 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
-    private readonly int _width = Math.Clamp((int)(2048 * scale), 1024, 4096);
+    private readonly Shelves _shelves = new(Math.Clamp((int)(2048 * scale), 1024, 4096), Gap);
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private SKSurface? _surface;
     private SKImage? _image;
-    private int _height, _x = Gap, _y = Gap, _rowHeight;
 
     /// <summary>Pixels for one unit.</summary>
     public float Scale => scale;
@@ -35,9 +34,11 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
         using var image = target.Paint(artwork, area, scale, painter);
         using var pixels = image.PeekPixels();
         var seen = pixels.FindSeen();
-        if (seen.Width + 2 * Gap > _width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");
-        if (_x + seen.Width + Gap > _width) (_x, _y, _rowHeight) = (Gap, _y + _rowHeight + Gap, 0);
-        while (_y + seen.Height + Gap > _height) Grow();
+        if (seen.Width > _shelves.Width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");
+        SKRectI place;
+        while (!_shelves.TryPlace(seen.Size, out place)) Grow();
+        // Beside the image's edge, too, there has to be something empty.
+        place.Offset(Gap, Gap);
 
         if (_image is not null)
         {
@@ -46,10 +47,8 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
             _image.Dispose();
             _image = null;
         }
-        var place = SKRectI.Create(_x, _y, seen.Width, seen.Height);
         _surface!.Canvas.DrawImage(image, seen, place, Copy, Replace);
         _places.Add((place, new(-area.Left - seen.Left, -area.Top - seen.Top)));
-        (_x, _rowHeight) = (_x + seen.Width + Gap, Math.Max(_rowHeight, seen.Height));
     }
 
     public void Dispose()
@@ -61,8 +60,8 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     /// <summary>All sprites keep their places.</summary>
     private SKSurface Grow()
     {
-        _height += _width / 2;
-        var larger = target.CreateSimilar(_width + Offset, _height);
+        _shelves.Grow(_shelves.Width / (_surface is null ? 2 : 4));
+        var larger = target.CreateSimilar(_shelves.Width + Offset, _shelves.Height + 2 * Gap);
         if (_surface is not null)
         {
             using var image = _surface.Snapshot();

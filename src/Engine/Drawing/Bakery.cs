@@ -21,8 +21,8 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What was baked for another size of the window serves nobody who does not ask for it soon.</summary>
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
-    /// <summary>Pixels of all pages. If there are more, what was not seen for long is forgotten sooner, until it is enough.</summary>
-    private const int MostKept = 16 << 20;
+    /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
+    private const int MostKept = 8 << 20;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 150_000, Large = 700_000;
@@ -33,7 +33,7 @@ internal sealed class Bakery(Assets assets)
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale, _coming;
-    private int _frame, _patience = FramesUntilForgotten;
+    private int _frame, _kept;
     private bool _isLacking, _hasLacked;
     private TimeSpan _busy;
 
@@ -84,7 +84,7 @@ internal sealed class Bakery(Assets assets)
         baked.LastFrame = _frame;
         if (baked.IsWhole)
         {
-            if (baked.Scale != _coming * zoom || baked.Page.IsSparse) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
+            if (baked.Scale != _coming * zoom) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
             return baked;
         }
         if (cannotWait) Paint(artwork, baked, baked.Source.Height);
@@ -165,37 +165,50 @@ internal sealed class Bakery(Assets assets)
 
     private (BakeryPage Page, SKRectI Place) Place(int width, int height)
     {
+        MakeRoom(width * height);
         // A screen's worth of small things fits on a page or two.
         var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
+        SKRectI place;
         if (width <= side / 2 && height <= side / 4)
         {
             // Pages of another window size empty themselves.
             foreach (var page in _pages)
-                if (page.Width == side && page.TryPlace(new(width, height)) is { } place) return (page, place);
+                if (page.Width == side && page.TryPlace(new(width, height), out place)) return (page, place);
         }
         else side = 0;
-        var added = side > 0 ? new BakeryPage(_surface!, side, side / 2) : new(_surface!, width, height);
+        var added = side > 0 ? new BakeryPage(_surface!, side, side / 4) : new(_surface!, width, height);
         _pages.Add(added);
-        return (added, added.TryPlace(new(width, height))!.Value);
+        added.TryPlace(new(width, height), out place);
+        return (added, place);
     }
 
     private void Release(Baked baked)
     {
         if (baked.Next is { } next) Release(next);
         baked.Page.Release(baked.Source);
+        _kept -= baked.Source.Width * baked.Source.Height;
         if (!baked.Page.IsEmpty) return;
         _pages.Remove(baked.Page);
         baked.Page.Dispose();
     }
 
+    private void MakeRoom(int pixels)
+    {
+        _kept += pixels;
+        if (_kept <= MostKept) return;
+        foreach (var (key, baked) in _baked.OrderBy(static entry => entry.Value.LastFrame).ToArray())
+        {
+            if (_kept <= MostKept || baked.LastFrame >= _frame - 1) return;
+            Release(baked);
+            _baked.Remove(key);
+        }
+    }
+
     private void Forget()
     {
-        var size = 0;
-        foreach (var page in _pages) size += page.Size;
-        _patience = size > MostKept ? Math.Max(FramesUntilOutdated, _patience / 2) : FramesUntilForgotten;
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? _patience : FramesUntilOutdated)) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? FramesUntilForgotten : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }
@@ -214,6 +227,7 @@ internal sealed class Bakery(Assets assets)
         _orders.Clear();
         _pages.Clear();
         _baked.Clear();
+        _kept = 0;
     }
 
     /// <param name="Source">Its place on the page.</param>

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>An image that many baked artworks share: what follows each other from the same image is drawn in one stroke.</summary>
-internal sealed class BakeryPage(Surface target, int width, int height) : IDisposable
+internal sealed class BakeryPage : IDisposable
 {
     /// <summary>Neighbours must not shine through where one is stretched.</summary>
     private const int Gap = 1;
@@ -11,19 +11,27 @@ internal sealed class BakeryPage(Surface target, int width, int height) : IDispo
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
+    private static readonly SKPaint Empty = new() { BlendMode = SKBlendMode.Clear };
+
+    private readonly Surface _target;
+    private readonly Shelves _shelves;
     private readonly List<(SKImage Picture, SKRectI Place)> _fresh = [];
+    private readonly List<SKRectI> _left = [];
     private SKSurface? _surface;
     private SKImage? _image;
-    private int _x, _y, _rowHeight, _living, _placed;
+    private int _living;
 
-    public int Width => width;
+    public BakeryPage(Surface target, int width, int height)
+    {
+        (_target, _shelves) = (target, new(width, Gap));
+        _shelves.Grow(height);
+    }
 
-    public int Size => width * height;
+    public int Width => _shelves.Width;
+
+    public int Size => _shelves.Width * _shelves.Height;
 
     public bool IsEmpty => _living == 0;
-
-    /// <summary>Full, but most of it is used no more: what is left had better move.</summary>
-    public bool IsSparse => _placed > width * height / 2 && _living < _placed / 4;
 
     /// <summary>The page takes it over before the next frame.</summary>
     public void Add(SKImage picture, SKRectI place) => _fresh.Add((picture, place));
@@ -44,30 +52,40 @@ internal sealed class BakeryPage(Surface target, int width, int height) : IDispo
     public void TakeFresh()
     {
         if (_fresh.Count == 0) return;
-        target.Settle();
+        _target.Settle();
         // While an image of it is kept, drawing on a surface would copy all of it.
         _image?.Dispose();
-        _surface ??= target.CreateSimilar(width, height);
+        _surface ??= _target.CreateSimilar(_shelves.Width, _shelves.Height);
+        foreach (var place in _left) _surface.Canvas.DrawRect(place, Empty);
+        _left.Clear();
         foreach (var (picture, place) in _fresh)
         {
             _surface.Canvas.DrawImage(picture, place.Left, place.Top, Copy, Replace);
             picture.Dispose();
         }
         _fresh.Clear();
-        _image = target.Finish(_surface);
+        _image = _target.Finish(_surface);
     }
 
-    public SKRectI? TryPlace(SKSizeI size)
+    public bool TryPlace(SKSizeI size, out SKRectI place)
     {
-        var (x, y, rowHeight) = _x + size.Width <= width ? (_x, _y, _rowHeight) : (0, _y + _rowHeight + Gap, 0);
-        if (IsSparse || x + size.Width > width || y + size.Height > height) return null;
-        (_x, _y, _rowHeight) = (x + size.Width + Gap, y, Math.Max(rowHeight, size.Height));
-        _living += size.Width * size.Height;
-        _placed += size.Width * size.Height;
-        return SKRectI.Create(x, y, size.Width, size.Height);
+        if (!_shelves.TryPlace(size, out place)) return false;
+        _living++;
+        return true;
     }
 
-    public void Release(SKRectI place) => _living -= place.Width * place.Height;
+    public void Release(SKRectI place)
+    {
+        for (var i = _fresh.Count - 1; i >= 0; i--)
+        {
+            if (!place.Contains(_fresh[i].Place)) continue;
+            _fresh[i].Picture.Dispose();
+            _fresh.RemoveAt(i);
+        }
+        _shelves.Release(place);
+        if (_surface is not null) _left.Add(place);
+        _living--;
+    }
 
     public void Dispose()
     {

@@ -12,7 +12,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
     /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. Most often, none comes.</summary>
-    private const int KeptMilliseconds = 1000;
+    private const int KeptMilliseconds = 100;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;

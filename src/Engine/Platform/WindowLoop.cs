@@ -83,11 +83,8 @@ internal sealed unsafe class WindowLoop
         }
         _client.Draw(_canvas.Surface);
         _canvas.Present();
-        if (++_frames % FramesUntilTidy == 0)
-        {
-            _canvas.GiveBack();
-            ImageMemory.GiveBackFreeBlocks();
-        }
+        _canvas.GiveBack();
+        if (++_frames % FramesUntilTidy == 0) ImageMemory.GiveBackFreeBlocks();
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
