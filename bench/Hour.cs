@@ -44,7 +44,7 @@ internal sealed class Hour
     public static void Play(int minutes, int seed)
     {
         using var player = Player.InMenu(throwOnError: false);
-        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits)) Task.Run(rehearsal.Run).Wait();
+        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage)) Task.Run(rehearsal.Run).Wait();
         using var pane = new Pane(player.Loop, Sizes[0].Width, Sizes[0].Height);
         var hour = new Hour(player, pane.Resize, minutes, seed);
         while (hour.Act(Frame))

@@ -28,7 +28,7 @@ internal sealed class Openings(Player player, Action<int, int> resize)
     public static void Measure()
     {
         using var player = Player.InMenu(throwOnError: false);
-        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits)) Task.Run(rehearsal.Run).Wait();
+        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage)) Task.Run(rehearsal.Run).Wait();
         using var pane = new Pane(player.Loop, Width, Width * 16 / 9);
         var openings = new Openings(player, pane.Resize);
         openings.Begin(rounds: 3);

@@ -8,6 +8,7 @@ using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
@@ -21,7 +22,7 @@ namespace Corvane.Desktop;
 /// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle.
 /// Code is slow at its first run: his own first battle would stand still for a third of a second.
 /// </summary>
-internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors, Waits waits) : IStartStep, IDisposable
+internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
 {
     /// <summary>Until then the menu opens, and has the machine for itself.</summary>
     private const float Pause = 0.3f;
@@ -46,6 +47,8 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private async Task Begin()
     {
         await waits.RealSeconds(Pause);
+        // The graphics driver, too, takes its time for the first blur behind a popup.
+        stage.Painter.TakePicture(9, SKColors.Black)?.Dispose();
         await (_running = Task.Run(() =>
         {
             Run();
