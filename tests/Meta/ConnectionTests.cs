@@ -2,9 +2,11 @@ using Autofac;
 using Corvane.Battle.Components;
 using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
+using Corvane.Data.Records;
 using Corvane.Meta.Connection;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Services;
+using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
 
@@ -37,9 +39,9 @@ public sealed class ConnectionTests
         player.Wait(12);
 
         Connect(player, false);
-        Assert.True(IsPaused());
+        Assert.True(IsPaused(player));
         Connect(player, true);
-        Assert.False(IsPaused());
+        Assert.False(IsPaused(player));
         Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
 
         Connect(player, false);
@@ -55,8 +57,21 @@ public sealed class ConnectionTests
         // The battle is over: nothing is left to wait for.
         Connect(player, false);
         Assert.Empty(player.Open.OfType<NotInternetBattleScreen>());
+    }
 
-        bool IsPaused() => player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>();
+    [Fact]
+    public void A_battle_that_waits_for_somebody_else_goes_on_waiting_when_the_connection_is_back()
+    {
+        using var player = Playing.Player.InMenu();
+        player.Get<TutorialData>().ShowHeroSkillHelp.Value = true;
+        player.GoToBattle();
+        player.WaitUntil(() => player.FindGuidance() is not null, most: 90);
+        foreach (var isOnline in new[] { false, true }) Connect(player, isOnline);
+        Assert.True(IsPaused(player));
+
+        player.Tap("Skill");
+        player.Wait(1);
+        Assert.False(IsPaused(player));
     }
 
     [Fact]
@@ -72,8 +87,11 @@ public sealed class ConnectionTests
         foreach (var isOnline in new[] { false, true, false }) Connect(player, isOnline, seconds: 0.1f);
         player.Wait(1);
         Assert.Single(player.Open.OfType<NotInternetBattleScreen>());
-        Assert.True(player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>());
+        Assert.True(IsPaused(player));
     }
+
+    private static bool IsPaused(Playing.Player player) =>
+        player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.First<GameState>()!.Has<Pause>();
 
     private static void Connect(Playing.Player player, bool isOnline, float seconds = 1)
     {

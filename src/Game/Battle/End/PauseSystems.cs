@@ -91,16 +91,15 @@ public sealed class PauseClearSystem : EntitySystem
     }
 }
 
-/// <summary>Ends every pause, in the next frame.</summary>
+/// <summary>Ends the pause in the next frame, unless somebody else has asked for one that still lasts.</summary>
 public sealed class PauseDisableRequestSystem : EntitySystem
 {
-    private Filter _paused = null!, _requests = null!;
+    private Filter _paused = null!;
 
     public override void Awake()
     {
         base.Awake();
         _paused = World.Filter.With<Pause>().Build();
-        _requests = World.Filter.With<PauseEnableRequest>().Build();
     }
 
     protected override FilterBuilder Match(FilterBuilder filter) => filter.With<PauseDisableRequest>();
@@ -108,7 +107,7 @@ public sealed class PauseDisableRequestSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         foreach (var paused in _paused) paused.Get<Pause>().RequestClear = true;
-        foreach (var request in _requests) request.Remove<PauseEnableRequest>();
+        entity.Remove<PauseEnableRequest>();
         entity.Remove<PauseDisableRequest>();
     }
 }
