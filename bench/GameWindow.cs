@@ -14,10 +14,12 @@ internal sealed class GameWindow : IDisposable
 {
     private readonly Window _window;
 
-    public GameWindow(int width, int height)
+    /// <param name="folder">Holds the player's data. Without one he is new.</param>
+    /// <param name="unpaced">Measures what frames cost: they follow each other without a rest, and nothing else goes on.</param>
+    public GameWindow(int width, int height, string? folder = null, bool unpaced = false)
     {
-        _window = new(new("Bench") { Size = (width, height) }, new ConsoleLogger());
-        Player = new(static services => services.RegisterType<Rehearsal>().As<IStartStep>(), throwOnError: false);
+        _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
+        Player = new(unpaced ? null : static services => services.RegisterType<Rehearsal>().As<IStartStep>(), folder: folder, throwOnError: false);
         Player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
         Player.Start();
     }

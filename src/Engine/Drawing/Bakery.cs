@@ -142,10 +142,10 @@ internal sealed class Bakery(Assets assets)
 
     private Baked Keep(PaintOrder order)
     {
-        var (image, area) = order.Take();
+        var (image, area, pieces) = order.Take();
         var (page, place) = Place(area.Width, area.Height);
         page.Add(image, place);
-        return new(page, place, area.Location, order.Scale) { Painted = area.Height };
+        return new(page, place, area.Location, order.Scale) { Painted = area.Height, Pieces = pieces };
     }
 
     private void PaintInTime(Artwork artwork, Baked baked)
@@ -158,8 +158,9 @@ internal sealed class Bakery(Assets assets)
         var start = Stopwatch.GetTimestamp();
         var (place, top) = (baked.Source, baked.Painted);
         var part = SKRectI.Create(baked.Offset.X, baked.Offset.Y + top, place.Width, Math.Min(rows, place.Height - top));
-        baked.Page.Add(_surface!.Paint(artwork, part, baked.Scale, _painter), SKRectI.Create(place.Left, place.Top + top, part.Width, part.Height));
-        baked.Painted += rows;
+        var picture = _surface!.Paint(artwork, part, baked.Scale, _painter);
+        baked.Page.Add(picture, SKRectI.Create(place.Left, place.Top + top, part.Width, part.Height));
+        baked.Add(picture, _surface);
         _busy += Stopwatch.GetElapsedTime(start);
     }
 
@@ -185,6 +186,7 @@ internal sealed class Bakery(Assets assets)
     private void Release(Baked baked)
     {
         if (baked.Next is { } next) Release(next);
+        if (baked.IsWhole) baked.Pieces.Dispose();
         baked.Page.Release(baked.Source);
         _kept -= baked.Source.Width * baked.Source.Height;
         if (!baked.Page.IsEmpty) return;
@@ -223,6 +225,7 @@ internal sealed class Bakery(Assets assets)
     public void Clear()
     {
         foreach (var order in _orders.Values) order.Drop();
+        foreach (var baked in _baked.Values) Release(baked);
         foreach (var page in _pages) page.Dispose();
         _orders.Clear();
         _pages.Clear();
@@ -234,6 +237,8 @@ internal sealed class Bakery(Assets assets)
     /// <param name="Offset">Where it begins, in its own pixels, seen from the artwork's zero point.</param>
     internal sealed record Baked(BakeryPage Page, SKRectI Source, SKPointI Offset, float Scale)
     {
+        private PictureMap? _map;
+
         public int LastFrame { get; set; }
 
         /// <summary>Takes its place when it is whole.</summary>
@@ -243,5 +248,18 @@ internal sealed class Bakery(Assets assets)
         public int Painted { get; set; }
 
         public bool IsWhole => Painted >= Source.Height;
+
+        /// <summary>What has to be drawn of it once it is whole.</summary>
+        public PicturePieces Pieces { get; set; } = null!;
+
+        public void Add(SKImage strip, Surface target)
+        {
+            _map ??= new(Source.Width, Source.Height);
+            _map.Look(strip, Painted);
+            Painted += strip.Height;
+            if (!IsWhole) return;
+            Pieces = _map.Split(target.ColorType, isInMemory: target.Gpu is null);
+            _map = null;
+        }
     }
 }

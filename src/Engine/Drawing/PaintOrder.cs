@@ -9,11 +9,14 @@ internal sealed class PaintOrder(Surface surface, Assets assets, Artwork artwork
     private static readonly TaskScheduler Helpers =
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
-    private readonly Task<(SKImage Image, SKRectI Area)> _work = Task.Factory.StartNew(
+    private readonly Task<(SKImage Image, SKRectI Area, PicturePieces Pieces)> _work = Task.Factory.StartNew(
         () =>
         {
             var area = artwork.MeasurePixels(assets, scale);
-            return (surface.Paint(artwork, area, scale, new(assets, null)), area);
+            var image = surface.Paint(artwork, area, scale, new(assets, null));
+            var map = new PictureMap(area.Width, area.Height);
+            map.Look(image, 0);
+            return (image, area, map.Split(surface.ColorType, isInMemory: surface.Gpu is null));
         },
         CancellationToken.None, TaskCreationOptions.None, Helpers);
 
@@ -25,12 +28,14 @@ internal sealed class PaintOrder(Surface surface, Assets assets, Artwork artwork
     public bool IsReady => _work.IsCompleted;
 
     /// <summary>Waits until it is ready.</summary>
-    public (SKImage Image, SKRectI Area) Take() => _work.GetAwaiter().GetResult();
+    public (SKImage Image, SKRectI Area, PicturePieces Pieces) Take() => _work.GetAwaiter().GetResult();
 
     /// <summary>Waits, too: nobody may go on painting while the program ends.</summary>
     public void Drop()
     {
         Task.WaitAny(_work);
-        if (_work.IsCompletedSuccessfully) _work.Result.Image.Dispose();
+        if (!_work.IsCompletedSuccessfully) return;
+        _work.Result.Image.Dispose();
+        _work.Result.Pieces.Dispose();
     }
 }

@@ -90,24 +90,34 @@ public sealed class Painter
 
         if (_bakery.Get(artwork, zoom) is not { } baked) return;
         var ((image, source), matrix) = (baked.Page.Find(baked.Source), Canvas.TotalMatrix);
-        var paint = Fade(Alpha);
-        paint.BlendMode = artwork.IsOpaque && Alpha >= 1 ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        var (paint, isSolid) = (Fade(Alpha), Alpha >= 1);
         // Artworks have soft or empty edges.
         paint.IsAntialias = false;
         if (matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX * zoom / baked.Scale - 1) < 0.0005f && matrix.ScaleX == matrix.ScaleY)
         {
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
-            var place = SKRect.Create(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y, source.Width, source.Height);
-            Canvas.SetMatrix(SKMatrix.Identity);
-            Canvas.DrawImage(image, source, place, Copy, paint);
+            Canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y));
+            if (baked.Pieces.Plain is { } plain)
+            {
+                paint.BlendMode = isSolid ? SKBlendMode.Src : SKBlendMode.SrcOver;
+                Canvas.DrawVertices(plain, SKBlendMode.Modulate, paint);
+            }
+            foreach (var (place, filling) in baked.Pieces.Parts)
+            {
+                if (filling == Filling.Plain) continue;
+                paint.BlendMode = isSolid && filling == Filling.Opaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
+                Canvas.DrawImage(image, SKRect.Create(source.Left + place.Left, source.Top + place.Top, place.Width, place.Height), place, Copy, paint);
+            }
             Canvas.SetMatrix(matrix);
             return;
         }
-        var unit = zoom / baked.Scale;
-        var stretched = SKRect.Create(x + baked.Offset.X * unit, y + baked.Offset.Y * unit, source.Width * unit, source.Height * unit);
+        // In one piece: where two meet, they would be smoothed apart.
+        var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
+        var stretched = SKRect.Create(x + (baked.Offset.X + seen.Left) * unit, y + (baked.Offset.Y + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
+        paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         // A coarse ground is there for some frames only: smoothing it would take longer than painting it.
-        Canvas.DrawImage(image, source, stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
+        Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>

@@ -8,7 +8,8 @@ namespace Corvane.Engine.Drawing;
 /// </summary>
 public sealed class TurningRays(float radius, int count)
 {
-    private const float Edge = 2;
+    /// <summary>How wide the soft edges become at the rim.</summary>
+    private const float Edge = 4;
 
     private readonly SKVertices _rays = Create(radius, count);
 
@@ -29,9 +30,9 @@ public sealed class TurningRays(float radius, int count)
         for (var i = 0; i < count; i++)
         {
             var (first, second) = (Point(i, radius), Point(i + 0.5f, radius));
-            Add(default, first, second, SKColors.White);
-            AddEdge(first, Point(i - count / 4f, Edge));
-            AddEdge(second, Point(i + 0.5f + count / 4f, Edge));
+            Add(first, second, SKColors.White);
+            Add(first, first + Point(i - count / 4f, Edge), SKColors.Transparent);
+            Add(second, second + Point(i + 0.5f + count / 4f, Edge), SKColors.Transparent);
         }
         return SKVertices.CreateCopy(SKVertexMode.Triangles, [.. corners], [.. colours]);
 
@@ -41,17 +42,11 @@ public sealed class TurningRays(float radius, int count)
             return new(cosine * distance, sine * distance);
         }
 
-        void AddEdge(SKPoint end, SKPoint outwards)
+        // From the middle to the rim.
+        void Add(SKPoint side, SKPoint otherSide, SKColor otherColour)
         {
-            Add(default, end, end + outwards, SKColors.Transparent);
-            Add(default, end + outwards, outwards, SKColors.Transparent);
-            colours[^2] = SKColors.Transparent;
-        }
-
-        void Add(SKPoint a, SKPoint b, SKPoint c, SKColor last)
-        {
-            corners.AddRange([a, b, c]);
-            colours.AddRange([SKColors.White, SKColors.White, last]);
+            corners.AddRange([default, side, otherSide]);
+            colours.AddRange([SKColors.White, SKColors.White, otherColour]);
         }
     }
 }

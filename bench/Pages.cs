@@ -1,0 +1,99 @@
+using Corvane.Engine.Layout;
+using Corvane.Meta.Equipment.Popups;
+using Corvane.Meta.Factions;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Profile;
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Settings;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+
+namespace Corvane.Bench;
+
+/// <summary>What a frame costs on each page of the menu on which a player stays for a while, at rest and while it scrolls.</summary>
+internal sealed class Pages
+{
+    private const float Settling = 0.7f, Long = 0.7f, ScrollSpeed = 2400;
+
+    private readonly Player _player;
+    private readonly List<double> _times = [];
+    private bool _isOver;
+
+    private Pages(Player player) => _player = player;
+
+    /// <summary>In the real window, as fast as the machine can.</summary>
+    /// <param name="folder">Holds the save of the player whose menu it is. Work on a copy.</param>
+    public static void Measure(string folder, int width)
+    {
+        using var window = new GameWindow(width, width * 16 / 9, folder, unpaced: true);
+        var pages = new Pages(window.Player);
+        window.Player.Loop.Do(() => window.Player.Loop.Errors.Forget(nameof(Pages), pages.Run()));
+        window.Run(time =>
+        {
+            pages._times.Add(time);
+            return !pages._isOver;
+        });
+    }
+
+    private async Task Run()
+    {
+        await _player.Loop.Waits.Until(() => _player.Sees("Tabs"));
+        await Wait(Settling);
+        // The week's draw would cover the collection.
+        _player.Get<FactionController>().MarkSeen();
+        foreach (var tab in (EMenuTab[])[EMenuTab.Battle, EMenuTab.Shop, EMenuTab.Cards, EMenuTab.Events, EMenuTab.Clan])
+        {
+            if (_player.Open.OfType<MainScreen>().First() is var menu && menu.Tab != tab) menu.GoTo(tab);
+            await Look($"{tab}");
+        }
+        await Look<RatingScreen>();
+        await Look<QuestsScreen>();
+        await Look<BattlePassScreen>();
+        await Look<PlayerAccountScreen>();
+        await Look<EquipmentCollectionScreen>();
+        await Look<MailboxPopup>();
+        await Look<SettingsScreen>();
+        _isOver = true;
+    }
+
+    private async Task Look<T>() where T : Screen
+    {
+        _ = _player.Get<Screens>().ShowScreenOnMainLayer<T>();
+        await Look(typeof(T).Name);
+        _player.Open.OfType<T>().FirstOrDefault()?.Close();
+    }
+
+    private async Task Look(string page)
+    {
+        await Wait(Settling);
+        await Measure(page, Long);
+        if (_player.Loop.Stage.Root.GetInChildren<ScrollView>().LastOrDefault(static view => view is { IsWorking: true, MaxOffset: > 100 }) is not { } list) return;
+        list.JumpTo(Math.Min(list.MaxOffset, ScrollSpeed * Long), Long, static way => way);
+        await Measure(page + ", scrolling", Long);
+    }
+
+    private async Task Measure(string what, float seconds)
+    {
+        var (allocated, used) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
+        _times.Clear();
+        await _player.Loop.Waits.Seconds(seconds);
+        var (count, time) = (_times.Count, (Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
+        _times.Sort();
+        Console.WriteLine($"{what,-40} median {_times[count / 2],5:0.00} ms, 95 of 100 within {_times[count * 95 / 100],5:0.00}, all within {_times[^1],5:0.0}; "
+            + $"{time / count,5:0.00} ms of processor time and {(GC.GetAllocatedBytesForCurrentThread() - allocated) / count} bytes a frame");
+    }
+
+    /// <summary>Whatever greets the player would cover the menu.</summary>
+    private async Task Wait(float seconds)
+    {
+        await _player.Loop.Waits.Seconds(seconds);
+        while (_player.Open.LastOrDefault() is PopupScreen { IsClosing: false } and not (MailboxPopup or SettingsScreen) and var greeting)
+        {
+            greeting.Close();
+            await _player.Loop.Waits.Seconds(seconds);
+        }
+    }
+}

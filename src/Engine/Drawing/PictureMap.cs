@@ -1,0 +1,167 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>What a piece of a picture holds.</summary>
+public enum Filling : byte
+{
+    /// <summary>Edges and shadows: what is behind them shines through.</summary>
+    Mixed,
+
+    /// <summary>Hides what is behind it. Software OpenGL then doesn't even draw that.</summary>
+    Opaque,
+
+    /// <summary>Opaque, and in colours that run evenly: <see cref="PlainFields"/> can show it.</summary>
+    Plain,
+
+    Air,
+}
+
+public readonly record struct PicturePart(SKRectI Place, Filling Filling);
+
+/// <summary>All that is to be drawn of a picture.</summary>
+/// <param name="Parts">They don't overlap.</param>
+/// <param name="Seen">The place of all of them, and one more pixel into which the edge is smoothed.</param>
+/// <param name="Plain">Shows the plain ones. Null where copying is faster, as in memory.</param>
+public sealed record PicturePieces(PicturePart[] Parts, SKRectI Seen, SKVertices? Plain) : IDisposable
+{
+    public void Dispose() => Plain?.Dispose();
+}
+
+/// <summary>
+/// Takes a picture apart into what had better be drawn in different ways. To software OpenGL, air is as much work as anything
+/// else, mixing is more than copying, and copying is more than colouring triangles.
+/// </summary>
+public sealed class PictureMap(int width, int height)
+{
+    /// <summary>Pixels along a cell's side, as many as are looked at in one go.</summary>
+    public const int Cell = 8;
+
+    /// <summary>Pieces with fewer pixels aren't worth a stroke of their own.</summary>
+    private const int LeastAir = 1500, LeastOpaque = 16_000;
+
+    /// <summary>Between the colours of a plain cell, of 255.</summary>
+    private const float MostRise = 6;
+
+    private readonly int _columns = Count(width), _rows = Count(height);
+    private readonly Vector256<byte>[] _least = Enumerable.Repeat(Vector256<byte>.AllBitsSet, Count(width) * Count(height)).ToArray();
+    private readonly Vector256<byte>[] _most = new Vector256<byte>[Count(width) * Count(height)];
+    private readonly List<PicturePart> _parts = [];
+    private Filling[] _fillings = [];
+    private PlainFields _plain = null!;
+
+    /// <summary>Takes in some rows of the picture.</summary>
+    public void Look(SKImage strip, int top)
+    {
+        using var pixels = strip.PeekPixels();
+        var all = pixels.GetPixelSpan<uint>();
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var row = all.Slice(y * width, width);
+            var whole = MemoryMarshal.Cast<uint, Vector256<byte>>(row);
+            var first = (top + y) / Cell * _columns;
+            for (var x = 0; x < whole.Length; x++) Add(first + x, whole[x]);
+            for (var x = whole.Length * Cell; x < width; x++) Add(first + whole.Length, Vector256.Create(row[x]).AsByte());
+        }
+
+        void Add(int cell, Vector256<byte> colours) => (_least[cell], _most[cell]) = (Vector256.Min(_least[cell], colours), Vector256.Max(_most[cell], colours));
+    }
+
+    /// <summary>After the whole picture was looked at.</summary>
+    public PicturePieces Split(SKColorType colours, bool isInMemory)
+    {
+        var cells = new (Vector4 Least, Vector4 Most)[_least.Length];
+        for (var i = 0; i < cells.Length; i++) cells[i] = (new Vector4(255) - FindMost(~_least[i]), FindMost(_most[i]));
+        _fillings = Array.ConvertAll(cells, cell =>
+            cell.Most == default ? Filling.Air
+            : cell.Least.W < 255 ? Filling.Mixed
+            : isInMemory || Vector4.GreaterThanAny(cell.Most - cell.Least, new(MostRise)) ? Filling.Opaque : Filling.Plain);
+        _plain = new(new(width, height), cells, _columns);
+        Split(new(0, 0, _columns, _rows));
+        var seen = _parts.Count == 0 ? default : _parts.Select(static part => part.Place).Aggregate(SKRectI.Union);
+        return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, width, height)), _plain.ToVertices(colours));
+    }
+
+    private static int Count(int pixels) => (pixels + Cell - 1) / Cell;
+
+    /// <summary>In pixels.</summary>
+    private static int Size(SKRectI area) => area.Width * area.Height * Cell * Cell;
+
+    /// <summary>Of each channel in eight pixels.</summary>
+    private static Vector4 FindMost(Vector256<byte> pixels)
+    {
+        var four = Vector128.Max(pixels.GetLower(), pixels.GetUpper());
+        var two = Vector128.Max(four, Vector128.Shuffle(four.AsUInt32(), Vector128.Create(2u, 3, 0, 1)).AsByte());
+        var one = Vector128.Max(two, Vector128.Shuffle(two.AsUInt32(), Vector128.Create(1u, 0, 3, 2)).AsByte());
+        return new(one[0], one[1], one[2], one[3]);
+    }
+
+    /// <summary>Takes out the largest field of one kind, and goes on with what is left above, beside and below it.</summary>
+    private void Split(SKRectI area)
+    {
+        area = Trim(area);
+        if (area.Width == 0) return;
+        if (Choose(area) is not var (found, filling))
+        {
+            _parts.Add(new(ToPixels(area), Filling.Mixed));
+            return;
+        }
+        if (filling == Filling.Plain && !_plain.TryAdd(found)) filling = Filling.Opaque;
+        if (filling != Filling.Air) _parts.Add(new(ToPixels(found), filling));
+        Split(area with { Bottom = found.Top });
+        Split(found with { Left = area.Left, Right = found.Left });
+        Split(found with { Left = found.Right, Right = area.Right });
+        Split(area with { Top = found.Bottom });
+    }
+
+    private (SKRectI Found, Filling Filling)? Choose(SKRectI area)
+    {
+        var (air, plain) = (FindLargest(area, Filling.Air, Filling.Air), FindLargest(area, Filling.Plain, Filling.Plain));
+        if (Size(plain) >= LeastOpaque && Size(plain) / LeastOpaque >= Size(air) / LeastAir) return (plain, Filling.Plain);
+        if (Size(air) >= LeastAir) return (air, Filling.Air);
+        var opaque = FindLargest(area, Filling.Opaque, Filling.Plain);
+        return opaque == area || Size(opaque) >= LeastOpaque ? (opaque, Filling.Opaque) : null;
+    }
+
+    private SKRectI ToPixels(SKRectI area) => new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, width), Math.Min(area.Bottom * Cell, height));
+
+    /// <summary>Without the air at its sides.</summary>
+    private SKRectI Trim(SKRectI area)
+    {
+        var (left, top, right, bottom) = (area.Right, area.Bottom, area.Left, area.Top);
+        for (var y = area.Top; y < area.Bottom; y++)
+        {
+            var row = _fillings.AsSpan(y * _columns + area.Left, area.Width);
+            var first = row.IndexOfAnyExcept(Filling.Air);
+            if (first < 0) continue;
+            (left, right) = (Math.Min(left, area.Left + first), Math.Max(right, area.Left + row.LastIndexOfAnyExcept(Filling.Air) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right <= left ? default : new(left, top, right, bottom);
+    }
+
+    /// <summary>The largest field of such cells: in each row, the highest columns that end there are joined.</summary>
+    private SKRectI FindLargest(SKRectI area, Filling from, Filling to)
+    {
+        var (best, heights, starts) = (default(SKRectI), new int[area.Width + 1], new Stack<int>());
+        for (var y = area.Top; y < area.Bottom; y++)
+        {
+            for (var x = 0; x < area.Width; x++) heights[x] = _fillings[y * _columns + area.Left + x] is var filling && filling >= from && filling <= to ? heights[x] + 1 : 0;
+            for (var x = 0; x <= area.Width; x++)
+            {
+                while (starts.Count > 0 && heights[starts.Peek()] >= heights[x])
+                {
+                    var height = heights[starts.Pop()];
+                    var left = starts.Count > 0 ? starts.Peek() + 1 : 0;
+                    if (height * (x - left) > best.Width * best.Height) best = new(area.Left + left, y + 1 - height, area.Left + x, y + 1);
+                }
+                starts.Push(x);
+            }
+            starts.Clear();
+        }
+        return best;
+    }
+}
