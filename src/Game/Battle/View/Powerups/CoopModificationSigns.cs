@@ -45,7 +45,7 @@ public sealed class CoopModificationSigns(LocalizationManager texts) : Behaviour
     {
         AddArea("Good surprise", 0, () => Explain(_buff, isGood: true));
         AddArea("Bad surprise", 125, () => Explain(_debuff, isGood: false));
-        Object.Add(_bubble = new("Explanation", Rect.At(-600, 0, 580, 170)) 
+        Object.Add(_bubble = new("Explanation", Rect.At(-600, 0, 580, 170))
         {
             new Visual(new BubbleLook()),
             new SceneObject("Title", Rect.At(28, 10, 524, 52)) { _title },
