@@ -14,7 +14,8 @@ namespace Corvane.Bench;
 internal sealed class Hour
 {
     private const float Frame = 1 / 60f, Fresh = 1.5f, PauseBetweenBattles = 90, SizeSeconds = 75;
-    private const int Shown = 25;
+    private const int Shown = 25, Most = 33;
+    private const string Start = "start";
 
     private static readonly (int Width, int Height)[] Sizes = [(540, 960), (450, 800), (1080, 1920), (720, 1280), (600, 1067), (810, 1440)];
 
@@ -24,9 +25,11 @@ internal sealed class Hour
     private readonly Random _random;
     private readonly List<(double Milliseconds, float Minute, float SinceTap, string What)> _slow = [];
     private readonly List<double> _menu = [], _battle = [];
+    private readonly List<long> _memory = [];
+    private double _worstOfStart;
     private float _time, _sinceTap = 9, _nextTap, _nextBattle = 20;
-    private string _what = "start";
-    private int _resizes, _minute;
+    private string _what = Start;
+    private int _resizes, _frames;
     private Vector2? _pressed;
 
     private Hour(Player player, Action<int, int> resize, int minutes, int seed)
@@ -72,8 +75,11 @@ internal sealed class Hour
 
     private void Tell()
     {
+        var half = _memory[(_memory.Count / 2)..];
+        Console.WriteLine($"memory: {_memory.Max()} MB at most, {half.Min()} to {half.Max()} MB in the second half");
         Report("menu", _menu);
         Report("battle", _battle);
+        Console.WriteLine($"in all sizes: {_slow.Count(static frame => frame.Milliseconds > Most)} of {_frames} frames over {Most} ms; before the menu, the worst took {_worstOfStart:0} ms");
         foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
             Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
@@ -85,7 +91,7 @@ internal sealed class Hour
     {
         if (times.Count == 0) return;
         times.Sort();
-        Console.WriteLine($"{what}, at 540 x 960: median {times[times.Count / 2]:0.0} ms, 95 of 100 within {times[times.Count * 95 / 100]:0.0} ms, {times.Count(static time => time > 33)} of {times.Count} over 33 ms");
+        Console.WriteLine($"{what}, at 540 x 960: median {times[times.Count / 2]:0.0} ms, 95 of 100 within {times[times.Count * 95 / 100]:0.0} ms, {times.Count(static time => time > Most)} of {times.Count} over {Most} ms");
     }
 
     /// <summary>What the player does before the next frame.</summary>
@@ -94,12 +100,11 @@ internal sealed class Hour
     {
         _time += seconds;
         _sinceTap += seconds;
-        if (_time > (_minute + 1) * 60)
+        if (_time > (_memory.Count + 1) * 60)
         {
-            _minute++;
-            if (_minute % 5 == 0 || _minute == 1)
-                Console.WriteLine($"minute {_minute}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects, {_resizes} window sizes");
-            if (_minute == _minutes)
+            _memory.Add(Environment.WorkingSet >> 20);
+            Console.WriteLine($"minute {_memory.Count}: {_memory[^1]} MB, {GC.GetTotalMemory(false) >> 20} MB of them the game's own objects; {Size.Width} wide, {_player.Open.LastOrDefault()?.GetType().Name}");
+            if (_memory.Count == _minutes)
             {
                 Tell();
                 return false;
@@ -119,6 +124,12 @@ internal sealed class Hour
 
     private void Count(double time)
     {
+        if (_what == Start)
+        {
+            _worstOfStart = Math.Max(_worstOfStart, time);
+            return;
+        }
+        _frames++;
         if (Size == Sizes[0]) (IsInBattle ? _battle : _menu).Add(time);
         if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide"));
     }

@@ -27,13 +27,16 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 150_000, Large = 700_000;
 
+    /// <summary>Pixels that a frame takes over from other threads: the graphics driver needs time for them, too.</summary>
+    private const int MostTaken = 700_000;
+
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
     private readonly List<BakeryPage> _pages = [];
     private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale, _coming;
-    private int _frame, _kept;
+    private int _frame, _kept, _taken;
     private bool _isLacking, _hasLacked;
     private TimeSpan _busy;
 
@@ -56,9 +59,12 @@ internal sealed class Bakery(Assets assets)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
-        (_hasLacked, _isLacking) = (_isLacking, false);
+        (_hasLacked, _isLacking, _taken) = (_isLacking, false, 0);
         if (++_frame % 60 == 0) Forget();
+        var start = Stopwatch.GetTimestamp();
         foreach (var page in _pages) page.TakeFresh();
+        // Some time is always left for others.
+        _busy = TimeSpan.FromTicks(Math.Min(Stopwatch.GetElapsedTime(start).Ticks, Most.Ticks / 2));
     }
 
     public Baked? Get(Artwork artwork, float zoom)
@@ -69,7 +75,7 @@ internal sealed class Bakery(Assets assets)
             if (_orders.TryGetValue((artwork, zoom), out var order))
             {
                 order.LastFrame = _frame;
-                if (!order.IsReady && !cannotWait) return Lack();
+                if ((!order.IsReady || _taken > MostTaken) && !cannotWait) return Lack();
                 _orders.Remove((artwork, zoom));
                 baked = Keep(order);
             }
@@ -145,6 +151,7 @@ internal sealed class Bakery(Assets assets)
         var (image, area, pieces) = order.Take();
         var (page, place) = Place(area.Width, area.Height);
         page.Add(image, place);
+        _taken += area.Width * area.Height;
         return new(page, place, area.Location, order.Scale) { Painted = area.Height, Pieces = pieces };
     }
 

@@ -42,9 +42,9 @@ public sealed class ResizeTests
                 using var expected = new Canvas(width, height);
                 fresh.Resize(width, height);
                 fresh.Draw(expected.Surface);
-                // Edges of what sways may differ: their neighbours on the shared images are others.
+                // A few pixels of edges may differ: large grounds are painted in strips, and what sways has other neighbours on its image.
                 var others = canvas.Pixels.Zip(expected.Pixels).Count(static pair => Distance(pair.First, pair.Second) > 24);
-                Assert.True(others < 60, $"{what} at {width} x {height}: {others} pixels differ");
+                Assert.True(others < width * height / 1000, $"{what} at {width} x {height}: {others} pixels differ");
             }
         }
     }
