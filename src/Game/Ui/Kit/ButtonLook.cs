@@ -198,3 +198,15 @@ internal sealed record ButtonBaseLook(SKColor Side, float Lip, float Radius, boo
         painter.Canvas.Fill(box.Taller(Lip), Side);
     }
 }
+
+/// <summary>A button that nobody presses: most of them, most of the time, so it is drawn in one piece.</summary>
+internal sealed record RestingButtonLook(FaceLook Face) : Artwork
+{
+    public override SKRect Measure(Assets assets) => SKRect.Union(Face.Base(true).Measure(assets), Face.Measure(assets));
+
+    public override void Paint(Painter painter)
+    {
+        painter.Draw(Face.Base(true));
+        painter.Draw(Face);
+    }
+}

@@ -17,13 +17,14 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     private double _pressedAt = double.NegativeInfinity, _releasedAt = double.NegativeInfinity, _refusedAt = double.NegativeInfinity;
     private FaceLook? _given;
     private FaceLook _face;
-    private ButtonBaseLook _base, _flatBase;
+    private ButtonBaseLook _base;
+    private RestingButtonLook _resting;
 
     public Pressable(TLook look, Action? clicked = null)
     {
         Look = look;
         _face = look;
-        _base = _flatBase = look.Base(true);
+        (_base, _resting) = (look.Base(false), new(look));
         Pressed += _ => _pressedAt = Now;
         Released += _ => _releasedAt = Now;
         Clicked += () =>
@@ -71,13 +72,14 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         }
 
         var depth = Depth;
-        if (depth < 0.01f) painter.Draw(_base);
-        else
+        if (depth < 0.01f)
         {
-            // The lower half stays where it is, while the upper one is pushed into it.
-            DrawBase(painter, new(-10, height / 2, width + 20, height), 0);
-            DrawBase(painter, new(-10, -10, width + 20, height / 2 + 10), depth);
+            painter.Draw(_resting);
+            return;
         }
+        // The lower half stays where it is, while the upper one is pushed into it.
+        DrawBase(painter, new(-10, height / 2, width + 20, height), 0);
+        DrawBase(painter, new(-10, -10, width + 20, height / 2 + 10), depth);
         painter.Draw(_face, 0, depth);
     }
 
@@ -85,7 +87,7 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     {
         painter.Canvas.Save();
         painter.Canvas.ClipRect(part);
-        painter.Draw(_flatBase, 0, lower);
+        painter.Draw(_base, 0, lower);
         painter.Canvas.Restore();
     }
 
@@ -94,6 +96,6 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
         if (ReferenceEquals(_given, Look) && _face.IsDisabled != Interactable && _face.Width == Rect.Width && _face.Height == Rect.Height) return;
         _given = Look;
         _face = Look with { IsDisabled = !Interactable, Width = Rect.Width, Height = Rect.Height };
-        (_base, _flatBase) = (_face.Base(true), _face.Base(false));
+        (_base, _resting) = (_face.Base(false), new(_face));
     }
 }
