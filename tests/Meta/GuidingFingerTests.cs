@@ -34,17 +34,17 @@ public sealed class GuidingFingerTests : IDisposable
     }
 
     [Fact]
-    public void The_first_visit_to_the_shop_shows_its_gift_until_a_tap()
+    public void The_first_visit_to_the_shop_shows_its_gift_and_a_tap_takes_it()
     {
         var record = _player.Get<ShopTutorialData>();
         record.CanShowGiftCharacterCardProductTutorial = true;
         _player.Tap("ShopScreen");
         _player.WaitUntil(() => _player.Sees("This gift is free! A new one comes every 4 hours."));
         _player.Wait(3);
-        _player.Tap(540, 1200);
+        _player.Tap("Gift");
         _player.Wait(1);
 
+        Assert.True(_player.Sees("YOU RECEIVED"));
         Assert.True(record is { HasGiftCharacterCardProductTutorialCompleted: true, CanShowGiftCharacterCardProductTutorial: false });
-        Assert.True(_player.CanTap("Gift"));
     }
 }

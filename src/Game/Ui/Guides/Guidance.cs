@@ -30,6 +30,9 @@ public sealed record Guidance
     /// <summary>A tap anywhere leads on, and nothing else can be touched.</summary>
     public bool WaitsForTap { get; init; }
 
+    /// <summary>What is bright can be touched, and a tap into the dark leads on, too.</summary>
+    public bool MayBeLeft { get; init; }
+
     /// <summary>The finger taps at this share of the first hole's target, from its upper left corner.</summary>
     public Vector2? Finger { get; init; }
 

@@ -121,7 +121,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         for (var i = 0; i < pictures.Count; i++)
         {
             var fromEdge = 60 + (pictures.Count - 1 - i) * step;
-            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.55f, size, size), pictures[i]));
+            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.68f, size, size), pictures[i]));
         }
     }
 

@@ -6,12 +6,12 @@ using Corvane.Ui.Guides;
 
 namespace Corvane.Meta.Shop.Views;
 
-/// <summary>On the first visit to the shop, the coach shows the trader's gift. A tap ends it for good.</summary>
+/// <summary>On the first visit to the shop, the coach shows the trader's gift. Whoever takes it, or taps beside it, has seen it for good.</summary>
 public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalStorage storage) : Screen
 {
-    private SceneObject _gift = null!;
+    private GoodsTile _gift = null!;
 
-    public void Initialize(SceneObject gift) => _gift = gift;
+    public void Initialize(GoodsTile gift) => _gift = gift;
 
     protected override IEnumerable<SceneObject> Compose()
     {
@@ -22,13 +22,20 @@ public sealed class GiftCardHint(GuideUI guide, ShopTutorialData record, LocalSt
     protected override void OnStart()
     {
         base.OnStart();
+        _gift.Clicked += Finish;
         guide.Show(new()
         {
             Text = Texts.GetLocalization("GIFT_CHARACTER_CARD_PRODUCT_TUTORIAL_SPEAKER_KEY"),
             Speech = new(900, IsRight: true, Tip: 300, PointsUp: true),
-            Holes = [new(_gift, 12, 42)],
-            WaitsForTap = true,
+            Holes = [new(_gift.Object, 12, 42)],
+            MayBeLeft = true,
         });
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _gift.Clicked -= Finish;
     }
 
     private void Finish()

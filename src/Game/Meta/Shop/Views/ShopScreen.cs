@@ -56,8 +56,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     private async Task ShowGift()
     {
         // The goods have to drop onto the shelf first. Whoever looks for something else sees the gift next time.
-        if (await Stage.Waits.Seconds(0.8f, this) || _showsHelp || Object.Find("Gift") is not { ActiveInHierarchy: true } gift) return;
-        await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(gift));
+        if (await Stage.Waits.Seconds(0.8f, this) || _showsHelp || Object.Find("Gift") is not { ActiveInHierarchy: true } gift || gift.Get<GoodsTile>() is not { } tile) return;
+        await Screens.ShowScreenOnTopLayer<GiftCardHint>(hint => hint.Initialize(tile));
     }
 
     private void Open(BaseShopTabController page)
