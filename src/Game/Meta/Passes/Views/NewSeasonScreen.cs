@@ -16,7 +16,7 @@ public sealed class NewSeasonScreen(BattlePassController pass, OpenBattlePassBuy
         [
             new("Scene", Rect.At(26, 26, 808, 740))
             {
-                new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42 }),
+                new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42, Covered = 118 }),
                 Parts.Show(Rect.At(2, 622, 804, 116), new FlatLook(Palette.Rgb(0x1A2A6A)) { Radius = 40 }),
                 Parts.Text(Rect.At(24, 630, 760, 100), Texts.GetLocalization(pass.Config.NameKey!).ToUpper(Texts), Lettering.Loud(84, Palette.Gold)),
             },

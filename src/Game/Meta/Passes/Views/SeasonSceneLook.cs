@@ -21,6 +21,9 @@ internal sealed record SeasonSceneLook(string Place) : Look
 
     public float Radius { get; init; }
 
+    /// <summary>How much of its lower part a title hides.</summary>
+    public float Covered { get; init; }
+
     protected override (float Sides, float Below) Overhang => (3, 3);
 
     /// <summary>Two who live there.</summary>
@@ -30,24 +33,25 @@ internal sealed record SeasonSceneLook(string Place) : Look
     {
         var canvas = painter.Canvas;
         var scene = Find(Place);
+        var floor = Height - Covered;
         // The people stand on the right when a title needs the left.
         var middle = Width > 900 ? Width * 0.74f : Width / 2;
         if (Radius > 0) canvas.Fill(new Box(0, 0, Width, Height, Radius).Inflate(3), Palette.Ink);
         canvas.Save();
         canvas.Clip(new Box(0, 0, Width, Height, Radius));
         canvas.Fill(new Box(0, 0, Width, Height), new(Palette.Rgb(scene.Sky), Palette.Rgb(scene.Horizon)));
-        canvas.Glow(middle, Height * 0.54f, 420, Palette.Rgb(scene.Light).Fade(0.9f));
-        canvas.Rays(middle, Height * 0.54f, 1100, 20, SKColors.White.Fade(0.22f));
-        PaintHill(canvas, Height * 0.64f, 60, -20, Palette.Rgb(scene.Far));
-        PaintThing(painter, scene.Things[0], middle - 300, Height * 0.56f, 130);
-        PaintThing(painter, scene.Things[0], middle + 262, Height * 0.54f, 110);
-        PaintHill(canvas, Height * 0.76f, 50, 16, Palette.Rgb(scene.Near));
-        painter.Picture(scene.Left, middle - 178, Height * 0.6f, 220);
-        painter.Picture(scene.Right, middle + 178, Height * 0.58f, 220);
-        painter.Picture(scene.Middle, middle, Height * 0.56f, 290);
-        PaintThing(painter, scene.Things[1], middle - 250, Height * 0.82f, 94);
-        PaintThing(painter, scene.Things[2], middle - 96, Height * 0.84f, 90);
-        PaintThing(painter, scene.Things[1], middle + 130, Height * 0.84f, 80);
+        canvas.Glow(middle, floor * 0.54f, 420, Palette.Rgb(scene.Light).Fade(0.9f));
+        canvas.Rays(middle, floor * 0.54f, 1100, 20, SKColors.White.Fade(0.22f));
+        PaintHill(canvas, floor * 0.64f, 60, -20, Palette.Rgb(scene.Far));
+        PaintThing(painter, scene.Things[0], middle - 300, floor * 0.56f, 130);
+        PaintThing(painter, scene.Things[0], middle + 262, floor * 0.54f, 110);
+        PaintHill(canvas, floor * 0.76f, 50, 16, Palette.Rgb(scene.Near));
+        painter.Picture(scene.Left, middle - 178, floor * 0.6f, 220);
+        painter.Picture(scene.Right, middle + 178, floor * 0.58f, 220);
+        painter.Picture(scene.Middle, middle, floor * 0.56f, 290);
+        PaintThing(painter, scene.Things[1], middle - 250, floor * 0.82f, 94);
+        PaintThing(painter, scene.Things[2], middle - 96, floor * 0.84f, 90);
+        PaintThing(painter, scene.Things[1], middle + 130, floor * 0.84f, 80);
         canvas.Restore();
     }
 
