@@ -3,6 +3,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
@@ -15,6 +16,7 @@ public sealed class GotRewardScreen(RewardShow show, ItemCards cards) : Received
     {
         _item = item;
         if (cards.CardOf(item) is { RarityType: ERarityType.Legendary }) OpenSound = ESound.UX_LegendaryPawnSummon;
+        if (cards.RarityOf(item) is { } rarity and > ERarityType.Common) Mood = Palette.Of(rarity);
         OnSkipAnimation += show.Finish;
         Initialize(offer, new Sequence().Wait(1));
     }

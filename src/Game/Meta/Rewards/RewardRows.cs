@@ -94,6 +94,6 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     {
         new Visual(new PanelLook(Palette.DarkPanel) { Radius = rect.Height / 2, Outline = 5 }),
         Parts.Picture(Rect.At(-6, -8, rect.Height + 16, rect.Height + 16), pictures.Of(item)),
-        Parts.Text(Rect.At(rect.Height + 10, 8, rect.Width - rect.Height - 30, rect.Height - 16), ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
+        Parts.Text(Rect.At(rect.Height + 18, 8, rect.Width - rect.Height - 38, rect.Height - 16), ItemCards.CountOf(item, texts) is { Length: > 0 } count ? count : cards.NameOf(item), Lettering.Loud(rect.Height * 0.5f, Palette.Gold)),
     };
 }
