@@ -10,6 +10,7 @@ using Corvane.Meta.Factions;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Menu.Fingers;
 using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
 using Corvane.Ui;
 
 namespace Corvane.Tests.Playing;
@@ -73,7 +74,7 @@ public sealed class Player : IDisposable
         if (player.Sees("OK")) player.Tap("OK");
         player.Wait(1.5f);
         // Whatever greets him would cover the menu.
-        while (player.Open.LastOrDefault() is PopupScreen greeting)
+        while (player.Open.LastOrDefault() is { } greeting and (PopupScreen or RatingScreen))
         {
             greeting.Close();
             player.Wait(0.5f);

@@ -90,9 +90,9 @@ public sealed class RatingController(
         UnlockEventTowers();
         // Everybody has had a gift. Whose save has forgotten which ones must not get them all again.
         if (gifts.Count == 0) CountAsTaken();
+        RememberNewRank();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
-        RememberNewRank();
         events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => UpdateSaveRateStateWithAutoOpen());
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
@@ -188,7 +188,7 @@ public sealed class RatingController(
     private void RememberNewRank()
     {
         if (rating.NewRank <= 0 || config.GetRatings().ElementAtOrDefault(rating.NewRank) is not { IsRank: true, LeagueNumber: 0 }) return;
-        if (_autoOpened.Count == 0) _autoOpened.Add(rating.NewRank);
+        _autoOpened.Add(rating.NewRank);
         AfterBattleFlag = true;
     }
 
