@@ -12,6 +12,7 @@ switch (args)
     case ["battles", _, _, _, _, _, _, _]: await Battles.Run(Number(1, 200), Number(2, 1), [.. Enumerable.Range(3, 5).Select(slot => Number(slot, 0))]); break;
     case ["battles", ..]: await Battles.Run(Number(1, 200), Number(2, 1), deck: null); break;
     case ["difficulties", ..]: await Battles.CompareDifficulties(Number(1, 100), Number(2, 5)); break;
+    case ["suggestions", ..]: await Battles.CompareSuggestions(Number(1, 100)); break;
     case ["stages", ..]: await Battles.PlayStages(Number(1, 50), Number(2, 1), Number(3, 0)); break;
     case ["leavers", ..]: await Battles.CountLeavers(Number(1, 1000), Number(2, 5)); break;
     case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using Corvane.Battle.Setup;
+using Corvane.Config.Cards;
 using Corvane.Data;
 
 namespace Corvane.Bench.Battle;
@@ -36,6 +37,18 @@ internal static class Battles
             var battles = await Play(new(rank, Hero: hero), count);
             Console.WriteLine($"rank {rank}, hero {hero}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%} of {battles.Length} battles,"
                 + $" median {battles.Select(static battle => battle.Seconds).Order().ElementAt(battles.Length / 2):0} s, {battles.Sum(static battle => battle.Errors.Length)} errors");
+        }
+    }
+
+    /// <summary>What the decks are worth that the game suggests, against the usual ones of their ranks.</summary>
+    public static async Task CompareSuggestions(int count)
+    {
+        foreach (var deck in Tests.Content.Config.Get<InfoDecksGenerationConfig>().Configs)
+        {
+            int[] towers = [.. deck.SlotsData.Select(static slot => slot.PreferTowerId)];
+            var battles = await Play(new(deck.Rank, RivalDifficulty: BenchPlayers.EqualDifficulty, Deck: towers), count);
+            Console.WriteLine($"rank {deck.Rank}, deck {string.Join(' ', towers)}: wins {battles.Count(static battle => battle.Winner == "player") / (float)battles.Length:0%}"
+                + $" of {battles.Length} battles, {battles.Sum(static battle => battle.Errors.Length)} errors");
         }
     }
 

@@ -7,6 +7,9 @@ namespace Corvane.Bench.Battle;
 /// <summary>Two players as they are when they reach a rank.</summary>
 internal static class BenchPlayers
 {
+    /// <summary>Of a bot who has neither advantage nor handicap.</summary>
+    public const int EqualDifficulty = 5;
+
     private static readonly (int Cards, int Hero, int Crit)[] LevelsByRank =
     [
         (1, 1, 200), (2, 1, 230), (4, 1, 310), (4, 1, 390), (5, 1, 490), (6, 2, 600), (6, 3, 710), (7, 4, 860), (7, 5, 1030), (8, 5, 1190), (8, 6, 1340), (8,
@@ -43,7 +46,10 @@ internal static class BenchPlayers
                 HeroLvl = level.Hero,
                 RatingPoints = config.RatingConfig.RatingData[match.Rank - 1].LowRatingPoints,
             };
-            return difficulty is { } given ? builder.Build(bot, usual, given) : usual;
+            if (difficulty is not { } given) return usual;
+            var built = builder.Build(bot, usual, given);
+            // Whoever has a deck to try has no gear.
+            return match.Deck is null ? built : built with { Equipments = [] };
         }
     }
 }
