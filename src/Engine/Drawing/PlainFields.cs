@@ -8,7 +8,8 @@ namespace Corvane.Engine.Drawing;
 /// <param name="cells">The least and the most of each channel in the cells of its <see cref="PictureMap"/>.</param>
 internal sealed class PlainFields(SKSizeI size, (Vector4 Least, Vector4 Most)[] cells, int columns)
 {
-    private const int MostFields = 300;
+    /// <summary>The driver places each triangle by itself: with more of them, copying is faster again.</summary>
+    private const int MostFields = 100;
 
     /// <summary>How far a colour may be off, of 255. Half of it is rounding.</summary>
     private const float MostError = 1.6f;
