@@ -11,7 +11,7 @@ public sealed class Assets
     private const float LargeFrom = 270;
 
     /// <summary>Bytes that decoded pictures may take. They are drawn from baked copies, so few are needed twice.</summary>
-    private const long MostDecoded = 12 << 20;
+    private const long MostDecoded = 6 << 20;
 
     private readonly Dictionary<string, SKImage> _pictures = [];
     private readonly Dictionary<string, SKImage> _largePictures = [];

@@ -22,7 +22,7 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
-    private const int MostKept = 8 << 20;
+    private const int MostKept = 6 << 20;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 150_000, Large = 700_000;
@@ -67,11 +67,12 @@ internal sealed class Bakery(Assets assets)
         _busy = TimeSpan.FromTicks(Math.Min(Stopwatch.GetElapsedTime(start).Ticks, Most.Ticks / 2));
     }
 
-    public Baked? Get(Artwork artwork, float zoom)
+    public Baked? Get(Artwork artwork, float x, float y, float zoom)
     {
         var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
+            if (IsFar(artwork, x, y, zoom)) return null;
             if (_orders.TryGetValue((artwork, zoom), out var order))
             {
                 order.LastFrame = _frame;
@@ -102,6 +103,15 @@ internal sealed class Bakery(Assets assets)
             IsBehind = _isLacking = true;
             return null;
         }
+    }
+
+    /// <summary>Most of a long list lies above or below the screen. What is near gets ready.</summary>
+    private bool IsFar(Artwork artwork, float x, float y, float zoom)
+    {
+        var bounds = artwork.Measure(assets);
+        var place = _surface!.Canvas.TotalMatrix.MapRect(new(x + bounds.Left * zoom, y + bounds.Top * zoom, x + bounds.Right * zoom, y + bounds.Bottom * zoom));
+        var margin = _surface.Height / 4;
+        return place.Bottom < -margin || place.Top > _surface.Height + margin;
     }
 
     /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>

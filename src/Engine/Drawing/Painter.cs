@@ -88,7 +88,7 @@ public sealed class Painter
             return;
         }
 
-        if (_bakery.Get(artwork, zoom) is not { } baked) return;
+        if (_bakery.Get(artwork, x, y, zoom) is not { } baked) return;
         var ((image, source), matrix) = (baked.Page.Find(baked.Source), Canvas.TotalMatrix);
         var (paint, isSolid) = (Fade(Alpha), Alpha >= 1);
         // Artworks have soft or empty edges.
