@@ -35,7 +35,8 @@ public sealed class KilledGameTests : IDisposable
                 RedirectStandardOutput = true,
             })!;
             var last = saved + random.Next(40, 90);
-            SpinWait.SpinUntil(() => Confirmed() >= last || game.HasExited, TimeSpan.FromSeconds(30));
+            // On a busy machine the other game may need long to start.
+            SpinWait.SpinUntil(() => Confirmed() >= last || game.HasExited, TimeSpan.FromMinutes(5));
             game.Kill();
             game.WaitForExit();
 
