@@ -22,6 +22,16 @@ public enum Filling : byte
 
 public readonly record struct PicturePart(SKRectI Place, Filling Filling);
 
+/// <summary>The least and the most of each channel in a cell of a picture.</summary>
+internal readonly record struct CellColours(uint Least, uint Most)
+{
+    public Vector4 LeastChannels => Split(Least);
+
+    public Vector4 MostChannels => Split(Most);
+
+    private static Vector4 Split(uint colour) => new(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24);
+}
+
 /// <summary>All that is to be drawn of a picture.</summary>
 /// <param name="Parts">They don't overlap.</param>
 /// <param name="Seen">The place of all of them, and one more pixel into which the edge is smoothed.</param>
@@ -47,8 +57,10 @@ public sealed class PictureMap(int width, int height)
     private const float MostRise = 6;
 
     private readonly int _columns = Count(width), _rows = Count(height);
-    private readonly Vector256<byte>[] _least = Enumerable.Repeat(Vector256<byte>.AllBitsSet, Count(width) * Count(height)).ToArray();
-    private readonly Vector256<byte>[] _most = new Vector256<byte>[Count(width) * Count(height)];
+    private readonly CellColours[] _cells = new CellColours[Count(width) * Count(height)];
+
+    /// <summary>Of the row of cells that is being looked at.</summary>
+    private readonly (Vector256<byte> Least, Vector256<byte> Most)[] _row = new (Vector256<byte>, Vector256<byte>)[Count(width)];
     private readonly List<PicturePart> _parts = [];
     private Filling[] _fillings = [];
     private PlainFields _plain = null!;
@@ -60,26 +72,28 @@ public sealed class PictureMap(int width, int height)
         var all = pixels.GetPixelSpan<uint>();
         for (var y = 0; y < pixels.Height; y++)
         {
+            if ((top + y) % Cell == 0) Array.Fill(_row, (Vector256<byte>.AllBitsSet, default));
             var row = all.Slice(y * width, width);
             var whole = MemoryMarshal.Cast<uint, Vector256<byte>>(row);
+            for (var x = 0; x < whole.Length; x++) Add(ref _row[x], whole[x]);
+            for (var x = whole.Length * Cell; x < width; x++) Add(ref _row[^1], Vector256.Create(row[x]).AsByte());
+            if ((top + y) % Cell != Cell - 1 && top + y != height - 1) continue;
             var first = (top + y) / Cell * _columns;
-            for (var x = 0; x < whole.Length; x++) Add(first + x, whole[x]);
-            for (var x = whole.Length * Cell; x < width; x++) Add(first + whole.Length, Vector256.Create(row[x]).AsByte());
+            for (var x = 0; x < _columns; x++) _cells[first + x] = new(~FindMost(~_row[x].Least), FindMost(_row[x].Most));
         }
 
-        void Add(int cell, Vector256<byte> colours) => (_least[cell], _most[cell]) = (Vector256.Min(_least[cell], colours), Vector256.Max(_most[cell], colours));
+        static void Add(ref (Vector256<byte> Least, Vector256<byte> Most) cell, Vector256<byte> colours) =>
+            cell = (Vector256.Min(cell.Least, colours), Vector256.Max(cell.Most, colours));
     }
 
     /// <summary>After the whole picture was looked at.</summary>
     public PicturePieces Split(SKColorType colours, bool isInMemory)
     {
-        var cells = new (Vector4 Least, Vector4 Most)[_least.Length];
-        for (var i = 0; i < cells.Length; i++) cells[i] = (new Vector4(255) - FindMost(~_least[i]), FindMost(_most[i]));
-        _fillings = Array.ConvertAll(cells, cell =>
-            cell.Most == default ? Filling.Air
-            : cell.Least.W < 255 ? Filling.Mixed
-            : isInMemory || Vector4.GreaterThanAny(cell.Most - cell.Least, new(MostRise)) ? Filling.Opaque : Filling.Plain);
-        _plain = new(new(width, height), cells, _columns);
+        _fillings = Array.ConvertAll(_cells, cell =>
+            cell.Most == 0 ? Filling.Air
+            : cell.Least >> 24 < 255 ? Filling.Mixed
+            : isInMemory || Vector4.GreaterThanAny(cell.MostChannels - cell.LeastChannels, new(MostRise)) ? Filling.Opaque : Filling.Plain);
+        _plain = new(new(width, height), _cells, _columns);
         Split(new(0, 0, _columns, _rows));
         var seen = _parts.Count == 0 ? default : _parts.Select(static part => part.Place).Aggregate(SKRectI.Union);
         return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, width, height)), _plain.ToVertices(colours));
@@ -91,12 +105,11 @@ public sealed class PictureMap(int width, int height)
     private static int Size(SKRectI area) => area.Width * area.Height * Cell * Cell;
 
     /// <summary>Of each channel in eight pixels.</summary>
-    private static Vector4 FindMost(Vector256<byte> pixels)
+    private static uint FindMost(Vector256<byte> pixels)
     {
         var four = Vector128.Max(pixels.GetLower(), pixels.GetUpper());
         var two = Vector128.Max(four, Vector128.Shuffle(four.AsUInt32(), Vector128.Create(2u, 3, 0, 1)).AsByte());
-        var one = Vector128.Max(two, Vector128.Shuffle(two.AsUInt32(), Vector128.Create(1u, 0, 3, 2)).AsByte());
-        return new(one[0], one[1], one[2], one[3]);
+        return Vector128.Max(two, Vector128.Shuffle(two.AsUInt32(), Vector128.Create(1u, 0, 3, 2)).AsByte()).AsUInt32().ToScalar();
     }
 
     /// <summary>Takes out the largest field of one kind, and goes on with what is left above, beside and below it.</summary>
@@ -146,21 +159,23 @@ public sealed class PictureMap(int width, int height)
     /// <summary>The largest field of such cells: in each row, the highest columns that end there are joined.</summary>
     private SKRectI FindLargest(SKRectI area, Filling from, Filling to)
     {
-        var (best, heights, starts) = (default(SKRectI), new int[area.Width + 1], new Stack<int>());
+        var (best, count) = (default(SKRectI), 0);
+        Span<int> heights = stackalloc int[area.Width + 1], starts = stackalloc int[area.Width + 1];
+        heights.Clear();
         for (var y = area.Top; y < area.Bottom; y++)
         {
             for (var x = 0; x < area.Width; x++) heights[x] = _fillings[y * _columns + area.Left + x] is var filling && filling >= from && filling <= to ? heights[x] + 1 : 0;
             for (var x = 0; x <= area.Width; x++)
             {
-                while (starts.Count > 0 && heights[starts.Peek()] >= heights[x])
+                while (count > 0 && heights[starts[count - 1]] >= heights[x])
                 {
-                    var height = heights[starts.Pop()];
-                    var left = starts.Count > 0 ? starts.Peek() + 1 : 0;
-                    if (height * (x - left) > best.Width * best.Height) best = new(area.Left + left, y + 1 - height, area.Left + x, y + 1);
+                    var tall = heights[starts[--count]];
+                    var left = count > 0 ? starts[count - 1] + 1 : 0;
+                    if (tall * (x - left) > best.Width * best.Height) best = new(area.Left + left, y + 1 - tall, area.Left + x, y + 1);
                 }
-                starts.Push(x);
+                starts[count++] = x;
             }
-            starts.Clear();
+            count = 0;
         }
         return best;
     }

@@ -5,8 +5,8 @@ namespace Corvane.Engine.Drawing;
 
 /// <summary>Shows a picture's plain areas by triangles between whose corners the colours run.</summary>
 /// <param name="size">Of the picture.</param>
-/// <param name="cells">The least and the most of each channel in the cells of its <see cref="PictureMap"/>.</param>
-internal sealed class PlainFields(SKSizeI size, (Vector4 Least, Vector4 Most)[] cells, int columns)
+/// <param name="cells">Of its <see cref="PictureMap"/>, row by row.</param>
+internal sealed class PlainFields(SKSizeI size, CellColours[] cells, int columns)
 {
     /// <summary>The driver places each triangle by itself: with more of them, copying is faster again.</summary>
     private const int MostFields = 100;
@@ -61,7 +61,7 @@ internal sealed class PlainFields(SKSizeI size, (Vector4 Least, Vector4 Most)[] 
         for (var y = area.Top; y < area.Bottom; y++)
             for (var x = area.Left; x < area.Right; x++)
             {
-                var colour = (cells[y * columns + x].Least + cells[y * columns + x].Most) / (2 * area.Width * area.Height);
+                var colour = (cells[y * columns + x].LeastChannels + cells[y * columns + x].MostChannels) / (2 * area.Width * area.Height);
                 var (right, below) = ((2 * (x - area.Left) + 1f) / area.Width - 1, (2 * (y - area.Top) + 1f) / area.Height - 1);
                 (middle, along, down, both) = (middle + colour, along + colour * right, down + colour * below, both + colour * right * below);
             }
@@ -77,7 +77,7 @@ internal sealed class PlainFields(SKSizeI size, (Vector4 Least, Vector4 Most)[] 
             for (var x = area.Left; x < area.Right; x++)
             {
                 var (a, b, c, d) = (At(x, y), At(x + 1, y), At(x, y + 1), At(x + 1, y + 1));
-                var (least, most) = cells[y * columns + x];
+                var (least, most) = (cells[y * columns + x].LeastChannels, cells[y * columns + x].MostChannels);
                 var error = Vector4.Max(Vector4.Abs(Vector4.Min(Vector4.Min(a, b), Vector4.Min(c, d)) - least), Vector4.Abs(Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d)) - most));
                 if (Vector4.GreaterThanAny(error, new(MostError))) return null;
             }
