@@ -177,7 +177,7 @@ internal sealed class Bakery(Assets assets)
         var part = SKRectI.Create(baked.Offset.X, baked.Offset.Y + top, place.Width, Math.Min(rows, place.Height - top));
         var picture = _surface!.Paint(artwork, part, baked.Scale, _painter);
         baked.Page.Add(picture, SKRectI.Create(place.Left, place.Top + top, part.Width, part.Height));
-        baked.Add(picture, _surface);
+        baked.Add(picture);
         _busy += Stopwatch.GetElapsedTime(start);
     }
 
@@ -203,7 +203,6 @@ internal sealed class Bakery(Assets assets)
     private void Release(Baked baked)
     {
         if (baked.Next is { } next) Release(next);
-        if (baked.IsWhole) baked.Pieces.Dispose();
         baked.Page.Release(baked.Source);
         _kept -= baked.Source.Width * baked.Source.Height;
         if (!baked.Page.IsEmpty) return;
@@ -269,13 +268,13 @@ internal sealed class Bakery(Assets assets)
         /// <summary>What has to be drawn of it once it is whole.</summary>
         public PicturePieces Pieces { get; set; } = null!;
 
-        public void Add(SKImage strip, Surface target)
+        public void Add(SKImage strip)
         {
             _map ??= new(Source.Width, Source.Height);
             _map.Look(strip, Painted);
             Painted += strip.Height;
             if (!IsWhole) return;
-            Pieces = _map.Split(target.ColorType, isInMemory: target.Gpu is null);
+            Pieces = _map.Split();
             _map = null;
         }
     }

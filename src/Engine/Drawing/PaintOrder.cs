@@ -16,7 +16,7 @@ internal sealed class PaintOrder(Surface surface, Assets assets, Artwork artwork
             var image = surface.Paint(artwork, area, scale, new(assets, null));
             var map = new PictureMap(area.Width, area.Height);
             map.Look(image, 0);
-            return (image, area, map.Split(surface.ColorType, isInMemory: surface.Gpu is null));
+            return (image, area, map.Split());
         },
         CancellationToken.None, TaskCreationOptions.None, Helpers);
 
@@ -34,8 +34,6 @@ internal sealed class PaintOrder(Surface surface, Assets assets, Artwork artwork
     public void Drop()
     {
         Task.WaitAny(_work);
-        if (!_work.IsCompletedSuccessfully) return;
-        _work.Result.Image.Dispose();
-        _work.Result.Pieces.Dispose();
+        if (_work.IsCompletedSuccessfully) _work.Result.Image.Dispose();
     }
 }

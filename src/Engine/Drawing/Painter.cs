@@ -98,14 +98,8 @@ public sealed class Painter
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
             Canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y));
-            if (baked.Pieces.Plain is { } plain)
-            {
-                paint.BlendMode = isSolid ? SKBlendMode.Src : SKBlendMode.SrcOver;
-                Canvas.DrawVertices(plain, SKBlendMode.Modulate, paint);
-            }
             foreach (var (place, filling) in baked.Pieces.Parts)
             {
-                if (filling == Filling.Plain) continue;
                 paint.BlendMode = isSolid && filling == Filling.Opaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
                 Canvas.DrawImage(image, SKRect.Create(source.Left + place.Left, source.Top + place.Top, place.Width, place.Height), place, Copy, paint);
             }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using SkiaSharp;
@@ -14,36 +13,19 @@ public enum Filling : byte
     /// <summary>Hides what is behind it. Software OpenGL then doesn't even draw that.</summary>
     Opaque,
 
-    /// <summary>Opaque, and in colours that run evenly: <see cref="PlainFields"/> can show it.</summary>
-    Plain,
-
     Air,
 }
 
 public readonly record struct PicturePart(SKRectI Place, Filling Filling);
 
-/// <summary>The least and the most of each channel in a cell of a picture.</summary>
-internal readonly record struct CellColours(uint Least, uint Most)
-{
-    public Vector4 LeastChannels => Split(Least);
-
-    public Vector4 MostChannels => Split(Most);
-
-    private static Vector4 Split(uint colour) => new(colour & 255, colour >> 8 & 255, colour >> 16 & 255, colour >> 24);
-}
-
 /// <summary>All that is to be drawn of a picture.</summary>
 /// <param name="Parts">They don't overlap.</param>
 /// <param name="Seen">The place of all of them, and one more pixel into which the edge is smoothed.</param>
-/// <param name="Plain">Shows the plain ones. Null where copying is faster, as in memory.</param>
-public sealed record PicturePieces(PicturePart[] Parts, SKRectI Seen, SKVertices? Plain) : IDisposable
-{
-    public void Dispose() => Plain?.Dispose();
-}
+public sealed record PicturePieces(PicturePart[] Parts, SKRectI Seen);
 
 /// <summary>
 /// Takes a picture apart into what had better be drawn in different ways. To software OpenGL, air is as much work as anything
-/// else, mixing is more than copying, and copying is more than colouring triangles.
+/// else, and mixing is more than copying.
 /// </summary>
 public sealed class PictureMap(int width, int height)
 {
@@ -53,17 +35,14 @@ public sealed class PictureMap(int width, int height)
     /// <summary>Pieces with fewer pixels aren't worth a stroke of their own.</summary>
     private const int LeastAir = 1500, LeastOpaque = 16_000;
 
-    /// <summary>Between the colours of a plain cell, of 255.</summary>
-    private const float MostRise = 6;
+    private static readonly Vector256<uint> OpaqueBits = Vector256.Create(0xFF000000);
 
     private readonly int _columns = Count(width), _rows = Count(height);
-    private readonly CellColours[] _cells = new CellColours[Count(width) * Count(height)];
+    private readonly Filling[] _fillings = new Filling[Count(width) * Count(height)];
 
     /// <summary>Of the row of cells that is being looked at.</summary>
     private readonly (Vector256<byte> Least, Vector256<byte> Most)[] _row = new (Vector256<byte>, Vector256<byte>)[Count(width)];
     private readonly List<PicturePart> _parts = [];
-    private Filling[] _fillings = [];
-    private PlainFields _plain = null!;
 
     /// <summary>Takes in some rows of the picture.</summary>
     public void Look(SKImage strip, int top)
@@ -79,38 +58,30 @@ public sealed class PictureMap(int width, int height)
             for (var x = whole.Length * Cell; x < width; x++) Add(ref _row[^1], Vector256.Create(row[x]).AsByte());
             if ((top + y) % Cell != Cell - 1 && top + y != height - 1) continue;
             var first = (top + y) / Cell * _columns;
-            for (var x = 0; x < _columns; x++) _cells[first + x] = new(~FindMost(~_row[x].Least), FindMost(_row[x].Most));
+            for (var x = 0; x < _columns; x++) _fillings[first + x] = FillingOf(_row[x]);
         }
 
         static void Add(ref (Vector256<byte> Least, Vector256<byte> Most) cell, Vector256<byte> colours) =>
             cell = (Vector256.Min(cell.Least, colours), Vector256.Max(cell.Most, colours));
+
+        static Filling FillingOf((Vector256<byte> Least, Vector256<byte> Most) cell) =>
+            cell.Most == Vector256<byte>.Zero ? Filling.Air
+            : (cell.Least.AsUInt32() & OpaqueBits) == OpaqueBits ? Filling.Opaque
+            : Filling.Mixed;
     }
 
     /// <summary>After the whole picture was looked at.</summary>
-    public PicturePieces Split(SKColorType colours, bool isInMemory)
+    public PicturePieces Split()
     {
-        _fillings = Array.ConvertAll(_cells, cell =>
-            cell.Most == 0 ? Filling.Air
-            : cell.Least >> 24 < 255 ? Filling.Mixed
-            : isInMemory || Vector4.GreaterThanAny(cell.MostChannels - cell.LeastChannels, new(MostRise)) ? Filling.Opaque : Filling.Plain);
-        _plain = new(new(width, height), _cells, _columns);
         Split(new(0, 0, _columns, _rows));
         var seen = _parts.Count == 0 ? default : _parts.Select(static part => part.Place).Aggregate(SKRectI.Union);
-        return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, width, height)), _plain.ToVertices(colours));
+        return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, width, height)));
     }
 
     private static int Count(int pixels) => (pixels + Cell - 1) / Cell;
 
     /// <summary>In pixels.</summary>
     private static int Size(SKRectI area) => area.Width * area.Height * Cell * Cell;
-
-    /// <summary>Of each channel in eight pixels.</summary>
-    private static uint FindMost(Vector256<byte> pixels)
-    {
-        var four = Vector128.Max(pixels.GetLower(), pixels.GetUpper());
-        var two = Vector128.Max(four, Vector128.Shuffle(four.AsUInt32(), Vector128.Create(2u, 3, 0, 1)).AsByte());
-        return Vector128.Max(two, Vector128.Shuffle(two.AsUInt32(), Vector128.Create(1u, 0, 3, 2)).AsByte()).AsUInt32().ToScalar();
-    }
 
     /// <summary>Takes out the largest field of one kind, and goes on with what is left above, beside and below it.</summary>
     private void Split(SKRectI area)
@@ -122,7 +93,6 @@ public sealed class PictureMap(int width, int height)
             _parts.Add(new(ToPixels(area), Filling.Mixed));
             return;
         }
-        if (filling == Filling.Plain && !_plain.TryAdd(found)) filling = Filling.Opaque;
         if (filling != Filling.Air) _parts.Add(new(ToPixels(found), filling));
         Split(area with { Bottom = found.Top });
         Split(found with { Left = area.Left, Right = found.Left });
@@ -132,10 +102,9 @@ public sealed class PictureMap(int width, int height)
 
     private (SKRectI Found, Filling Filling)? Choose(SKRectI area)
     {
-        var (air, plain) = (FindLargest(area, Filling.Air, Filling.Air), FindLargest(area, Filling.Plain, Filling.Plain));
-        if (Size(plain) >= LeastOpaque && Size(plain) / LeastOpaque >= Size(air) / LeastAir) return (plain, Filling.Plain);
+        var air = FindLargest(area, Filling.Air);
         if (Size(air) >= LeastAir) return (air, Filling.Air);
-        var opaque = FindLargest(area, Filling.Opaque, Filling.Plain);
+        var opaque = FindLargest(area, Filling.Opaque);
         return opaque == area || Size(opaque) >= LeastOpaque ? (opaque, Filling.Opaque) : null;
     }
 
@@ -157,14 +126,14 @@ public sealed class PictureMap(int width, int height)
     }
 
     /// <summary>The largest field of such cells: in each row, the highest columns that end there are joined.</summary>
-    private SKRectI FindLargest(SKRectI area, Filling from, Filling to)
+    private SKRectI FindLargest(SKRectI area, Filling filling)
     {
         var (best, count) = (default(SKRectI), 0);
         Span<int> heights = stackalloc int[area.Width + 1], starts = stackalloc int[area.Width + 1];
         heights.Clear();
         for (var y = area.Top; y < area.Bottom; y++)
         {
-            for (var x = 0; x < area.Width; x++) heights[x] = _fillings[y * _columns + area.Left + x] is var filling && filling >= from && filling <= to ? heights[x] + 1 : 0;
+            for (var x = 0; x < area.Width; x++) heights[x] = _fillings[y * _columns + area.Left + x] == filling ? heights[x] + 1 : 0;
             for (var x = 0; x <= area.Width; x++)
             {
                 while (count > 0 && heights[starts[count - 1]] >= heights[x])

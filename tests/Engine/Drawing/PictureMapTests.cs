@@ -22,19 +22,18 @@ public sealed class PictureMapTests
             using var copy = SKImage.FromPixelCopy(strip.PeekPixels());
             map.Look(copy, top);
         }
-        using var pieces = map.Split(colours, isInMemory: false);
+        var pieces = map.Split();
 
         using var expected = Paint(colours, SKColors.Lime, canvas => canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest)));
         using var drawn = Paint(colours, SKColors.Lime, canvas =>
         {
             using var copy = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.White };
-            canvas.DrawVertices(pieces.Plain, SKBlendMode.Modulate, copy);
             foreach (var (place, filling) in pieces.Parts)
-                if (filling != Filling.Plain) canvas.DrawImage(picture, place, place, new SKSamplingOptions(SKFilterMode.Nearest), filling == Filling.Opaque ? copy : null);
+                canvas.DrawImage(picture, place, place, new SKSamplingOptions(SKFilterMode.Nearest), filling == Filling.Opaque ? copy : null);
         });
 
-        Assert.InRange(FindWorstError(expected, drawn), 0, 3);
-        Assert.Equal([Filling.Mixed, Filling.Opaque, Filling.Plain], pieces.Parts.Select(static part => part.Filling).Distinct().Order());
+        Assert.Equal(0, FindWorstError(expected, drawn));
+        Assert.Equal([Filling.Mixed, Filling.Opaque], pieces.Parts.Select(static part => part.Filling).Distinct().Order());
         Assert.InRange(pieces.Parts.Sum(static part => part.Place.Width * part.Place.Height), 1, Width * Height * 0.8);
     }
 
