@@ -22,7 +22,10 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
-    private const int MostKept = 6 << 20;
+    private const int MostKept = 5 << 20;
+
+    /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
+    private const int MostHeightShared = 256;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 150_000, Large = 700_000;
@@ -72,7 +75,7 @@ internal sealed class Bakery(Assets assets)
         var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
-            if (IsFar(artwork, x, y, zoom)) return null;
+            if (IsFar(x, y)) return null;
             if (_orders.TryGetValue((artwork, zoom), out var order))
             {
                 order.LastFrame = _frame;
@@ -105,13 +108,11 @@ internal sealed class Bakery(Assets assets)
         }
     }
 
-    /// <summary>Most of a long list lies above or below the screen. What is near gets ready.</summary>
-    private bool IsFar(Artwork artwork, float x, float y, float zoom)
+    /// <summary>Most of a long list lies far above or below the screen. To measure a text in each frame would take too long.</summary>
+    private bool IsFar(float x, float y)
     {
-        var bounds = artwork.Measure(assets);
-        var place = _surface!.Canvas.TotalMatrix.MapRect(new(x + bounds.Left * zoom, y + bounds.Top * zoom, x + bounds.Right * zoom, y + bounds.Bottom * zoom));
-        var margin = _surface.Height / 4;
-        return place.Bottom < -margin || place.Top > _surface.Height + margin;
+        var place = _surface!.Canvas.TotalMatrix.MapPoint(x, y).Y / _surface.Height;
+        return place is < -1 or > 1.5f;
     }
 
     /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
@@ -187,7 +188,7 @@ internal sealed class Bakery(Assets assets)
         // A screen's worth of small things fits on a page or two.
         var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
         SKRectI place;
-        if (width <= side / 2 && height <= side / 4)
+        if (width <= side / 2 && height <= MostHeightShared)
         {
             // Pages of another window size empty themselves.
             foreach (var page in _pages)
