@@ -108,11 +108,14 @@ internal sealed class Bakery(Assets assets)
         }
     }
 
-    /// <summary>Most of a long list lies far above or below the screen. To measure a text in each frame would take too long.</summary>
+    /// <summary>
+    /// Most of a long list lies far above or below the screen. The corner must do: to measure a text in each frame would
+    /// take too long. So it has to be farther away than anything is high.
+    /// </summary>
     private bool IsFar(float x, float y)
     {
         var place = _surface!.Canvas.TotalMatrix.MapPoint(x, y).Y / _surface.Height;
-        return place is < -1 or > 1.5f;
+        return place is < -4 or > 2;
     }
 
     /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
