@@ -100,7 +100,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
     {
         private const float Blur = 10;
 
-        public RimLook Rim => field ??= new(Radius) { Width = Width, Height = Height };
+        public RimLook Rim => new(Radius) { Width = Width, Height = Height };
 
         protected override (float Sides, float Below) Overhang => (1, 1);
 
