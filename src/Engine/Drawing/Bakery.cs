@@ -28,7 +28,7 @@ internal sealed class Bakery(Assets assets)
     private const int MostHeightShared = 256;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
-    private const int Strip = 150_000, Large = 700_000;
+    private const int Strip = 80_000, Large = 700_000;
 
     /// <summary>Pixels that a frame takes over from other threads: the graphics driver needs time for them, too.</summary>
     private const int MostTaken = 700_000;

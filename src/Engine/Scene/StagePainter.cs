@@ -103,7 +103,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
     private void DrawAll(Surface surface, float scale, Haste haste)
     {
-        _painter.MostForNew = MostForNew;
+        // A scene that begins has enough else to do, and the curtain hides what comes a frame later.
+        _painter.MostForNew = IsPreparing ? MostForNew / 2 : MostForNew;
         _painter.Haste = IsPreparing ? Haste.None : haste;
         _painter.Begin(surface, scale, _comingScale);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
