@@ -1,5 +1,8 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using Corvane.App;
+using Corvane.Engine.Drawing;
 using Xunit;
 
 namespace Corvane.Tests.App;
@@ -48,6 +51,21 @@ public sealed partial class HouseTests
             select $"{Path.GetFileName(guide)}: {name.Value}";
 
         Faults.MustBeNone(wrong.Distinct());
+    }
+
+    /// <summary>Its image would never be found again, and its place on the shared page be given away in each frame.</summary>
+    [Fact]
+    public void No_artwork_changes_once_it_is_made()
+    {
+        var wrong =
+            from assembly in (Assembly[])[typeof(Artwork).Assembly, typeof(GameApplication).Assembly]
+            from type in assembly.GetTypes()
+            where type.IsAssignableTo(typeof(Artwork))
+            from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            where !field.IsInitOnly
+            select $"{type.Name}: {field.Name}";
+
+        Faults.MustBeNone(wrong);
     }
 
     private static IEnumerable<string> Words(string text) => WordPattern().Matches(text).Select(static word => word.Value);

@@ -72,6 +72,28 @@ public sealed class SceneTests
         async Task Flow(string name, float seconds) => results.Add($"{name}: {await _loop.Waits.Seconds(seconds, owner)}");
     }
 
+    [Fact]
+    public void A_wait_that_is_over_still_sees_its_owner_end_in_the_same_frame()
+    {
+        var owner = new SceneObject("owner");
+        _loop.Stage.Root.Add(owner);
+        bool? ended = null;
+        _loop.Do(() => _ = End());
+        _loop.Do(() => _ = Flow());
+
+        for (var i = 0; i < 4; i++) _loop.Step(0.02f);
+
+        Assert.True(ended);
+
+        async Task End()
+        {
+            await _loop.Waits.Seconds(0.05f);
+            owner.Destroy();
+        }
+
+        async Task Flow() => ended = await _loop.Waits.Seconds(0.05f, owner);
+    }
+
     [Theory]
     [InlineData(150, 130, "button")] // in the middle of the button, which is drawn above the panel
     [InlineData(90, 130, "panel")]

@@ -6,7 +6,7 @@ namespace Corvane.Engine.Frame;
 /// </summary>
 public sealed class Waits(Clock clock, Errors errors)
 {
-    private sealed record Wait(Func<bool> IsOver, ILifetime? Owner, TaskCompletionSource<bool> Source);
+    private sealed record Wait(Func<bool> IsOver, ILifetime? Owner, TaskCompletionSource Source);
 
     private readonly List<Wait> _frame = [];
     private readonly List<Wait> _frameEnd = [];
@@ -42,13 +42,17 @@ public sealed class Waits(Clock clock, Errors errors)
 
     internal void FinishFrameEnd() => Finish(_frameEnd);
 
-    private static Task<bool> Add(List<Wait> waits, Func<bool> condition, ILifetime? owner)
+    private static async Task<bool> Add(List<Wait> waits, Func<bool> condition, ILifetime? owner)
     {
         // The loop resumes the waiting flow at its own points, never in the middle of this list's walk.
-        var source = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         waits.Add(new(condition, owner, source));
-        return source.Task;
+        await source.Task;
+        // A flow that was resumed before this one may have ended the owner.
+        return HasEnded(owner);
     }
+
+    private static bool HasEnded(ILifetime? owner) => owner is { IsAlive: false };
 
     private void Finish(List<Wait> waits)
     {
@@ -56,8 +60,7 @@ public sealed class Waits(Clock clock, Errors errors)
         for (var i = 0; i < waits.Count; i++)
         {
             var wait = waits[i];
-            if (wait.Owner is { IsAlive: false }) wait.Source.SetResult(true);
-            else if (IsOver(wait)) wait.Source.SetResult(false);
+            if (HasEnded(wait.Owner) || IsOver(wait)) wait.Source.SetResult();
             else waits[kept++] = wait;
         }
         waits.RemoveRange(kept, waits.Count - kept);
