@@ -17,6 +17,8 @@ public abstract record Artwork
     /// <summary>Whether neighbouring pixels are so much alike that nobody sees which of them is copied.</summary>
     public virtual bool IsSoft => false;
 
+    internal bool IsSoftGround => IsOpaque && IsSoft;
+
     /// <summary>The same in whole pixels from the artwork's own zero point, so that a copy of it stays sharp.</summary>
     internal SKRectI MeasurePixels(Assets assets, float scale)
     {

@@ -22,13 +22,16 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
-    private const int MostKept = 5 << 20;
+    private const int MostKept = 3 << 20;
 
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
 
     /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
     private const int Strip = 80_000, Large = 700_000;
+
+    /// <summary>Pixels for one unit.</summary>
+    private const float MostForSoft = 0.25f;
 
     /// <summary>Pixels that a frame takes over from other threads: the graphics driver needs time for them, too.</summary>
     private const int MostTaken = 700_000;
@@ -83,10 +86,10 @@ internal sealed class Bakery(Assets assets)
                 _orders.Remove((artwork, zoom));
                 baked = Keep(order);
             }
-            else if (HasTime || cannotWait) baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : _scale));
+            else if (HasTime || cannotWait) baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : Fit(artwork, _scale)));
             else
             {
-                _orders[(artwork, zoom)] = new(_surface!, assets, artwork, zoom * _scale) { LastFrame = _frame };
+                _orders[(artwork, zoom)] = new(_surface!, assets, artwork, zoom * Fit(artwork, _scale)) { LastFrame = _frame };
                 return Lack();
             }
             _baked[(artwork, zoom)] = baked;
@@ -94,7 +97,7 @@ internal sealed class Bakery(Assets assets)
         baked.LastFrame = _frame;
         if (baked.IsWhole)
         {
-            if (baked.Scale != _coming * zoom) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
+            if (baked.Scale != Fit(artwork, _coming) * zoom) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
             return baked;
         }
         if (cannotWait) Paint(artwork, baked, baked.Source.Height);
@@ -118,11 +121,14 @@ internal sealed class Bakery(Assets assets)
         return place is < -4 or > 2;
     }
 
+    /// <summary>To software OpenGL, reading a large image is most of the work. A soft ground needs few pixels.</summary>
+    private static float Fit(Artwork artwork, float scale) => artwork.IsSoftGround ? Math.Min(scale, MostForSoft) : scale;
+
     /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
     private float QuickScale(Artwork artwork)
     {
-        var size = artwork.Measure(assets).Size;
-        return Most < TimeSpan.MaxValue && size.Width * size.Height * _scale * _scale > Large ? _scale / 3 : _scale;
+        var (size, scale) = (artwork.Measure(assets).Size, Fit(artwork, _scale));
+        return Most < TimeSpan.MaxValue && size.Width * size.Height * scale * scale > Large ? scale / 3 : scale;
     }
 
     /// <summary>
@@ -131,12 +137,13 @@ internal sealed class Bakery(Assets assets)
     /// </summary>
     private Baked Renew(Baked old, Artwork artwork, float zoom)
     {
-        if (old.Next is { } begun && begun.Scale != _coming * zoom)
+        var scale = Fit(artwork, _coming) * zoom;
+        if (old.Next is { } begun && begun.Scale != scale)
         {
             Release(begun);
             old.Next = null;
         }
-        if (HasTime && !_hasLacked) old.Next ??= Reserve(artwork, _coming * zoom);
+        if (HasTime && !_hasLacked) old.Next ??= Reserve(artwork, scale);
         if (!_hasLacked && old.Next is { } next)
         {
             PaintInTime(artwork, next);
@@ -230,7 +237,7 @@ internal sealed class Bakery(Assets assets)
     {
         foreach (var (key, baked) in _baked)
         {
-            if (_frame - baked.LastFrame < (baked.Scale == _scale * key.Zoom ? FramesUntilForgotten : FramesUntilOutdated)) continue;
+            if (_frame - baked.LastFrame < (baked.Scale == Fit(key.Artwork, _scale) * key.Zoom ? FramesUntilForgotten : FramesUntilOutdated)) continue;
             Release(baked);
             _baked.Remove(key);
         }

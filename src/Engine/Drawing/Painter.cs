@@ -110,8 +110,8 @@ public sealed class Painter
         var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
         var stretched = SKRect.Create(x + (baked.Offset.X + seen.Left) * unit, y + (baked.Offset.Y + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
         paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
-        // A coarse ground is there for some frames only: smoothing it would take longer than painting it.
-        Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
+        // A coarse ground is soft, or there for some frames only: smoothing it would take longer than painting it.
+        Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, artwork.IsSoftGround || baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>

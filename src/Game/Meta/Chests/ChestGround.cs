@@ -88,6 +88,8 @@ public sealed class ChestGround : Behaviour, ICover
     {
         public override bool IsOpaque => true;
 
+        public override bool IsSoft => true;
+
         protected override (float Sides, float Below) Overhang => (0, 0);
 
         public override void Paint(Painter painter)

@@ -18,7 +18,7 @@ public sealed class MenuGround(string sign) : Behaviour, ICover
 
     protected override void OnAwake()
     {
-        var signs = new SceneObject("Signs", Rect.Fill()) { new ImageMaterialMoving(new SignsLook(sign)) { Speed = 0.04f, Direction = Vector2.UnitY } };
+        var signs = new SceneObject("Signs", Rect.Fill()) { new ImageMaterialMoving(new SignLook(sign)) { Speed = 0.08f, Direction = Vector2.UnitY, IsStaggered = true } };
         Object.Add(signs);
         signs.MoveToIndex(0);
     }
@@ -26,6 +26,8 @@ public sealed class MenuGround(string sign) : Behaviour, ICover
     private sealed record SkyLook : Look
     {
         public override bool IsOpaque => true;
+
+        public override bool IsSoft => true;
 
         protected override (float Sides, float Below) Overhang => (0, 0);
 
@@ -36,24 +38,17 @@ public sealed class MenuGround(string sign) : Behaviour, ICover
         }
     }
 
-    /// <summary>Two rows, the second moved by half a column.</summary>
-    private sealed record SignsLook(string Picture) : Artwork
+    private sealed record SignLook(string Picture) : Artwork
     {
         private const float Column = 160, Row = 150;
 
-        public override SKRect Measure(Assets assets) => new(0, 0, 7 * Column, 2 * Row);
+        public override SKRect Measure(Assets assets) => new(0, 0, Column, Row);
 
         public override void Paint(Painter painter)
         {
-            for (var row = 0; row < 2; row++)
-                for (var x = (row + 1) * Column / 2; x < 7 * Column; x += Column)
-                {
-                    painter.Canvas.Save();
-                    painter.Canvas.Translate(x, (row + 0.5f) * Row);
-                    painter.Canvas.RotateDegrees(-18);
-                    painter.Picture(Picture, 0, 0, 78, 0.07f, Filters.White);
-                    painter.Canvas.Restore();
-                }
+            painter.Canvas.Translate(Column / 2, Row / 2);
+            painter.Canvas.RotateDegrees(-18);
+            painter.Picture(Picture, 0, 0, 78, 0.07f, Filters.White);
         }
     }
 }

@@ -14,15 +14,19 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
     /// <summary>Right and down.</summary>
     public Vector2 Direction { get; init; } = Vector2.UnitX;
 
+    /// <summary>As in brickwork, every second row is moved by half a tile.</summary>
+    public bool IsStaggered { get; init; }
+
     public void Draw(Painter painter)
     {
         var size = tile.Measure(painter.Assets);
         var shift = Direction * (float)(Stage.Clock.Time * Speed % 1e5);
-        var (left, top) = (Phase(shift.X) * size.Width, Phase(shift.Y) * size.Height);
+        var rows = IsStaggered ? 2 : 1;
+        var (left, top) = (Phase(shift.X) * size.Width, Phase(shift.Y / rows) * rows * size.Height);
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        for (var y = top - size.Height; y < Rect.Height; y += size.Height)
-            for (var x = left - size.Width; x < Rect.Width; x += size.Width)
-                painter.Draw(tile, x - size.Left, y - size.Top);
+        for (var row = -rows; top + row * size.Height < Rect.Height; row++)
+            for (var x = left - size.Width * (row % rows == 0 ? 1 : 1.5f); x < Rect.Width; x += size.Width)
+                painter.Draw(tile, x - size.Left, top + row * size.Height - size.Top);
     }
 
     private static float Phase(float shift) => shift - MathF.Floor(shift);

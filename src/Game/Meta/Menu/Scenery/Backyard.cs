@@ -18,6 +18,8 @@ internal sealed class Backyard : Place
 
     public override SKColor Rays => Palette.Rgb(0xFFF8D0).Fade(0.34f);
 
+    public override bool HasSoftSky => false;
+
     public override void PaintSky(Painter painter)
     {
         painter.Canvas.Glow(Sun.X, Sun.Y, 420, Palette.Rgb(0xFFF3B0).Fade(0.95f));

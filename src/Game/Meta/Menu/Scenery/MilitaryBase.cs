@@ -20,6 +20,8 @@ internal sealed class MilitaryBase : Place
 
     public override SKColorFilter? Tint { get; } = Touch(0x2A4AA8);
 
+    public override bool HasSoftSky => false;
+
     public override void PaintSky(Painter painter)
     {
         var (canvas, random) = (painter.Canvas, new Random(4));

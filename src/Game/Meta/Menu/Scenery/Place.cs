@@ -25,6 +25,9 @@ public abstract class Place
     /// <summary>A touch of the light on whoever stands here.</summary>
     public virtual SKColorFilter? Tint => null;
 
+    /// <summary>Nothing in it has an edge.</summary>
+    public virtual bool HasSoftSky => true;
+
     /// <summary>What hangs in the sky and never moves.</summary>
     public virtual void PaintSky(Painter painter) => painter.Canvas.Glow(Sun.X, Sun.Y, 620, Palette.Rgb(0xFFF3B8).Fade(0.95f));
 

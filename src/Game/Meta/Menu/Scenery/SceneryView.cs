@@ -98,6 +98,8 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
     {
         public override bool IsOpaque => true;
 
+        public override bool IsSoft => Place.HasSoftSky;
+
         protected override (float Sides, float Below) Overhang => (0, 0);
 
         public override void Paint(Painter painter)

@@ -89,6 +89,8 @@ internal sealed record SummonSkyLook(Shade Sky) : Look
 {
     public override bool IsOpaque => true;
 
+    public override bool IsSoft => true;
+
     protected override (float Sides, float Below) Overhang => (0, 0);
 
     public override void Paint(Painter painter) => painter.Canvas.Fill(new Box(0, 0, Width, Height), Sky);
