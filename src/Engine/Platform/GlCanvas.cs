@@ -37,6 +37,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// <summary>Must be called before the window is made.</summary>
     public static void Prepare()
     {
+        // Software OpenGL has a short cut for squares that a colour fills. It mistakes red for blue there.
+        SDL_setenv_unsafe("LP_PERF", "no_rast_linear", 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
