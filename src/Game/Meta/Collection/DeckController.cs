@@ -52,7 +52,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (EDeckTabType)i;
-            _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 36 };
+            _tabs[i].Look = new(TitleOf(type)) { Tones = type == CurrentActiveTabType ? Palette.Yellow : Palette.Blue, Lip = 8, TextSize = 34 };
             var (ready, hasNews) = (news.CountUpgrades(type), news.CountNew(type) > 0);
             _markers[i].Object.Active = ready > 0 || hasNews;
             _markers[i].Look = ready > 0 ? new(Palette.Green, $"{ready}") : new(Palette.Orange, "", 16);
@@ -66,7 +66,7 @@ public sealed class DeckController(LocalizationManager texts, CollectionNews new
         {
             var type = (EDeckTabType)i;
             _tabs[i].Clicked += () => Activate(type);
-            Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(188, 6, 1, 1)) { _markers[i] } });
+            Object.Add(new SceneObject($"{type} tab", Rect.At(382 + i * 212, 6, 198, 72)) { _tabs[i], new SceneObject("Marker", Rect.At(194, -2, 1, 1)) { _markers[i] } });
         }
     }
 
