@@ -1,5 +1,6 @@
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
+using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;
 using Corvane.Engine;
@@ -8,8 +9,8 @@ using Corvane.Ui;
 namespace Corvane.Meta.MatchFlow.Result;
 
 /// <summary>
-/// After a battle its statistics, then its result, and back and forth as the player likes. The battle stays where it is,
-/// behind these screens. What can be done about it only once is decided here, not by a screen.
+/// After a battle its statistics, then its result, and back and forth as the player likes. What can be done about it only
+/// once is decided here, not by a screen.
 /// </summary>
 public sealed class BattleEndScreensLogic(
     Screens screens,
@@ -21,8 +22,12 @@ public sealed class BattleEndScreensLogic(
     BattleAdvisor advisor,
     BattleSetup setup,
     BattleResultsData battles,
+    BattleLooks looks,
     Errors errors)
 {
+    /// <summary>Until then, the first page has opened and hides the battle.</summary>
+    private const float HiddenAfter = 2;
+
     private BattleResult _result = null!;
     private EndedBattle _battle = null!;
 
@@ -34,6 +39,15 @@ public sealed class BattleEndScreensLogic(
         errors.Guard("offers after the battle", PrepareOffers);
         if (setup.IsLesson) ShowResultScreen();
         else ShowStatisticScreen();
+        errors.Forget(nameof(PutAwayBattle), PutAwayBattle());
+    }
+
+    /// <summary>Nobody will see it again, and in a large window its images take some 20 MB.</summary>
+    private async Task PutAwayBattle()
+    {
+        if (screens.Screen<BattleScreen>() is not { } battle || await battle.Stage.Waits.Seconds(HiddenAfter, battle)) return;
+        battle.Object.Active = false;
+        looks.Dispose();
     }
 
     private void PrepareOffers()
