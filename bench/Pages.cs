@@ -16,7 +16,7 @@ namespace Corvane.Bench;
 /// <summary>What a frame costs on each page of the menu on which a player stays for a while, at rest and while it scrolls.</summary>
 internal sealed class Pages
 {
-    private const float Settling = 0.7f, Long = 0.7f, ScrollSpeed = 2400;
+    private const float Settling = 2, Long = 5, ScrollSpeed = 400;
 
     private readonly Player _player;
     private readonly List<double> _times = [];

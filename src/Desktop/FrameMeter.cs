@@ -28,7 +28,7 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
         _frame++;
         if (_times.Count == frames) Report();
         _started = now;
-        game.Step(1 / 60f);
+        game.Step(seconds);
     }
 
     public bool Prepare(int width, int height) => game.Prepare(width, height);
@@ -57,7 +57,7 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
 
     public void Close() => game.Close();
 
-    public void Draw(Surface surface) => game.Draw(surface);
+    public bool Draw(Surface surface, bool isKept) => game.Draw(surface, isKept);
 
     private void Report()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -61,11 +62,25 @@ public sealed class Painter
         }
     }
 
+    /// <summary>Gets to know all that is drawn, if anybody wants to.</summary>
+    internal Changes? Changes { get; set; }
+
     /// <summary>How opaque everything drawn now should be, from the alphas of all parents.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Gives back all images. They are painted anew if anything is drawn again.</summary>
     internal void Clear() => _bakery?.Clear();
+
+    /// <summary>The canvas, for strokes that are no artworks.</summary>
+    /// <param name="field">All that they cover.</param>
+    /// <param name="look">With the same one and the same colour, they look the same. Nothing for what changes in each frame.</param>
+    public SKCanvas Stroke(SKRect field, object? look = null, SKColor colour = default)
+    {
+        Changes?.Add(look ?? Changes.Live, field, ToPixels(Canvas.TotalMatrix), colour, Canvas.DeviceClipBounds);
+        return Canvas;
+    }
+
+    internal static Matrix3x2 ToPixels(in SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
     internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
@@ -97,7 +112,9 @@ public sealed class Painter
         {
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
-            Canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y));
+            var (left, top) = (MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y);
+            Changes?.Add(baked, SKRect.Create(source.Width, source.Height), Matrix3x2.CreateTranslation(left, top), paint.Color, Canvas.DeviceClipBounds);
+            Canvas.SetMatrix(SKMatrix.CreateTranslation(left, top));
             foreach (var (place, filling) in baked.Pieces.Parts)
             {
                 paint.BlendMode = isSolid && filling == Filling.Opaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
@@ -109,6 +126,7 @@ public sealed class Painter
         // In one piece: where two meet, they would be smoothed apart.
         var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
         var stretched = SKRect.Create(x + (baked.Offset.X + seen.Left) * unit, y + (baked.Offset.Y + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
+        Changes?.Add(baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
         paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         // A coarse ground is soft, or there for some frames only: smoothing it would take longer than painting it.
         Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, artwork.IsSoftGround || baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
@@ -123,6 +141,7 @@ public sealed class Painter
         var paint = Fade(Alpha * alpha);
         paint.ColorFilter = filter;
         var field = SKRect.Create(x - size / 2, y - size / 2, size, size);
+        Changes?.Add(image, field, ToPixels(Canvas.TotalMatrix), paint.Color, Canvas.DeviceClipBounds);
         Canvas.DrawImage(image, field, size * Scale > image.Width ? Enlarged : Reduced, paint);
         paint.ColorFilter = null;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -17,6 +18,8 @@ public sealed class SpriteBatch(Atlas atlas)
     private Painter _painter = null!;
     private SKImage _image = null!;
     private SKPoint _corner;
+    private Matrix3x2 _toPixels;
+    private SKRectI _clip;
     private int _count;
 
     /// <summary>A pixel of the atlas is as large as one of the screen.</summary>
@@ -39,6 +42,7 @@ public sealed class SpriteBatch(Atlas atlas)
         _paint.BlendMode = shines ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         var matrix = painter.Canvas.TotalMatrix;
         _corner = new(matrix.TransX, matrix.TransY);
+        if (painter.Changes is not null) (_toPixels, _clip) = (Painter.ToPixels(matrix), painter.Canvas.DeviceClipBounds);
         _hasScreenSize = matrix is { SkewX: 0, SkewY: 0 } && matrix.ScaleX == matrix.ScaleY && Math.Abs(matrix.ScaleX / atlas.Scale - 1) < 0.0005f;
     }
 
@@ -59,7 +63,9 @@ public sealed class SpriteBatch(Atlas atlas)
         var colour = alpha < 1 ? (tint ?? SKColors.White).Fade(alpha) : tint ?? SKColors.White;
         (_isExact, _isTinted) = (isExact && (_count == 0 || _isExact), colour != SKColors.White || _count > 0 && _isTinted);
         Largest.Sources[_count] = sprite.Source;
-        Largest.Places[_count] = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
+        var place = SKRotationScaleMatrix.Create(scale / atlas.Scale, angle, x, y, sprite.Origin.X, sprite.Origin.Y);
+        _painter.Changes?.Add(sprite, sprite.Source, Matrix3x2.CreateTranslation(-sprite.Source.Left, -sprite.Source.Top) * new Matrix3x2(place.SCos, place.SSin, -place.SSin, place.SCos, place.TX, place.TY) * _toPixels, colour, _clip);
+        Largest.Places[_count] = place;
         Largest.Colours[_count++] = colour;
     }
 
@@ -80,6 +86,7 @@ public sealed class SpriteBatch(Atlas atlas)
         _paint.Color = SKColors.White.Fade(alpha * _painter.Alpha);
         _paint.ColorFilter = tint is { } colour && colour != SKColors.White ? Tint(colour) : null;
         var size = sprite.Source.Size;
+        _painter.Stroke(SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height));
         canvas.DrawImage(_image, sprite.Source, SKRect.Create(-sprite.Origin.X, -sprite.Origin.Y, size.Width, size.Height), Smooth, _paint);
         (_paint.Color, _paint.ColorFilter) = (SKColors.White, null);
         canvas.SetMatrix(before);

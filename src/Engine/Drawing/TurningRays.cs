@@ -14,13 +14,14 @@ public sealed class TurningRays(float radius, int count)
     private readonly SKVertices _rays = Create(radius, count);
 
     /// <param name="turn">As a share of a whole one.</param>
-    public void Draw(SKCanvas canvas, float x, float y, SKColor colour, float turn)
+    public void Draw(Painter painter, float x, float y, SKColor colour, float turn)
     {
         using var paint = new SKPaint { Color = colour };
+        var canvas = painter.Canvas;
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn * 360);
-        canvas.DrawVertices(_rays, SKBlendMode.Modulate, paint);
+        painter.Stroke(SKRect.Create(-radius, -radius, 2 * radius, 2 * radius), _rays, colour).DrawVertices(_rays, SKBlendMode.Modulate, paint);
         canvas.Restore();
     }
 

@@ -101,11 +101,12 @@ public sealed class GameLoop : IWindowClient
         (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(began), default);
     }
 
-    public void Draw(Surface surface)
+    public bool Draw(Surface surface, bool isKept = false)
     {
         var began = Stopwatch.GetTimestamp();
-        Stage.Painter.Draw(surface);
+        var isNew = Stage.Painter.Draw(surface, isKept);
         DrawTime = Stopwatch.GetElapsedTime(began);
+        return isNew;
     }
 
     public bool Prepare(int width, int height) => Stage.Painter.Prepare(width, height);

@@ -14,13 +14,20 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// <summary>Skia keeps the memory of images that are gone, for new ones of their size. Most often, none comes.</summary>
     private const int KeptMilliseconds = 100;
 
+    /// <summary>More than a window has pictures.</summary>
+    private const uint Marks = 8;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _gpu;
-    private readonly bool _paced;
+    private readonly bool _paced, _isSoftware;
     private GRBackendRenderTarget? _target;
     private SKSurface? _screen, _held;
     private Surface? _surface;
+
+    /// <summary>The pixel in the corner has a colour of its own in each frame, as good as black.</summary>
+    private uint _mark;
+    private bool _isDrawn;
 
     private GlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu, bool paced)
     {
@@ -28,11 +35,18 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _context = context;
         _gpu = gpu;
         _paced = paced;
+        _isSoftware = Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
     }
 
     public override Surface Surface => _surface!;
 
     public override string Name { get; } = "OpenGL, " + ReadDevice();
+
+    /// <summary>
+    /// A graphics card may give any old frame to draw on, and to ask which would take it longer than drawing all. Software
+    /// copies its frames to the screen, so the last one is still there: its mark is the proof.
+    /// </summary>
+    public override bool HoldsLastFrame => _isDrawn && (_held is not null || _isSoftware && ReadMark() == _mark);
 
     /// <summary>Must be called before the window is made.</summary>
     public static void Prepare()
@@ -65,6 +79,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _held?.Dispose();
         _held = null;
         _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu);
+        _isDrawn = false;
     }
 
     public override void Present()
@@ -76,6 +91,12 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _screen!.Canvas.Clear(SKColors.Black);
             _screen.Canvas.DrawImage(frame, SKRect.Create(x, y, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
+        else if (_isSoftware)
+        {
+            _mark = (_mark + 1) % Marks;
+            _screen!.Canvas.DrawPoint(0.5f, 0.5f, new SKColor((byte)_mark, 0, 0));
+        }
+        _isDrawn = true;
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
         SDL_GL_SwapWindow(_window);
@@ -96,6 +117,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     {
         if (_surface is { } surface && _held is null)
         {
+            _isDrawn = false;
             _held = SKSurface.Create(_gpu, true, new SKImageInfo(surface.Width, surface.Height, SKColorType.Rgba8888));
             _surface = surface with { Canvas = _held.Canvas };
         }
@@ -108,6 +130,12 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _target = new(WindowSize.Width, WindowSize.Height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
         _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
+    }
+
+    private uint ReadMark()
+    {
+        uint pixel;
+        return _screen!.ReadPixels(new(1, 1, SKColorType.Rgba8888), (nint)(&pixel), sizeof(uint), 0, 0) ? pixel & 0xFF : uint.MaxValue;
     }
 
     private static string? ReadDevice() =>

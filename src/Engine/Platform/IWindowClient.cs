@@ -45,5 +45,7 @@ public interface IWindowClient
     void Step(float seconds);
 
     /// <summary>Draws the current frame on the whole surface.</summary>
-    void Draw(Surface surface);
+    /// <param name="isKept">The last one is still there: what looks the same needn't be drawn.</param>
+    /// <returns>False if that is all of it: then the frame needn't be shown.</returns>
+    bool Draw(Surface surface, bool isKept);
 }

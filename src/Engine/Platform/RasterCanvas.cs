@@ -12,6 +12,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
     private SDL_Texture* _texture;
     private SKSurface? _pixels;
     private Surface? _surface;
+    private bool _isDrawn;
 
     public RasterCanvas(SDL_Window* window, bool paced)
     {
@@ -24,6 +25,8 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
 
     public override string Name => "raster";
 
+    public override bool HoldsLastFrame => _isDrawn;
+
     public override void Settle()
     {
         Release();
@@ -33,6 +36,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
         SDL_SetTextureBlendMode(_texture, SDL_BLENDMODE_NONE);
         _pixels = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
         _surface = new(_pixels.Canvas, width, height, SKColorType.Bgra8888, null);
+        _isDrawn = false;
     }
 
     public override void Present()
@@ -44,6 +48,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
         SDL_RenderClear(_renderer);
         SDL_RenderTexture(_renderer, _texture, null, &place);
         SDL_RenderPresent(_renderer);
+        _isDrawn = true;
     }
 
     public override void Dispose()

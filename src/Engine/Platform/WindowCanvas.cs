@@ -16,6 +16,9 @@ internal abstract unsafe class WindowCanvas : IDisposable
 
     public abstract string Name { get; }
 
+    /// <summary>The surface still shows the last frame, so that a part of it can be drawn anew.</summary>
+    public abstract bool HoldsLastFrame { get; }
+
     /// <summary>The window's size in pixels.</summary>
     public (int Width, int Height) WindowSize { get; private set; }
 

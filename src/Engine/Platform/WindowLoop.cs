@@ -23,7 +23,7 @@ internal sealed unsafe class WindowLoop
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
     private int _frames;
-    private bool _visible = true, _closing, _isFlashing;
+    private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
     {
@@ -32,9 +32,10 @@ internal sealed unsafe class WindowLoop
         _client.Resize(canvas.Surface.Width, canvas.Surface.Height);
     }
 
-    /// <param name="pacer">Null lets frames follow each other without a rest.</param>
+    /// <param name="pacer">Null lets frames follow each other without a rest, and each is a sixtieth of a second to the game.</param>
     public void Run(FramePacer? pacer)
     {
+        _isPaced = pacer is not null;
         var self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         for (var isFirst = true; HandleEvents(); isFirst = false)
@@ -66,7 +67,7 @@ internal sealed unsafe class WindowLoop
     private void Frame()
     {
         var now = Stopwatch.GetTimestamp();
-        _client.Step((float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds);
+        _client.Step(_isPaced ? (float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds : 1 / 60f);
         _lastFrame = now;
         if (_client.WantsText != SDL_TextInputActive(_window))
         {
@@ -81,8 +82,8 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        _client.Draw(_canvas.Surface);
-        _canvas.Present();
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
+        _isUncovered = false;
         _canvas.GiveBack();
         if (++_frames % FramesUntilTidy == 0) ImageMemory.GiveBackFreeBlocks();
     }
@@ -118,6 +119,9 @@ internal sealed unsafe class WindowLoop
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 _closing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                _isUncovered = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 FollowWindow();

@@ -10,10 +10,15 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <summary>Often enough for images to be kept.</summary>
     private const int FramesBetweenLooksBehind = 600;
 
+    /// <summary>After so many frames in which most of the picture changed, so many are drawn without looking for changes.</summary>
+    private const int FramesUntilLively = 12, LivelyFrames = 30;
+
     private readonly Painter _painter = new(stage.Assets);
+    private readonly Changes _changes = new();
+    private readonly SKPictureRecorder _recorder = new();
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private float _comingScale = 1;
-    private int _frame;
+    private int _frame, _lively, _livelyLeft;
     private Surface? _surface;
     private ICover? _cover;
 
@@ -49,17 +54,52 @@ public sealed class StagePainter(Stage stage) : IDisposable
     public Vector2 ToStage(Vector2 pixel) =>
         Matrix3x2.Invert(_toPixels, out var inverse) ? Vector2.Transform(pixel, inverse) : Vector2.Zero;
 
-    public void Draw(Surface surface)
+    /// <param name="isKept">The last frame is still on the surface: only what looks different now is drawn.</param>
+    /// <returns>Whether anything does.</returns>
+    public bool Draw(Surface surface, bool isKept = false)
     {
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
+        if (isKept && --_livelyLeft < 0) return DrawChanges(surface);
+        _changes.Forget();
+        DrawWhole(surface, haste);
+        return true;
+    }
+
+    private void DrawWhole(Surface surface, Haste haste)
+    {
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
         DrawAll(surface, _toPixels.M11, haste);
         surface.Canvas.Restore();
+    }
+
+    /// <summary>The frame goes onto a record first, which then is played where something changed.</summary>
+    private bool DrawChanges(Surface surface)
+    {
+        var whole = SKRectI.Create(surface.Width, surface.Height);
+        _changes.Begin();
+        _painter.Changes = _changes;
+        DrawWhole(surface with { Canvas = _recorder.BeginRecording(whole, useRTree: true) }, Haste.Grounds);
+        _painter.Changes = null;
+        using var record = _recorder.EndRecording();
+
+        var wasKnown = !_changes.IsNew;
+        var (places, pixels) = (_changes.Find(whole), 0L);
+        foreach (var place in places)
+        {
+            pixels += (long)place.Width * place.Height;
+            surface.Canvas.Save();
+            surface.Canvas.ClipRect(place);
+            surface.Canvas.DrawPicture(record);
+            surface.Canvas.Restore();
+        }
+        if (wasKnown) _lively = pixels * 2 > (long)whole.Width * whole.Height ? Math.Min(_lively + 1, FramesUntilLively) : 0;
+        if (wasKnown && _lively == FramesUntilLively) _livelyLeft = LivelyFrames;
+        return places.Count > 0;
     }
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
@@ -83,7 +123,11 @@ public sealed class StagePainter(Stage stage) : IDisposable
         return _surface.Finish(target);
     }
 
-    public void Dispose() => _painter.Clear();
+    public void Dispose()
+    {
+        _painter.Clear();
+        _recorder.Dispose();
+    }
 
     private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter)
     {

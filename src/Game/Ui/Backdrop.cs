@@ -41,7 +41,8 @@ internal sealed class Backdrop : Behaviour, ICover
     {
         if (_behind is null) return;
         _paint.Color = SKColors.White.Fade(painter.Alpha / Full);
-        painter.Canvas.DrawImage(_behind, SKRect.Create(Rect.Width, Rect.Height), Copy, _paint);
+        var field = SKRect.Create(Rect.Width, Rect.Height);
+        painter.Stroke(field, _behind, _paint.Color).DrawImage(_behind, field, Copy, _paint);
     }
 
     protected override void OnDestroyed() => _behind?.Dispose();

@@ -64,7 +64,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         public void Draw(Painter painter)
         {
             painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-            painter.Canvas.DrawImage(image, SKRect.Create(-frame.Left, -frame.Top, Stage.CanvasSize.X, Stage.CanvasSize.Y), Smooth);
+            painter.Stroke(new(0, 0, Rect.Width, Rect.Height)).DrawImage(image, SKRect.Create(-frame.Left, -frame.Top, Stage.CanvasSize.X, Stage.CanvasSize.Y), Smooth);
         }
 
         protected override void OnDestroyed() => image.Dispose();

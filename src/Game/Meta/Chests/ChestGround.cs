@@ -61,7 +61,7 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Alpha = alpha;
         painter.Canvas.Save();
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        Rays.Draw(painter.Canvas, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
+        Rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
         painter.Canvas.Restore();
         DrawStars(painter, (float)(time % 1000));
     }

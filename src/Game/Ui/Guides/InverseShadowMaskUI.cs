@@ -17,6 +17,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
 
     private readonly SKPaint _paint = new();
     private readonly List<(Box Box, SKRoundRect Shape, HoleLook Look)> _holes = [];
+    private object _look = new();
     private double _beatsFrom = double.NegativeInfinity;
     private int _beats;
     private Tween? _fade;
@@ -30,6 +31,7 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
     public void Show(float seconds, params IEnumerable<Box> holes)
     {
         _holes.Clear();
+        _look = new();
         foreach (var hole in holes) Add(hole);
         if (IsShown) return;
         (IsShown, Object.Active, Object.TakesInput) = (true, true, true);
@@ -38,7 +40,11 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
         _fade = Object.Play(Object.FadeTo(1, seconds));
     }
 
-    public void Add(Box hole) => _holes.Add((hole, new(hole, hole.Radius), new(hole.Radius) { Width = hole.Width, Height = hole.Height }));
+    public void Add(Box hole)
+    {
+        _holes.Add((hole, new(hole, hole.Radius), new(hole.Radius) { Width = hole.Width, Height = hole.Height }));
+        _look = new();
+    }
 
     public void Hide()
     {
@@ -64,10 +70,10 @@ public sealed class InverseShadowMaskUI : PointerArea, IDraw
 
     public void Draw(Painter painter)
     {
-        var canvas = painter.Canvas;
+        _paint.Color = Dark.Fade(Darkness * painter.Alpha);
+        var canvas = painter.Stroke(new(0, 0, Rect.Width, Rect.Height), _look, _paint.Color);
         canvas.Save();
         foreach (var (_, shape, _) in _holes) canvas.ClipRoundRect(shape, SKClipOperation.Difference, true);
-        _paint.Color = Dark.Fade(Darkness * painter.Alpha);
         canvas.DrawRect(0, 0, Rect.Width, Rect.Height, _paint);
         canvas.Restore();
 

@@ -59,7 +59,7 @@ public sealed class UITutorFinger(SoundController sounds) : Behaviour, IDraw
 
         var canvas = painter.Canvas;
         canvas.Translate(place.X, place.Y);
-        DrawRings(canvas, alpha * painter.Alpha, zoom);
+        DrawRings(painter.Stroke(Box.Circle(0, 0, Size / 2)), alpha * painter.Alpha, zoom);
         if (_side == EFingerSide.BelowLeft) canvas.Scale(-1, 1);
         canvas.RotateDegrees(_side == EFingerSide.Right ? -75 : -18);
         canvas.Scale(zoom);

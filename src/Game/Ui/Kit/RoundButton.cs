@@ -67,14 +67,14 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
             painter.Draw(_rays);
             canvas.RotateDegrees(-turn);
         }
-        DrawFlash(canvas, radius, (float)(now - _flashSince) / FlashSeconds, painter.Alpha);
+        DrawFlash(painter, radius, (float)(now - _flashSince) / FlashSeconds);
         canvas.Scale(GetScale(now));
         painter.Draw(_look);
         if (Progress < 1)
         {
             _shade.Color = Palette.Ink.Fade(0.59f * painter.Alpha);
             var inside = radius - 3;
-            canvas.DrawArc(new(-inside, -inside, inside, inside), -90 + 360 * Progress, 360 * (1 - Progress), true, _shade);
+            painter.Stroke(Box.Circle(0, 0, inside)).DrawArc(new(-inside, -inside, inside, inside), -90 + 360 * Progress, 360 * (1 - Progress), true, _shade);
         }
         if (!isReady) return;
         _sign = (PillLook)_sign.Fit(radius * 1.3f, _sign.Height);
@@ -87,12 +87,13 @@ public sealed class RoundButton(string picture) : PointerArea, IDraw
         _look = _look with { Radius = radius, IsLit = isLit, IsGrey = IsForbidden, LeansOut = IsActive, Face = Face };
     }
 
-    private void DrawFlash(SKCanvas canvas, float radius, float way, float alpha)
+    private void DrawFlash(Painter painter, float radius, float way)
     {
         if (way >= 1) return;
-        _flash.Color = _flashColour.Fade((1 - way) * alpha);
+        _flash.Color = _flashColour.Fade((1 - way) * painter.Alpha);
         _flash.StrokeWidth = 26 * (1 - way);
-        canvas.DrawCircle(0, 0, radius * (1 + 1.3f * Ease.OutQuad(way)), _flash);
+        radius *= 1 + 1.3f * Ease.OutQuad(way);
+        painter.Stroke(Box.Circle(0, 0, radius + _flash.StrokeWidth)).DrawCircle(0, 0, radius, _flash);
     }
 
     private float GetScale(double now)

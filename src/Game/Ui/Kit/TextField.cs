@@ -36,10 +36,12 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
         using var text = new TextLayout(painter.Assets.Fonts, Text, _label.Style, Rect.Width - 60);
         if (_isSelected)
         {
-            painter.Canvas.Fill(Box.Centred(Rect.Width / 2, Rect.Height / 2, text.Width + 24, Rect.Height * 0.68f, 12), Palette.Blue.Face);
+            var chosen = Box.Centred(Rect.Width / 2, Rect.Height / 2, text.Width + 24, Rect.Height * 0.68f, 12);
+            painter.Stroke(chosen).Fill(chosen, Palette.Blue.Face);
             return;
         }
-        painter.Canvas.Fill(new Box((Rect.Width + text.Width) / 2 + 5, Rect.Height * 0.2f, 5, Rect.Height * 0.6f, 2), Palette.Yellow.Face);
+        var caret = new Box((Rect.Width + text.Width) / 2 + 5, Rect.Height * 0.2f, 5, Rect.Height * 0.6f, 2);
+        painter.Stroke(caret).Fill(caret, Palette.Yellow.Face);
     }
 
     protected override void OnAwake()

@@ -75,7 +75,7 @@ public sealed class TowerSkillButton(ScopeWorld battle, TowerConfig tower, Local
             if (Part <= 0) return;
             _paint.Color = Palette.Ink.Fade(0.5f * painter.Alpha);
             var height = (Rect.Height - Edge - FieldHeight) * Part;
-            painter.Canvas.DrawRoundRect(Edge, Edge, Rect.Width - 2 * Edge, height, 20, 20, _paint);
+            painter.Stroke(new(0, 0, Rect.Width, Rect.Height)).DrawRoundRect(Edge, Edge, Rect.Width - 2 * Edge, height, 20, 20, _paint);
         }
     }
 }

@@ -56,7 +56,9 @@ internal sealed class MilitaryBase : Place
         {
             var middle = (i == 0 ? 0.5f : -0.6f) + 0.35f * MathF.Sin(time * 0.4f + i * 2);
             var (left, right) = (Reach(middle - 0.09f), Reach(middle + 0.09f));
-            painter.Canvas.Fill([new(Lamps[i].X, Lamps[i].Y), new(left.X, left.Y), new(right.X, right.Y)], Palette.Rgb(0xFFF6C8).Fade(0.2f));
+            var (top, bottom) = (Math.Min(left.Y, right.Y), Math.Max(Lamps[i].Y, Math.Max(left.Y, right.Y)));
+            painter.Stroke(new(Math.Min(Lamps[i].X, left.X), top, Math.Max(Lamps[i].X, right.X), bottom))
+                .Fill([new(Lamps[i].X, Lamps[i].Y), new(left.X, left.Y), new(right.X, right.Y)], Palette.Rgb(0xFFF6C8).Fade(0.2f));
 
             Vector2 Reach(float angle) => Lamps[i] + 900 * new Vector2(MathF.Sin(angle), -MathF.Cos(angle));
         }

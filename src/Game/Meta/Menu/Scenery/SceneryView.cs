@@ -14,6 +14,9 @@ namespace Corvane.Meta.Menu.Scenery;
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
 {
+    /// <summary>Rays reach over half the screen, which is drawn anew when they move. In steps of a pixel, nobody sees that they rest in between.</summary>
+    private const float RayStepsPerSecond = 20;
+
     private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
 
     private static readonly TurningRays Rays = new(1500, 18);
@@ -61,7 +64,7 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        Rays.Draw(canvas, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), time * TurnsPerSecond);
+        Rays.Draw(painter, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), MathF.Floor(time * RayStepsPerSecond) / RayStepsPerSecond * TurnsPerSecond);
         place.DrawFar(painter, time);
         for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
             painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * time + 320) % 1720 - 320, Clouds[i].Y);

@@ -8,6 +8,8 @@ namespace Corvane.Meta.Menu.Scenery;
 /// <summary>The Rangers' camp, where the sun never quite sets.</summary>
 internal sealed class Woods : Place
 {
+    private static readonly SunLook Disc = new();
+
     public override (SKColor Upper, SKColor Middle, SKColor Horizon) Sky => (Palette.Rgb(0x8A3E9E), Palette.Rgb(0xF0705A), Palette.Rgb(0xFFD27A));
 
     public override Vector2 Sun => new(730, 800);
@@ -32,12 +34,7 @@ internal sealed class Woods : Place
         PaintProps(painter, ("tent", 120, 1160, 220), ("pine", 1020, 1150, 230), ("rock", 180, 1440, 110), ("wood", 900, 1430, 100), ("mushroom", 980, 1460, 70));
     }
 
-    public override void DrawFar(Painter painter, float time)
-    {
-        var y = Sun.Y + 16 * MathF.Sin(time * 0.25f);
-        painter.Canvas.Oval(Sun.X, y, 118, 118, Palette.Rgb(0xFFF0B0));
-        painter.Canvas.Oval(Sun.X, y, 104, 104, new(Palette.Rgb(0xFFF6C8), Palette.Rgb(0xFFC85A)));
-    }
+    public override void DrawFar(Painter painter, float time) => painter.Draw(Disc, Sun.X, Sun.Y + 16 * MathF.Sin(time * 0.25f));
 
     private static void PaintMountain(SKCanvas canvas, float x, float top, float half)
     {
@@ -57,6 +54,17 @@ internal sealed class Woods : Place
             for (var i = 0; i < 3; i++)
                 canvas.Fill([new(x, ground - height + i * height * 0.24f), new(x + height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i)), new(x - height * (0.16f + 0.06f * i), ground - height * (0.52f - 0.24f * i))], colour);
             canvas.Fill(new Box(x - 5, ground - height * 0.1f, 10, height * 0.2f), colour);
+        }
+    }
+
+    private sealed record SunLook : Artwork
+    {
+        public override SKRect Measure(Assets assets) => Box.Circle(0, 0, 119);
+
+        public override void Paint(Painter painter)
+        {
+            painter.Canvas.Oval(0, 0, 118, 118, Palette.Rgb(0xFFF0B0));
+            painter.Canvas.Oval(0, 0, 104, 104, new(Palette.Rgb(0xFFF6C8), Palette.Rgb(0xFFC85A)));
         }
     }
 }

@@ -23,7 +23,7 @@ internal sealed class UnitTransfer(SceneObject from, SceneObject to) : Behaviour
         foreach (var (colour, width) in new[] { (Palette.Ink, 28), (Palette.Yellow.Full, 16) })
         {
             (_line.Color, _line.StrokeWidth) = (colour.Fade(painter.Alpha), width);
-            painter.Canvas.DrawPath(_path, _line);
+            painter.Stroke(SKRect.Inflate(_path.Bounds, width, width)).DrawPath(_path, _line);
         }
 
         var time = Math.Min(1, (float)(Stage.Clock.RealTime % (Seconds + Rest)) / Seconds);
