@@ -1,9 +1,11 @@
 using Autofac;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using Corvane.Ui.Kit;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
@@ -132,6 +134,33 @@ public sealed class ScreensTests : IDisposable
         Assert.True(result.IsCompleted);
     }
 
+    [Fact]
+    public void A_popup_comes_when_all_behind_it_is_painted_and_no_frame_waits_for_that()
+    {
+        using var canvas = new Canvas(54, 96);
+        using var painted = new ManualResetEventSlim();
+        var stage = _player.Loop.Stage;
+        stage.Painter.MostForNew = TimeSpan.Zero;
+        Draw(1);
+        Screens.ShowScreenOnMainLayer<Question>();
+        for (var i = 0; i < 3; i++) stage.Root.Add(new SceneObject("part", Rect.Fill()) { new Visual(new SlowLook(i, painted, Environment.CurrentManagedThreadId)) });
+        Draw(8);
+        Assert.False(_player.Sees("body"));
+
+        painted.Set();
+        for (var frames = 0; !_player.Sees("body") && frames < 100; frames++) Draw(1);
+        Assert.True(_player.Sees("body"));
+
+        void Draw(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                _player.Wait(0.01f);
+                _player.Loop.Draw(canvas.Surface);
+            }
+        }
+    }
+
     private class Page : Screen
     {
         public List<string>? Life { get; set; }
@@ -148,6 +177,15 @@ public sealed class ScreensTests : IDisposable
     }
 
     private sealed class OtherPage : Page;
+
+    /// <summary>Only quick where the game itself paints it.</summary>
+    private sealed record SlowLook(int Part, ManualResetEventSlim Painted, int GameThread) : Look
+    {
+        public override void Paint(Painter painter)
+        {
+            if (Environment.CurrentManagedThreadId != GameThread) Painted.Wait(TimeSpan.FromSeconds(5));
+        }
+    }
 
     private sealed class Question : PopupScreen
     {

@@ -43,7 +43,7 @@ internal sealed class Bakery(Assets assets)
     private Surface? _surface;
     private float _scale, _coming;
     private int _frame, _kept, _taken;
-    private bool _isLacking, _hasLacked;
+    private bool _hasLacked;
     private TimeSpan _busy;
 
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
@@ -54,8 +54,11 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What is painted even if the frame has no time for it.</summary>
     public Haste Haste { get; set; } = Haste.Grounds;
 
-    /// <summary>Something is missing in this frame, since there was no time for it.</summary>
+    /// <summary>Something is missing in this frame, or not yet as sharp as it will be, since there was no time for it.</summary>
     public bool IsBehind { get; set; }
+
+    /// <summary>Something is missing.</summary>
+    public bool IsLacking { get; private set; }
 
     /// <summary>Others are busy with new artworks, too.</summary>
     public void Count(TimeSpan time) => _busy += time;
@@ -65,7 +68,7 @@ internal sealed class Bakery(Assets assets)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
-        (_hasLacked, _isLacking, _taken) = (_isLacking, false, 0);
+        (_hasLacked, IsLacking, _taken) = (IsLacking, false, 0);
         if (++_frame % 60 == 0) Forget();
         var start = Stopwatch.GetTimestamp();
         foreach (var page in _pages) page.TakeFresh();
@@ -106,7 +109,7 @@ internal sealed class Bakery(Assets assets)
 
         Baked? Lack()
         {
-            IsBehind = _isLacking = true;
+            IsBehind = IsLacking = true;
             return null;
         }
     }

@@ -62,6 +62,9 @@ public sealed class Painter
         }
     }
 
+    /// <inheritdoc cref="Bakery.IsLacking"/>
+    internal bool IsLacking => _bakery?.IsLacking == true;
+
     /// <summary>Gets to know all that is drawn, if anybody wants to.</summary>
     internal Changes? Changes { get; set; }
 

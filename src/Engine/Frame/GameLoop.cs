@@ -104,7 +104,7 @@ public sealed class GameLoop : IWindowClient
     public bool Draw(Surface surface, bool isKept = false)
     {
         var began = Stopwatch.GetTimestamp();
-        var isNew = Stage.Painter.Draw(surface, isKept);
+        var isNew = Stage.Painter.Draw(surface, isKept, StepTime);
         DrawTime = Stopwatch.GetElapsedTime(began);
         return isNew;
     }

@@ -55,35 +55,36 @@ public sealed class StagePainter(Stage stage) : IDisposable
         Matrix3x2.Invert(_toPixels, out var inverse) ? Vector2.Transform(pixel, inverse) : Vector2.Zero;
 
     /// <param name="isKept">The last frame is still on the surface: only what looks different now is drawn.</param>
+    /// <param name="spent">What the frame took until now: new artworks get less time then.</param>
     /// <returns>Whether anything does.</returns>
-    public bool Draw(Surface surface, bool isKept = false)
+    public bool Draw(Surface surface, bool isKept = false, TimeSpan spent = default)
     {
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
-        if (isKept && --_livelyLeft < 0) return DrawChanges(surface);
+        if (isKept && --_livelyLeft < 0) return DrawChanges(surface, spent);
         _changes.Forget();
-        DrawWhole(surface, haste);
+        DrawWhole(surface, haste, spent);
         return true;
     }
 
-    private void DrawWhole(Surface surface, Haste haste)
+    private void DrawWhole(Surface surface, Haste haste, TimeSpan spent)
     {
         surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
-        DrawAll(surface, _toPixels.M11, haste);
+        DrawAll(surface, _toPixels.M11, haste, spent);
         surface.Canvas.Restore();
     }
 
     /// <summary>The frame goes onto a record first, which then is played where something changed.</summary>
-    private bool DrawChanges(Surface surface)
+    private bool DrawChanges(Surface surface, TimeSpan spent)
     {
         var whole = SKRectI.Create(surface.Width, surface.Height);
         _changes.Begin();
         _painter.Changes = _changes;
-        DrawWhole(surface with { Canvas = _recorder.BeginRecording(whole, useRTree: true) }, Haste.Grounds);
+        DrawWhole(surface with { Canvas = _recorder.BeginRecording(whole, useRTree: true) }, Haste.Grounds, spent);
         _painter.Changes = null;
         using var record = _recorder.EndRecording();
 
@@ -102,8 +103,19 @@ public sealed class StagePainter(Stage stage) : IDisposable
         return places.Count > 0;
     }
 
+    /// <summary>Has other threads paint what a picture would lack now.</summary>
+    /// <returns>Whether it would lack nothing.</returns>
+    public bool HasAll()
+    {
+        if (_surface is null) return true;
+        Begin(_surface, _toPixels.M11, Haste.None);
+        OrderAll();
+        return !_painter.IsLacking;
+    }
+
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
-    public SKImage? TakePicture() => _surface is null ? null : TakePicture(_surface, 1, null);
+    /// <param name="isWhole">Waits for what is still being painted. Else that is missing, as on the screen.</param>
+    public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, null, isWhole ? Haste.All : Haste.Grounds);
 
     /// <summary>The same out of focus and behind a veil.</summary>
     /// <param name="blur">In units of the canvas.</param>
@@ -114,7 +126,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
         if (_surface is null) return null;
         var (field, reducedBlur) = (Field, blur * reduced * _toPixels.M11);
         using var filter = SKImageFilter.CreateBlur(reducedBlur, reducedBlur, SKShaderTileMode.Clamp);
-        using var small = TakePicture(_surface, reduced, filter);
+        // It stays as it is: what is missing would be missing for good.
+        using var small = TakePicture(_surface, reduced, filter, Haste.All);
         var divisor = MathF.Ceiling(field.Width / mostWidth);
         var (width, height) = ((int)(field.Width / divisor), (int)(field.Height / divisor));
         using var target = _surface.CreateSimilar(width, height);
@@ -129,7 +142,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _recorder.Dispose();
     }
 
-    private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter)
+    private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter, Haste haste)
     {
         var (field, toPixels) = (Field, _toPixels);
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
@@ -137,15 +150,22 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
         using var paint = filter is null ? null : new SKPaint { ImageFilter = filter };
         if (paint is not null) target.Canvas.SaveLayer(paint);
-        // It stays as it is: what is missing would be missing for good.
-        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, Haste.All);
+        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste);
         if (paint is not null) target.Canvas.Restore();
         _toPixels = toPixels;
         return surface.Finish(target);
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
-    private void DrawAll(Surface surface, float scale, Haste haste)
+    private void DrawAll(Surface surface, float scale, Haste haste, TimeSpan spent = default)
+    {
+        Begin(surface, scale, haste);
+        _painter.CountNew(TimeSpan.FromTicks(Math.Min(spent.Ticks, MostForNew.Ticks / 2)));
+        if (haste == Haste.All && MostForNew < TimeSpan.MaxValue) OrderAll();
+        Draw(stage.Root, 1);
+    }
+
+    private void Begin(Surface surface, float scale, Haste haste)
     {
         // A scene that begins has enough else to do, and the curtain hides what comes a frame later.
         _painter.MostForNew = IsPreparing ? MostForNew / 2 : MostForNew;
@@ -153,8 +173,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _painter.Begin(surface, scale, _comingScale);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
         _cover = IsPreparing || ++_frame % FramesBetweenLooksBehind == 0 ? null : FindCover(stage.Root, 1);
-        if (haste == Haste.All && MostForNew < TimeSpan.MaxValue) OrderAll();
-        Draw(stage.Root, 1);
     }
 
     /// <summary>Draws nothing, but finds out what is missing: other threads paint it, and waiting for them is quicker than painting alone.</summary>

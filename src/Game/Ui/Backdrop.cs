@@ -11,19 +11,27 @@ internal sealed class Backdrop : Behaviour, ICover
     /// <summary>The object's alpha with which nothing behind is left to be seen.</summary>
     public const float Full = 0.9f;
 
+    /// <summary>So long the popup waits for what lies behind it.</summary>
+    private const float MostSeconds = 0.25f;
+
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
     private bool _isLeaving;
 
-    /// <summary>Call it before the popup can be seen.</summary>
-    public void Remember()
+    /// <summary>Call it before the popup can be seen. It waits for what is still being painted: that would hold up the frame, or be missing for good.</summary>
+    public async Task Remember()
     {
-        var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
-        foreach (var backdrop in leaving) backdrop.Object.Active = false;
-        _behind = Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168));
-        foreach (var backdrop in leaving) backdrop.Object.Active = true;
+        var end = Stage.Clock.RealTime + MostSeconds;
+        var isReady = Stage.Painter.MostForNew == TimeSpan.MaxValue;
+        while (!isReady)
+        {
+            // The frame that made the popup has done enough.
+            if (await Stage.Waits.NextFrame(this)) return;
+            isReady = Look(Stage.Painter.HasAll) || Stage.Clock.RealTime > end;
+        }
+        _behind = Look(() => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168)));
     }
 
     /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
@@ -46,4 +54,14 @@ internal sealed class Backdrop : Behaviour, ICover
     }
 
     protected override void OnDestroyed() => _behind?.Dispose();
+
+    /// <summary>As if the popups that are leaving had left.</summary>
+    private T Look<T>(Func<T> look)
+    {
+        var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
+        foreach (var backdrop in leaving) backdrop.Object.Active = false;
+        var seen = look();
+        foreach (var backdrop in leaving) backdrop.Object.Active = true;
+        return seen;
+    }
 }

@@ -64,6 +64,7 @@ public abstract class PopupScreen : Screen
     /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>
     public void CloseScreenIfAnimationFinished()
     {
+        if (!_popup.Active) return;
         if (TaskAnimator is { StillPlayingEnterAnimation: true })
         {
             TaskAnimator.SkipEnterAnimation();
@@ -98,7 +99,7 @@ public abstract class PopupScreen : Screen
 
     protected override void OnEscape()
     {
-        if (_popup.Active && !_closing) CloseScreenIfAnimationFinished();
+        if (!_closing) CloseScreenIfAnimationFinished();
     }
 
     /// <summary>The body is about to be seen for the first time.</summary>
@@ -113,7 +114,8 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
-        _backdrop.Remember();
+        await _backdrop.Remember();
+        if (_closing || !IsAlive) return;
         if (TaskAnimator is not null)
         {
             _background.Alpha = Backdrop.Full;
