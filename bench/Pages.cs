@@ -1,3 +1,4 @@
+using Corvane.Data.Records.Shop;
 using Corvane.Engine.Layout;
 using Corvane.Meta.Equipment.Popups;
 using Corvane.Meta.Factions;
@@ -44,6 +45,8 @@ internal sealed class Pages
         await Wait(Settling);
         // The week's draw would cover the collection.
         _player.Get<FactionController>().MarkSeen();
+        // So would the lesson in the shop.
+        _player.Get<ShopTutorialData>().CanShowGiftCharacterCardProductTutorial = false;
         foreach (var tab in (EMenuTab[])[EMenuTab.Battle, EMenuTab.Shop, EMenuTab.Cards, EMenuTab.Events, EMenuTab.Clan])
         {
             if (_player.Open.OfType<MainScreen>().First() is var menu && menu.Tab != tab) menu.GoTo(tab);
@@ -62,13 +65,13 @@ internal sealed class Pages
     private async Task Look<T>() where T : Screen
     {
         _ = _player.Get<Screens>().ShowScreenOnMainLayer<T>();
-        await Look(typeof(T).Name);
+        await Look(typeof(T).Name, wanted: typeof(T));
         _player.Open.OfType<T>().FirstOrDefault()?.Close();
     }
 
-    private async Task Look(string page)
+    private async Task Look(string page, Type? wanted = null)
     {
-        await Wait(Settling);
+        await Wait(Settling, wanted);
         await Measure(page, Long);
         if (_player.Loop.Stage.Root.GetInChildren<ScrollView>().LastOrDefault(static view => view is { IsWorking: true, MaxOffset: > 100 }) is not { } list) return;
         list.JumpTo(Math.Min(list.MaxOffset, ScrollSpeed * Long), Long, static way => way);
@@ -87,10 +90,10 @@ internal sealed class Pages
     }
 
     /// <summary>Whatever greets the player would cover the menu.</summary>
-    private async Task Wait(float seconds)
+    private async Task Wait(float seconds, Type? wanted = null)
     {
         await _player.Loop.Waits.Seconds(seconds);
-        while (_player.Open.LastOrDefault() is PopupScreen { IsClosing: false } and not (MailboxPopup or SettingsScreen) and var greeting)
+        while (_player.Open.LastOrDefault() is (PopupScreen or RatingScreen) and { IsClosing: false } and var greeting && greeting.GetType() != wanted)
         {
             greeting.Close();
             await _player.Loop.Waits.Seconds(seconds);

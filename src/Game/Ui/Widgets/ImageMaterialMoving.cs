@@ -22,11 +22,14 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
         var size = tile.Measure(painter.Assets);
         var shift = Direction * (float)(Stage.Clock.Time * Speed % 1e5);
         var rows = IsStaggered ? 2 : 1;
-        var (left, top) = (Phase(shift.X) * size.Width, Phase(shift.Y / rows) * rows * size.Height);
+        var (left, top) = (ToPixel(Phase(shift.X) * size.Width), ToPixel(Phase(shift.Y / rows) * rows * size.Height));
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
         for (var row = -rows; top + row * size.Height < Rect.Height; row++)
             for (var x = left - size.Width * (row % rows == 0 ? 1 : 1.5f); x < Rect.Width; x += size.Width)
                 painter.Draw(tile, x - size.Left, top + row * size.Height - size.Top);
+
+        // All tiles go on to their next pixel together: in between nothing has to be drawn anew.
+        float ToPixel(float place) => MathF.Round(place * painter.Scale) / painter.Scale;
     }
 
     private static float Phase(float shift) => shift - MathF.Floor(shift);
