@@ -6,6 +6,8 @@ public sealed class Clock
     /// <summary>A window that is dragged or a slow disk must not throw units across the board.</summary>
     private const float LongestFrame = 0.1f;
 
+    private const int SlowStepsPerSecond = 20;
+
     public long Frame { get; private set; }
 
     public float TimeScale { get; set; } = 1;
@@ -17,6 +19,12 @@ public sealed class Clock
     public double Time { get; private set; }
 
     public double RealTime { get; private set; }
+
+    /// <summary>
+    /// Real time for large things that move by less than a pixel in each frame. Nobody sees that they move in steps, and as all
+    /// of them do so together, nothing is drawn anew in between.
+    /// </summary>
+    public double SlowTime => Math.Floor(RealTime * SlowStepsPerSecond) / SlowStepsPerSecond;
 
     internal void Advance(float seconds)
     {

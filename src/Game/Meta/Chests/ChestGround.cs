@@ -11,12 +11,11 @@ public sealed class ChestGround : Behaviour, ICover
     private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, LightSize = 48;
     private const int Stars = 30;
 
-    private static readonly TurningRays Rays = new(1480, 22);
-
     private static readonly PictureArt[] Lights = [new("effects/star4", LightSize), new("effects/dot", LightSize)];
 
     private static readonly Tones Violet = new(Palette.Purple.Light, Palette.Rgb(0x5A2AC0), Palette.Rgb(0x2E1A78), Palette.Rgb(0xC58BFF));
 
+    private readonly TurningRays _rays = new(1480, 22);
     private Tones _tones = Violet;
     private SKColor _light = Violet.Light;
     private Look? _ground, _last;
@@ -61,7 +60,7 @@ public sealed class ChestGround : Behaviour, ICover
         painter.Alpha = alpha;
         painter.Canvas.Save();
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        Rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
+        _rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
         painter.Canvas.Restore();
         DrawStars(painter, (float)(time % 1000));
     }

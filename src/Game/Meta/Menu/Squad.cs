@@ -36,7 +36,7 @@ public sealed class Squad(DeckStateData decks, GameConfig config, PlaceOfPlayer 
     public void Draw(Painter painter)
     {
         if (here.Shown != _place) Compose();
-        var time = (float)(Stage.Clock.RealTime % 1000);
+        var time = (float)(Stage.Clock.SlowTime % 1000);
         var jump = (float)(Stage.Clock.RealTime - _tappedAt) / JumpSeconds;
         foreach (var (i, figure) in _figures.Index())
         {

@@ -7,10 +7,7 @@ namespace Corvane.Ui.Kit;
 /// <summary>Turning rays with a glow in their middle, behind whatever is to be admired.</summary>
 public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
 {
-    /// <summary>Of longer rays, a smaller image is enlarged: light has no sharp edges, and a turning image is drawn faster the smaller it is.</summary>
-    private const float Longest = 700;
-
-    private RaysLook _look = new(colour, count, 0);
+    private TurningRays? _rays;
 
     public float DegreesPerSecond { get; init; } = 6;
 
@@ -21,12 +18,8 @@ public sealed class Rays(SKColor colour, int count = 16) : Behaviour, IDraw
     {
         var radius = Radius > 0 ? Radius : Math.Min(Rect.Width, Rect.Height) / 2;
         if (Radius > 0) painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-        var enlarged = Math.Max(1, radius / Longest);
-        if (_look.Radius != radius / enlarged) _look = _look with { Radius = radius / enlarged };
-        painter.Canvas.Translate(Rect.Width / 2, Rect.Height / 2);
-        painter.Canvas.RotateDegrees((float)(Stage.Clock.RealTime * DegreesPerSecond % 360));
-        painter.Canvas.Scale(enlarged);
-        painter.Draw(_look);
+        if (_rays?.Radius != radius) _rays = new(radius, count, fades: true);
+        _rays.Draw(painter, Rect.Width / 2, Rect.Height / 2, colour.Fade(painter.Alpha), (float)(Stage.Clock.RealTime * DegreesPerSecond / 360 % 1));
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class ImageMaterialMoving(Artwork tile) : Behaviour, IDraw
     public void Draw(Painter painter)
     {
         var size = tile.Measure(painter.Assets);
-        var shift = Direction * (float)(Stage.Clock.Time * Speed % 1e5);
+        var shift = Direction * (float)(Stage.Clock.SlowTime * Speed % 1e5);
         var rows = IsStaggered ? 2 : 1;
         var (left, top) = (ToPixel(Phase(shift.X) * size.Width), ToPixel(Phase(shift.Y / rows) * rows * size.Height));
         painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));

@@ -14,16 +14,12 @@ namespace Corvane.Meta.Menu.Scenery;
 /// </summary>
 public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
 {
-    /// <summary>Rays reach over half the screen, which is drawn anew when they move. In steps of a pixel, nobody sees that they rest in between.</summary>
-    private const float RayStepsPerSecond = 20;
-
     private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
-
-    private static readonly TurningRays Rays = new(1500, 18);
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
         [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
 
+    private readonly TurningRays _rays = new(1500, 18);
     private Picture _shown = new(player.Shown);
     private Picture? _old;
     private double _movedAt;
@@ -60,14 +56,14 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
 
     private void DrawSky(Painter painter, Picture picture, float time)
     {
-        var (canvas, place) = (painter.Canvas, picture.Place);
+        var (canvas, place, slowTime) = (painter.Canvas, picture.Place, (float)(Stage.Clock.SlowTime % 3600));
         painter.Draw(picture.Sky);
         canvas.Save();
         canvas.ClipRect(new(0, 0, Rect.Width, Horizon));
-        Rays.Draw(painter, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), MathF.Floor(time * RayStepsPerSecond) / RayStepsPerSecond * TurnsPerSecond);
+        _rays.Draw(painter, place.Sun.X, place.Sun.Y, place.Rays.Fade(0.5f * painter.Alpha), slowTime * TurnsPerSecond);
         place.DrawFar(painter, time);
         for (var i = 0; place.Clouds > 0 && i < Clouds.Length; i++)
-            painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * time + 320) % 1720 - 320, Clouds[i].Y);
+            painter.Draw(picture.Clouds[i], (Clouds[i].X + Clouds[i].Speed * slowTime + 320) % 1720 - 320, Clouds[i].Y);
         canvas.Restore();
     }
 
