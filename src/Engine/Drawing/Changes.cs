@@ -16,13 +16,21 @@ internal sealed class Changes
     /// <summary>Looks different in each frame.</summary>
     public static readonly object Live = new();
 
+    /// <summary>After so many frames in which most of the picture changed, so many are drawn as a whole.</summary>
+    private const int FramesUntilLively = 12, LivelyFrames = 30;
+
     private readonly List<SKRectI> _places = new(MostPlaces);
     private List<Stroke> _last = [], _now = [];
+    private int _lively, _livelyLeft;
 
     /// <summary>Nothing is known of the last frame.</summary>
-    public bool IsNew { get; private set; } = true;
+    private bool _isNew = true;
 
-    public void Forget() => IsNew = true;
+    /// <summary>To be asked once a frame. In a battle, say, nearly all changes all the time: to find out where would only take longer.</summary>
+    public bool AreWorthFinding() => --_livelyLeft < 0;
+
+    /// <summary>A frame was drawn that nobody noted.</summary>
+    public void Forget() => _isNew = true;
 
     public void Begin()
     {
@@ -43,10 +51,10 @@ internal sealed class Changes
     public IReadOnlyList<SKRectI> Find(SKRectI whole)
     {
         _places.Clear();
-        if (IsNew)
+        if (_isNew)
         {
             _places.Add(whole);
-            IsNew = false;
+            _isNew = false;
             return _places;
         }
         var last = CollectionsMarshal.AsSpan(_last);
@@ -67,6 +75,10 @@ internal sealed class Changes
             last = last[1..];
             now = now[1..];
         }
+        var changed = 0L;
+        foreach (var place in _places) changed += Size(place);
+        _lively = changed * 2 > Size(whole) ? _lively + 1 : 0;
+        if (_lively >= FramesUntilLively) _livelyLeft = LivelyFrames;
         return _places;
     }
 

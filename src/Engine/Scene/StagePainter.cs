@@ -10,15 +10,12 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <summary>Often enough for images to be kept.</summary>
     private const int FramesBetweenLooksBehind = 600;
 
-    /// <summary>After so many frames in which most of the picture changed, so many are drawn without looking for changes.</summary>
-    private const int FramesUntilLively = 12, LivelyFrames = 30;
-
     private readonly Painter _painter = new(stage.Assets);
     private readonly Changes _changes = new();
     private readonly SKPictureRecorder _recorder = new();
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private float _comingScale = 1;
-    private int _frame, _lively, _livelyLeft;
+    private int _frame;
     private Surface? _surface;
     private ICover? _cover;
 
@@ -62,7 +59,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
-        if (isKept && --_livelyLeft < 0) return DrawChanges(surface, spent);
+        if (isKept && _changes.AreWorthFinding()) return DrawChanges(surface, spent);
         _changes.Forget();
         DrawWhole(surface, haste, spent);
         return true;
@@ -88,18 +85,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _painter.Changes = null;
         using var record = _recorder.EndRecording();
 
-        var wasKnown = !_changes.IsNew;
-        var (places, pixels) = (_changes.Find(whole), 0L);
+        var places = _changes.Find(whole);
         foreach (var place in places)
         {
-            pixels += (long)place.Width * place.Height;
             surface.Canvas.Save();
             surface.Canvas.ClipRect(place);
             surface.Canvas.DrawPicture(record);
             surface.Canvas.Restore();
         }
-        if (wasKnown) _lively = pixels * 2 > (long)whole.Width * whole.Height ? Math.Min(_lively + 1, FramesUntilLively) : 0;
-        if (wasKnown && _lively == FramesUntilLively) _livelyLeft = LivelyFrames;
         return places.Count > 0;
     }
 
