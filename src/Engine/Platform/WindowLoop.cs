@@ -156,7 +156,7 @@ internal sealed unsafe class WindowLoop
 
     private void FollowWindow()
     {
-        if (_canvas.Follow(_window)) _resized = Stopwatch.GetTimestamp();
+        if (_canvas.Follow(_window)) (_resized, _isUncovered) = (Stopwatch.GetTimestamp(), true);
     }
 
     /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>
