@@ -12,13 +12,13 @@ public static partial class ImageMemory
     /// <summary>
     /// Large blocks are kept for later once some were freed. Images come in all sizes, and hardly one of these blocks fits
     /// the next: after a change of the window's size much of the memory would never come back. Smaller ones come and go
-    /// with each screen that opens, and getting their memory anew would take longer than drawing on it. They share two heaps:
-    /// else each thread that paints would keep one of its own.
+    /// with each screen that opens, and getting their memory anew would take longer than drawing on it. Threads that paint
+    /// have heaps of their own, whose free end nobody can ask for later: it grew by a few megabytes with each battle.
     /// </summary>
     public static void GiveBackLargeBlocks() => Ask(static () =>
     {
         _ = SetOption(MapFrom, 4 << 20);
-        _ = SetOption(KeepUpTo, 32 << 20);
+        _ = SetOption(KeepUpTo, 1 << 20);
         _ = SetOption(MostHeaps, 2);
     });
 
