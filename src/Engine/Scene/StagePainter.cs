@@ -108,7 +108,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
     /// <param name="isWhole">Waits for what is still being painted. Else that is missing, as on the screen.</param>
-    public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, null, isWhole ? Haste.All : Haste.Grounds);
+    public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, isWhole ? Haste.All : Haste.Grounds);
 
     /// <summary>The same out of focus and behind a veil.</summary>
     /// <param name="blur">In units of the canvas.</param>
@@ -117,15 +117,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.
         const float reduced = 0.25f, mostWidth = 720;
         if (_surface is null) return null;
-        var (field, reducedBlur) = (Field, blur * reduced * _toPixels.M11);
-        using var filter = SKImageFilter.CreateBlur(reducedBlur, reducedBlur, SKShaderTileMode.Clamp);
+        var field = Field;
         // It stays as it is: what is missing would be missing for good.
-        using var small = TakePicture(_surface, reduced, filter, Haste.All);
+        using var small = TakePicture(_surface, reduced, Haste.All);
+        using var blurred = Blur(small, blur * reduced * _toPixels.M11, veil);
         var divisor = MathF.Ceiling(field.Width / mostWidth);
         var (width, height) = ((int)(field.Width / divisor), (int)(field.Height / divisor));
         using var target = _surface.CreateSimilar(width, height);
-        target.Canvas.DrawImage(small, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
-        target.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
+        target.Canvas.DrawImage(blurred, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
         return _surface.Finish(target);
     }
 
@@ -135,18 +134,29 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _recorder.Dispose();
     }
 
-    private SKImage TakePicture(Surface surface, float size, SKImageFilter? filter, Haste haste)
+    private SKImage TakePicture(Surface surface, float size, Haste haste)
     {
         var (field, toPixels) = (Field, _toPixels);
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
         using var target = surface.CreateSimilar(width, height);
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
-        using var paint = filter is null ? null : new SKPaint { ImageFilter = filter };
-        if (paint is not null) target.Canvas.SaveLayer(paint);
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste);
-        if (paint is not null) target.Canvas.Restore();
         _toPixels = toPixels;
         return surface.Finish(target);
+    }
+
+    /// <summary>In memory: software OpenGL takes much longer for it.</summary>
+    private static SKImage Blur(SKImage picture, float sigma, SKColor veil)
+    {
+        using var memory = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height, picture.ColorType, SKAlphaType.Premul));
+        using var pixels = picture.ToRasterImage();
+        using var filter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { ImageFilter = filter };
+        memory.Canvas.SaveLayer(paint);
+        memory.Canvas.DrawImage(pixels, 0, 0, SKSamplingOptions.Default);
+        memory.Canvas.Restore();
+        memory.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
+        return memory.Snapshot();
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
