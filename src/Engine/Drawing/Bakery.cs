@@ -27,8 +27,8 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
 
-    /// <summary>Pixels that are painted in one go, and those for which even a ground takes too long.</summary>
-    private const int Strip = 80_000, Large = 700_000;
+    /// <summary>Pixels that are painted in one go, and those of a large ground.</summary>
+    private const int Strip = 80_000, Large = 150_000;
 
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
@@ -82,18 +82,21 @@ internal sealed class Bakery(Assets assets)
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
             if (IsFar(x, y)) return null;
-            if (_orders.TryGetValue((artwork, zoom), out var order))
-            {
-                order.LastFrame = _frame;
-                if ((!order.IsReady || _taken > MostTaken) && !cannotWait) return Lack();
-                _orders.Remove((artwork, zoom));
-                baked = Keep(order);
-            }
-            else if (HasTime || cannotWait) baked = Reserve(artwork, zoom * (cannotWait ? QuickScale(artwork) : Fit(artwork, _scale)));
+            var isLarge = IsLargeGround(artwork);
+            if (!_orders.TryGetValue((artwork, zoom), out var order) && (isLarge || !HasTime && !cannotWait))
+                _orders[(artwork, zoom)] = order = new(_surface!, assets, artwork, zoom * Fit(artwork, _scale));
+            if (order is null) baked = Reserve(artwork, zoom * Fit(artwork, _scale));
             else
             {
-                _orders[(artwork, zoom)] = new(_surface!, assets, artwork, zoom * Fit(artwork, _scale)) { LastFrame = _frame };
-                return Lack();
+                order.LastFrame = _frame;
+                if (order.IsReady && _taken <= MostTaken || Haste == Haste.All || cannotWait && !isLarge)
+                {
+                    _orders.Remove((artwork, zoom));
+                    baked = Keep(order);
+                }
+                // Until the order is ready, it is seen coarse.
+                else if (cannotWait) baked = Reserve(artwork, zoom * Fit(artwork, _scale) / 3);
+                else return Lack();
             }
             _baked[(artwork, zoom)] = baked;
         }
@@ -127,11 +130,12 @@ internal sealed class Bakery(Assets assets)
     /// <summary>To software OpenGL, reading a large image is most of the work. A soft ground needs few pixels.</summary>
     private static float Fit(Artwork artwork, float scale) => artwork.IsSoftGround ? Math.Min(scale, MostForSoft) : scale;
 
-    /// <summary>What can't wait and is large begins coarse: it is sharp some frames later.</summary>
-    private float QuickScale(Artwork artwork)
+    /// <summary>Other threads paint it, since it takes longer than a frame has.</summary>
+    private bool IsLargeGround(Artwork artwork)
     {
+        if (!artwork.IsOpaque || Most == TimeSpan.MaxValue) return false;
         var (size, scale) = (artwork.Measure(assets).Size, Fit(artwork, _scale));
-        return Most < TimeSpan.MaxValue && size.Width * size.Height * scale * scale > Large ? scale / 3 : scale;
+        return size.Width * size.Height * scale * scale > Large;
     }
 
     /// <summary>
@@ -140,6 +144,14 @@ internal sealed class Bakery(Assets assets)
     /// </summary>
     private Baked Renew(Baked old, Artwork artwork, float zoom)
     {
+        if (_orders.TryGetValue((artwork, zoom), out var order))
+        {
+            (order.LastFrame, IsBehind) = (_frame, true);
+            if (!order.IsReady || _taken > MostTaken) return old;
+            _orders.Remove((artwork, zoom));
+            Release(old);
+            return Keep(order);
+        }
         var scale = Fit(artwork, _coming) * zoom;
         if (old.Next is { } begun && begun.Scale != scale)
         {

@@ -39,6 +39,27 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_large_ground_is_there_at_once_and_sharp_as_soon_as_others_have_painted_it()
+    {
+        using var painted = new ManualResetEventSlim();
+        _painter.MostForNew = TimeSpan.FromMilliseconds(8);
+
+        Frame();
+        Frame();
+        Assert.Equal(SKColors.Red, _canvas.Pixels[0]);
+
+        painted.Set();
+        for (var frames = 0; _canvas.Pixels[0] == SKColors.Red && frames < 500; frames++) Frame();
+        Assert.Equal(SKColors.Green, _canvas.Pixels[0]);
+
+        void Frame()
+        {
+            _painter.Begin(_canvas.Surface, 1);
+            _painter.Draw(new Ground(painted));
+        }
+    }
+
+    [Fact]
     public void Sprites_stay_right_when_the_atlas_grows()
     {
         using var atlas = new Atlas(_painter.Assets);
@@ -124,6 +145,21 @@ public sealed class PainterTests : IDisposable
         _painter.Draw(new Dot([], SKColors.Red), 100, 100);
 
         Assert.InRange(_canvas.CountPixels(static colour => colour == SKColors.Red), 200, 400);
+    }
+
+    /// <summary>Red where it is coarse, green where it took its time.</summary>
+    private sealed record Ground(ManualResetEventSlim Painted) : Artwork
+    {
+        public override bool IsOpaque => true;
+
+        public override SKRect Measure(Assets assets) => new(0, 0, 500, 500);
+
+        public override void Paint(Painter painter)
+        {
+            var isSharp = painter.Scale == 1;
+            if (isSharp) Painted.Wait(TimeSpan.FromSeconds(5));
+            painter.Canvas.DrawColor(isSharp ? SKColors.Green : SKColors.Red);
+        }
     }
 
     private sealed record Broken : Artwork

@@ -1,4 +1,5 @@
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
 using SkiaSharp;
 
 namespace Corvane.Ui.Kit;
@@ -48,6 +49,11 @@ public sealed record WellLook(Shade Ground) : Look
 public sealed record FlatLook(Shade Colour) : Look
 {
     public float Radius { get; init; }
+
+    /// <summary>It covers the whole canvas, so nobody sees its edges.</summary>
+    public override bool IsOpaque => Radius == 0 && Width == Stage.CanvasSize.X && Height == Stage.CanvasSize.Y && Colour is { Top.Alpha: 255, Bottom.Alpha: 255 };
+
+    public override bool IsSoft => IsOpaque;
 
     protected override (float Sides, float Below) Overhang => (0, 0);
 
