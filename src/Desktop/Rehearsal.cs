@@ -9,9 +9,14 @@ using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Passes.Crit;
+using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Settings;
 using Corvane.Ui;
 using SkiaSharp;
@@ -19,8 +24,8 @@ using SkiaSharp;
 namespace Corvane.Desktop;
 
 /// <summary>
-/// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle.
-/// Code is slow at its first run: his own first battle would stand still for a third of a second.
+/// While the player looks at his menu, a second game that nobody sees or hears opens what he will open, and fights a battle
+/// with his towers. Code is slow at its first run: his own first battle would stand still for a third of a second.
 /// </summary>
 internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors errors, Waits waits, Stage stage) : IStartStep, IDisposable
 {
@@ -28,6 +33,9 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private const float Pause = 0.3f;
 
     private const float Frame = 0.1f;
+
+    /// <summary>Those with the most code of their own.</summary>
+    private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen)];
 
     private readonly CancellationTokenSource _end = new();
     private Task _running = Task.CompletedTask;
@@ -64,6 +72,9 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         Clear();
         try
         {
+            const string save = "save.json";
+            Directory.CreateDirectory(folder);
+            if (File.Exists(Path.Combine(options.DataFolder, save))) File.Copy(Path.Combine(options.DataFolder, save), Path.Combine(folder, save));
             // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
             using var game = new GameApplication(new(folder) { Languages = options.Languages }, logger);
             Play(game);
@@ -92,14 +103,18 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
 
         Do(scenes.GoToMenuScene, 1);
         var screens = scenes.Services!.Resolve<Screens>();
+        var items = scenes.Services!.Resolve<InventoryItemScreenService>();
         foreach (var tab in Enum.GetValues<EMenuTab>())
         {
             game.Loop.Do(() => screens.Screen<MainScreen>()!.GoTo(tab));
             Wait(0.3f);
         }
-        Do(() => screens.ShowScreenOnMainLayer<SettingsScreen>(), 0.5f);
-        Do(() => screens.ShowScreenOnMainLayer<ChestScreen>(chest => chest.Initialize(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest))), 1.5f);
-        Do(() => scenes.GoToBattleScene(), 9);
+        // Each covers the last one.
+        foreach (var page in Pages) Do(() => screens.ShowScreenOnMainLayer(page), 0.4f);
+        Do(() => items.TryOpenCardScreen(new(EInventoryType.CharacterCard, 1, 1)), 0.4f);
+        Do(() => items.ShowChest(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest)), 1.5f);
+        Get<SceneDataTransfer>().SetupPvpData();
+        Do(() => screens.ShowScreenOnMainLayer<LoadingBattleScreen>(), 14);
         Do(scenes.GoToMenuScene, Frame);
 
         T Get<T>() where T : notnull => game.Services.Resolve<T>();
