@@ -147,7 +147,7 @@ public abstract class PopupScreen : Screen
             Object.Play(new Sequence().Wait(SecondsOfPress).Then(() => Object.TakesInput = false));
             _entrance?.Stop();
             if (TaskAnimator is not null) await TaskAnimator.PlayExitAnimation();
-            else await new ScreenDisappearanceAnimation(_popup, result == ClosingResult.Close ? _background : null).Animate();
+            else await new ScreenDisappearanceAnimation(_popup, result is ClosingResult.Close or ClosingResult.ClosePopup ? _background : null).Animate();
         }
         finally
         {
