@@ -1,3 +1,4 @@
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
@@ -8,6 +9,7 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
+using SkiaSharp;
 
 namespace Corvane.Meta.Dna;
 
@@ -15,6 +17,7 @@ namespace Corvane.Meta.Dna;
 public sealed class DnaButton(DnaController lab, BattlePassController season, Countdown countdown, Screens screens, LocalizationManager texts) : EventsPanel
 {
     private readonly PointerArea _area = new();
+    private readonly Visual _samples = new(new CurrencyLook("items/x-dna", ""));
 
     public override float Height => 170;
 
@@ -28,7 +31,7 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             if (lab.Access.IsAccessible) Stage.Errors.Forget("DNA lab", screens.ShowScreenOnMainLayer<DnaBoosterScreen>());
         };
         Object.Add(_area);
-        Object.Add(new Visual(new PanelLook(isOpen ? new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E5F8E)) : Palette.Grey.Face) { Radius = 40 }));
+        Object.Add(new Visual(isOpen ? new LabLook() : new PanelLook(Palette.Grey.Face) { Radius = 40 }));
         Object.Add(Parts.Picture(Rect.At(30, 10, 150, 150), "activities/7-dna", isOpen ? null : Filters.NotFound));
         Object.Add(Parts.Text(Rect.At(210, 26, 560, 70), texts.GetLocalization("DNA_TITLE", "Ui").ToUpper(texts), Lettering.Loud(58), TextAlign.Left));
         if (isOpen)
@@ -36,8 +39,32 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             countdown.Until = season.SeasonEndTime;
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
+            Object.Add(new SceneObject("Samples", Rect.At(828, 58, 160, 58)) { _samples });
+            lab.Changed += ShowSamples;
+            ShowSamples();
         }
         else Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(lab) });
+    }
+
+    protected override void OnDestroyed() => lab.Changed -= ShowSamples;
+
+    private void ShowSamples() => _samples.Look = new CurrencyLook("items/x-dna", texts.Amount(lab.Samples));
+
+    /// <summary>The strand lights up its panel.</summary>
+    private sealed record LabLook : Look
+    {
+        protected override (float Sides, float Below) Overhang => (42, 56);
+
+        public override void Paint(Painter painter)
+        {
+            var canvas = painter.Canvas;
+            painter.Draw(new PanelLook(new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E5F8E))) { Width = Width, Height = Height, Radius = 40 });
+            canvas.Save();
+            canvas.Clip(new Box(0, 0, Width, Height, 40));
+            canvas.Rays(105, 85, 620, 16, Palette.Rgb(0xB8FFF0).Fade(0.3f));
+            canvas.Glow(105, 85, 190, Palette.Rgb(0xD8FFF6).Fade(0.5f), SKColors.White.WithAlpha(0));
+            canvas.Restore();
+        }
     }
 }
