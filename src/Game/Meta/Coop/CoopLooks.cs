@@ -104,7 +104,7 @@ internal sealed record ChapterLook(string Picture, string Number, string Name, b
 }
 
 /// <summary>Where a stage's bosses wait.</summary>
-internal sealed record StageSceneLook(ELocationType Location) : Look
+internal sealed record StageSceneLook(ELocationType Location, bool HasWords) : Look
 {
     public override void Paint(Painter painter)
     {
@@ -114,9 +114,10 @@ internal sealed record StageSceneLook(ELocationType Location) : Look
         canvas.Save();
         canvas.Clip(box);
         canvas.Fill(box, new(Palette.Rgb(0xFF9A6A), Palette.Rgb(0xFFDDAE)));
-        canvas.Rays(Width * 0.62f, Height * 0.8f, Width, 20, SKColors.White.Fade(0.28f), 0.1f);
+        canvas.Rays(Width * (HasWords ? 0.62f : 0.5f), Height * 0.8f, Width, 20, SKColors.White.Fade(0.28f), 0.1f);
         canvas.Fill(new Box(0, Height * 0.78f, Width, Height * 0.22f), place.Ground);
-        foreach (var (x, size, prop) in (ReadOnlySpan<(float, float, int)>)[(0.42f, 0.44f, 0), (0.5f, 0.3f, 1), (0.94f, 0.36f, 2)])
+        ReadOnlySpan<(float X, float Size, int Prop)> props = HasWords ? [(0.42f, 0.44f, 0), (0.5f, 0.3f, 1), (0.94f, 0.36f, 2)] : [(0.1f, 0.46f, 0), (0.19f, 0.3f, 1), (0.9f, 0.4f, 2)];
+        foreach (var (x, size, prop) in props)
         {
             canvas.Oval(Width * x, Height * 0.9f, Height * size * 0.45f, Height * 0.04f, Palette.Ink.Fade(0.25f));
             painter.Picture($"props/{place.Props[prop]}", Width * x, Height * (0.9f - size / 2), Height * size);

@@ -94,7 +94,7 @@ public sealed class CoopStageItem(
             Rect.At(Left, 0, Width, SceneHeight - 6),
             new PanelLook(Palette.Yellow.Face) { Radius = 44, Outline = 6 },
             Parts.Show(Rect.At(12, 12, Width - 24, SceneHeight - 30), new PanelLook(Palette.Panel) { Radius = 36, Outline = 4, HasShadow = false }),
-            CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage),
+            CoopStageView.Compose(Rect.At(12, 12, Width - 24, 254), config, stage, hasWords: true),
             Parts.Text(Rect.At(36, 20, 360, 84), Title, Lettering.Loud(62), TextAlign.Left),
             Parts.Show(Rect.At(40, 118, 156, 56), new CurrencyLook("ui/wave", $"{stage.WaveCount}"), new SceneObject("Waves", Rect.Fill()) { Asked(ExplainWaves) }),
             Parts.Show(Rect.At(40, 194, 206, 56), new CurrencyLook("ui/crit", texts.Percent(stage.OpenStageCrit)), new SceneObject("Needed crit", Rect.Fill()) { Asked(ExplainCrit) }),

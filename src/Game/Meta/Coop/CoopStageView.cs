@@ -11,12 +11,14 @@ internal static class CoopStageView
 {
     private const int MostBosses = 3;
 
-    public static SceneObject Compose(Rect rect, GameConfig config, CoopStageRewardData stage, float from = 0.3f)
+    /// <param name="hasWords">The bosses leave the left side to whatever is written there.</param>
+    public static SceneObject Compose(Rect rect, GameConfig config, CoopStageRewardData stage, bool hasWords)
     {
-        var scene = Parts.Show(rect, new StageSceneLook(config.CoopConfig.UIConfig.GetChapterUIConfig(stage.Chapter)!.Location));
+        var scene = Parts.Show(rect, new StageSceneLook(config.CoopConfig.UIConfig.GetChapterUIConfig(stage.Chapter)!.Location, hasWords));
         var bosses = FindBosses(config, stage);
         var size = rect.Height * 0.78f;
-        var room = rect.Width * (0.9f - from);
+        var (from, to) = hasWords ? (0.3f, 0.9f) : (0.2f, 0.8f);
+        var room = rect.Width * (to - from);
         foreach (var (i, boss) in bosses.Index())
         {
             var middle = rect.Width * from + room * (i + 0.5f) / bosses.Length;

@@ -81,8 +81,8 @@ public sealed class CoopRulesPopup(CoopProgress progress, GameConfig config, Che
         var step = Math.Min(168, (Width - x) / contents.Length);
         foreach (var (item, amount) in contents)
         {
-            line.Add(Parts.Picture(Rect.At(x, 10, 54, 54), pictures.Of(item)));
-            line.Add(Parts.Text(Rect.At(x + 56, 18, step - 62, 40), amount, Lettering.Plain(27), TextAlign.Left));
+            line.Add(Parts.Picture(Rect.At(x, 14, 46, 46), pictures.Of(item)));
+            line.Add(Parts.Text(Rect.At(x + 48, 18, step - 52, 40), amount, Lettering.Plain(27), TextAlign.Left));
             x += step;
         }
         _list.Add(line);

@@ -37,6 +37,7 @@ public sealed class StagePopup(
 
     private readonly SceneObject _scene = new("Scene", Rect.At(21, 24, 948, 286)), _pills = new("Why", Rect.At(228, 154, 500, 52));
     private readonly SceneObject _rewardGround = new("Reward", Rect.At(21, 686, 948, 240));
+    private readonly SceneObject _isGolden = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check"), _isSilver = Parts.Picture(Rect.At(374, 20, 70, 70), "ui/check");
     private readonly Visual _ground = new(new PanelLook { Radius = 42, HasShadow = false });
     private readonly Label _count = new("", Lettering.Loud(92)) { Align = TextAlign.Left };
     private readonly Label _ticketText = new("", Lettering.Plain(38));
@@ -54,7 +55,7 @@ public sealed class StagePopup(
         _stage = stage;
         Title = Texts.GetLocalization("COOP_LOADING_CHAPTER_AND_FLOOR_TEXT").With(stage.Chapter, stage.Stage);
         Mood = Palette.Orange;
-        _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage));
+        _scene.Add(CoopStageView.Compose(Rect.At(0, 0, 948, 286), config, stage, hasWords: false));
         _rewardGround.Add(Parts.Picture(Rect.At(736, 30, 180, 180), config.ChestsConfig.GetChestConfig(stage.ClearStageChest).IconPreview, IsFirstWin ? null : Filters.NotAffordable));
         transfer.CoopRewardIncreased |= breaks.AreFree;
         _ticket = data.GoldenTickets > 0 ? ECoopTicketKind.Golden : data.SilverTickets > 0 ? ECoopTicketKind.Silver : ECoopTicketKind.None;
@@ -90,8 +91,8 @@ public sealed class StagePopup(
             new("Deck", Rect.At(21, 328, 948, 342)) { new Visual(new PanelLook { Radius = 42, HasShadow = false }), smaller },
             _rewardGround,
             new("Ticket text", Rect.At(40, 938, 910, 50)) { _ticketText },
-            new("Golden ticket", Rect.At(21, 996, 464, 122)) { _golden },
-            new("Silver ticket", Rect.At(505, 996, 464, 122)) { _silver },
+            new("Golden ticket", Rect.At(21, 996, 464, 122)) { _golden, _isGolden },
+            new("Silver ticket", Rect.At(505, 996, 464, 122)) { _silver, _isSilver },
             new("Bonus", Rect.At(21, 1152, 216, 152)) { _bonus },
             new("Play", Rect.At(257, 1152, 712, 152))
             {
@@ -119,16 +120,16 @@ public sealed class StagePopup(
         };
         _ticketText.Text = Texts.GetLocalization(text);
         _ground.Look = new PanelLook(face) { Radius = 42, HasShadow = false };
-        ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket");
-        ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket");
+        ShowTicket(_golden, ECoopTicketKind.Golden, data.GoldenTickets, "items/golden-ticket", _isGolden);
+        ShowTicket(_silver, ECoopTicketKind.Silver, data.SilverTickets, "items/silver-ticket", _isSilver);
         var isIncreased = transfer.CoopRewardIncreased;
         _bonus.Look = new(Texts.GetLocalization("ADS_REWARD_KEY").ToUpper(Texts)) { Picture = isIncreased ? "ui/check" : "ui/time", Tones = isIncreased ? Palette.Green : Palette.Blue, Lip = 12 };
         ShowReward();
     }
 
-    private void ShowTicket(Button button, ECoopTicketKind kind, int count, string picture)
+    private void ShowTicket(Button button, ECoopTicketKind kind, int count, string picture, SceneObject check)
     {
-        var isChosen = _ticket == kind;
+        var isChosen = check.Active = _ticket == kind;
         button.Look = new($"×{count}") { Picture = picture, Tones = isChosen ? Palette.Yellow : Palette.Grey, Lip = isChosen ? 5 : 12, TextSize = 58 };
         button.Interactable = count > 0;
     }
