@@ -49,7 +49,12 @@ public sealed class ImageInfoScreen(MetaGameActivityData activities, LocalStorag
         BodyScreenButton = new();
         return
         [
-            new("Stage", Rect.At(50, 80, 760, 440)) { new Visual(new StageLook(Palette.Blue)), new SceneObject("Rays", Rect.Centre(420, 420)) { new Rays(Palette.YellowText.Fade(0.5f)) }, new SceneObject("Picture", Rect.Centre(340, 340)) { _picture } },
+            new("Stage", Rect.At(18, 18, 824, 506))
+            {
+                new Visual(new StageLook(Palette.Blue)),
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(Palette.YellowText.Fade(0.5f)) { Radius = 560 } },
+                new SceneObject("Picture", Rect.At(242, 104, 340, 340)) { _picture },
+            },
             new("What", Rect.At(60, 548, 740, 110)) { _what },
             new("Aim", Rect.At(60, 664, 740, 110)) { _aim },
             Parts.Text(Rect.At(60, 800, 740, 50), Texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Plain(34, Palette.SecondaryText)),

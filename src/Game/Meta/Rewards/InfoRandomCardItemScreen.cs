@@ -15,7 +15,7 @@ public sealed class InfoRandomCardItemScreen(
     private const float Start = 84, MostHeight = 1180;
 
     private readonly ScrollView _scroll = new();
-    private readonly Grid _grid = new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, FitsContent = true };
+    private readonly Grid _grid = new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
     private readonly SceneObject _list = new("List", Rect.Top(0)), _view = new("View", new());
 
     public void Initialize(InventoryItem item)
