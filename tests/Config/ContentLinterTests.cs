@@ -37,6 +37,10 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/quests.json", "\"Q5_TEXT\"", "\"Q5_TEXTX\"", "no text Quests/Q5_TEXTX")]
     [InlineData("tables/tutorial.json", "\"tutorialBoss\"", "\"tutorialBossx\"", "tutorial.json: there is no unit tutorialBossx")]
     [InlineData("tables/season-offers.json", "!ChoiceLegendaryPawn_3_15", "!ChoiceLegendaryPawn_3", "Offer ChoiceLegendaryPawn01 has a broken filter")]
+    [InlineData("tables/units.json", "\"Radius\": 0.8", "\"Radius\": []", "units.json: bomb cannot be built: Radius: ")]
+    [InlineData("tables/waves.json", "\"late\": [[0, 0]", "\"late\": [[2, 0]", "ranks 1 to 1: SpawnCurves.late needs points")]
+    [InlineData("tables/suggested-decks.json", "\"DeckGen/DECK_9_TEXT\"", "\"DECK_9_TEXT\"", "DECK_9_TEXT is no text")]
+    [InlineData("tables/summon.json", "\"Epic\": 4, ", "", "summon.json: CardsByRarity: it lacks Epic")]
     [InlineData("tables/chests.json", "\"Soft min\"", "\"Gold min\"", "Gold min")]
     public void A_fault_in_the_tables_is_found(string file, string from, string to, string expected)
     {
@@ -57,7 +61,7 @@ public sealed class ContentLinterTests : IDisposable
         var faults = ContentLinter.FindFaults(Content.Folder, ContentFiles.All.Released, new ContentFiles(new Broken(), new Forgetful(), new Stranger()));
 
         Assert.Equal(
-            ["Iceman has the value maxSlow, which nobody reads", "Molotov cannot be built: nobody knows how", "towers.json has no row for Stranger", "talents.json has no 99_1_1, which its tower's class lists"],
+            ["towers.json: Iceman has the value maxSlow, which nobody reads", "towers.json: Molotov cannot be built: nobody knows how", "towers.json has no row for Stranger", "talents.json has no 99_1_1, which its tower's class lists"],
             faults);
     }
 

@@ -5,7 +5,8 @@ namespace Corvane.Config.Chests;
 /// <summary>What a chest holds at one rank.</summary>
 public sealed class ChestRow
 {
-    public ChestRow(IReadOnlyDictionary<string, float> cells)
+    /// <param name="place">Where the cells are written.</param>
+    public ChestRow(IReadOnlyDictionary<string, float> cells, string place)
     {
         var read = new HashSet<string>();
         var legendary = Range("Legendary Min", "Legendary Max", "Legendary Step");
@@ -28,7 +29,7 @@ public sealed class ChestRow
         PriceHard = (int)Number("Price hard");
         // The sheets have three more columns that the game has no use for.
         if (cells.Keys.Except([.. read, "Rank", "Price soft", "Price ADS", "Reward"]).FirstOrDefault() is { } unknown)
-            throw new InvalidDataException($"Chests have no column {unknown}");
+            throw new InvalidDataException($"{place}: there is no column {unknown}");
 
         ValueStepRange Range(string min, string max, string step) => new(Number(min), Number(max), Number(step));
 

@@ -5,11 +5,12 @@ namespace Corvane.Config.Reading;
 public static class Curves
 {
     /// <summary>Straight lines through points of [time, value].</summary>
+    /// <param name="name">For whom they are, if they are wrong.</param>
     /// <exception cref="InvalidDataException">The points don't follow each other.</exception>
-    public static Curve Linear(IReadOnlyList<float[]> points)
+    public static Curve Linear(IReadOnlyList<float[]> points, string name = "The curve")
     {
         if (points.Count < 2 || points.Any(static point => point.Length != 2) || points.Zip(points.Skip(1)).Any(static pair => pair.Second[0] <= pair.First[0]))
-            throw new InvalidDataException("The curve needs points that follow each other.");
+            throw new InvalidDataException($"{name} needs points that follow each other.");
         return new(points.Select((point, i) => new CurveKey(
             point[0],
             point[1],

@@ -72,7 +72,7 @@ internal sealed class RecordShape
         if (values.Count > _parameters.Length) throw new JsonException($"{_type.Name} has only {_parameters.Length} values.");
         var arguments = (object?[])_defaults.Clone();
         foreach (var (name, value, i) in values) arguments[i] = Read(name, value, _parameters[i].ParameterType);
-        if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parameters[missing].Name}.");
+        if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parametersByName.First(written => written.Value == missing).Key}.");
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }
 

@@ -19,22 +19,22 @@ public sealed partial class RowValues
 
     internal Dictionary<string, JsonElement> Values { get; } = [];
 
-    public float Float(string name) => Read(name).GetSingle();
+    public float Float(string name) => As<float>(name);
 
     /// <summary>A number that may be below zero.</summary>
-    public float Signed(string name) => Read(name, maySink: true).GetSingle();
+    public float Signed(string name) => (float)RecordReader.ReadAt(name, Read(name, maySink: true), typeof(float))!;
 
-    public int Int(string name) => Read(name).GetInt32();
+    public int Int(string name) => As<int>(name);
 
     /// <summary>Any other shape, as the class that is asked for.</summary>
-    public T As<T>(string name) => (T)RecordReader.Read(Read(name), typeof(T))!;
+    public T As<T>(string name) => (T)RecordReader.ReadAt(name, Read(name), typeof(T))!;
 
     /// <summary>Fills each field of the component that a value is named after.</summary>
     public T Fill<T>(T component) where T : struct
     {
         object filled = component;
         foreach (var field in typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance))
-            if (Values.ContainsKey(field.Name)) field.SetValue(filled, RecordReader.Read(Read(field.Name), field.FieldType));
+            if (Values.ContainsKey(field.Name)) field.SetValue(filled, RecordReader.ReadAt(field.Name, Read(field.Name), field.FieldType));
         return (T)filled;
     }
 

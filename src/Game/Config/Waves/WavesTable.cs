@@ -43,7 +43,7 @@ internal sealed class WavesTable
         return new WaveConfig
         {
             DeadUnitDelayOpponentSpawn = band.HandOverDelay,
-            CurveUnitSpawn = Curves.Linear([.. SpawnCurves.Find(row.Curve, here, "SpawnCurves").Select(point => new[] { point[0] * row.Seconds, point[1] * row.Units })]),
+            CurveUnitSpawn = Curves.Linear([.. SpawnCurves.Find(row.Curve, here, "SpawnCurves").Select(point => point.Zip([row.Seconds, row.Units], static (share, all) => share * all).ToArray())], $"{here}: SpawnCurves.{row.Curve}"),
             UsualUnitToSpawn = units.GetByName(UsualUnits[index % UsualUnits.Length], here),
             SpecialSpawnUnits =
             [

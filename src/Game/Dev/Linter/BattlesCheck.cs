@@ -16,20 +16,20 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
     {
         foreach (var band in _resources.WavesConfigs.RankWaves)
         {
-            if (band.Waves.Count != GameConstants.MaxWaveCount) yield return $"Ranks {band.Rank} have {band.Waves.Count} waves";
+            if (band.Waves.Count != GameConstants.MaxWaveCount) yield return $"waves.json: ranks {band.Rank} have {band.Waves.Count} waves";
             foreach (var (wave, i) in band.Waves.Select((wave, i) => (wave[0], i)))
             {
-                if (wave.AvailableBosses.Count <= wave.CurveBossSpawn.Last.Value) yield return $"Wave {i + 1} of ranks {band.Rank} has too few bosses to choose from";
-                if (wave.HealthConfig.TimePress >= wave.GetTimeLastKeyMobs()) yield return $"Wave {i + 1} of ranks {band.Rank} is too short";
+                if (wave.AvailableBosses.Count <= wave.CurveBossSpawn.Last.Value) yield return $"waves.json: wave {i + 1} of ranks {band.Rank} has too few bosses to choose from";
+                if (wave.HealthConfig.TimePress >= wave.GetTimeLastKeyMobs()) yield return $"waves.json: wave {i + 1} of ranks {band.Rank} is too short";
             }
         }
-        if (_resources.WavesConfigs.RankWaves.Sum(band => band.Waves.Count) == 0) yield return "There are no waves";
+        if (_resources.WavesConfigs.RankWaves.Sum(band => band.Waves.Count) == 0) yield return "waves.json: there are no waves";
 
         var mana = _resources.ManaConfig;
         if (mana.ManaRewardUnit.Count <= GameConstants.MaxWaveCount || mana.ManaRewardBoss.Count <= GameConstants.MaxWaveCount)
-            yield return "Kills need their mana for every wave";
+            yield return "waves.json: kills need their mana for every wave";
         foreach (var unit in _resources.UnitsConfigs.UnitConfigs.CountBy(unit => unit.NameIntId).Where(unit => unit.Value > 1))
-            yield return $"Two units share the number {unit.Key} in saved quests: give the newer one another name";
+            yield return $"units.json: two units share the number {unit.Key} in saved quests: give the newer one another name";
 
         var names = _resources.UnitsConfigs.UnitConfigs.Select(static unit => unit.NameID).ToHashSet();
         foreach (var (place, unit) in FindNamedUnits().Where(named => !names.Contains(named.Unit))) yield return $"{place}: there is no unit {unit}";
@@ -61,7 +61,7 @@ internal sealed class BattlesCheck(GameConfig config) : IContentCheck
             foreach (var other in vfx.AffectTimeoutVfxId.Where(other => _resources.VfxConfigs.GetVfxConfig(other) is null)) yield return $"effects.json: {vfx.Id}: there is no effect {other}";
         }
         foreach (var effect in typeof(VfxIds).GetFields().Select(field => (string)field.GetRawConstantValue()!))
-            if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"There is no effect {effect}";
+            if (_resources.VfxConfigs.GetVfxConfig(effect) is null) yield return $"effects.json: there is no effect {effect}";
     }
 
     private IEnumerable<(string Place, string Unit)> FindNamedUnits() =>

@@ -15,17 +15,17 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
         foreach (var rarity in Enum.GetValues<ERarityType>())
         {
             if (config.TowersConfig.LevelsData.GetValueOrDefault(rarity)?.Length != GameConstants.MaxCharacterLevel - 1)
-                yield return $"{rarity} towers need the costs of {GameConstants.MaxCharacterLevel - 1} levels";
+                yield return $"towers.json: {rarity} towers need the costs of {GameConstants.MaxCharacterLevel - 1} levels";
             if (config.HeroesConfig.LevelsData.GetValueOrDefault(rarity)?.Length != GameConstants.MaxHeroUpgradeLevel)
-                yield return $"{rarity} heroes need the costs of {GameConstants.MaxHeroUpgradeLevel} levels";
+                yield return $"heroes.json: {rarity} heroes need the costs of {GameConstants.MaxHeroUpgradeLevel} levels";
         }
         if (config.TowersConfig.CostTowerUpgrade.Count != GameConstants.MaxTowerUpgradeLevel)
-            yield return $"There must be {GameConstants.MaxTowerUpgradeLevel} prices of upgrades";
+            yield return $"towers.json: there must be {GameConstants.MaxTowerUpgradeLevel} prices of upgrades";
 
         foreach (var tower in config.TowersConfig.Towers)
             foreach (var (key, stat) in tower.Stats)
             {
-                if (!Growths.Contains(stat.Growth)) yield return $"{tower.Key}: nobody knows how {key} grows";
+                if (!Growths.Contains(stat.Growth)) yield return $"towers.json: {tower.Key}: nobody knows how {key} grows";
                 if (stat is { Growth: StatEntry.Damage or StatEntry.Interval or StatEntry.Mana, Value: <= 0 }) yield return $"towers.json: {tower.Key}: {key} must be above zero";
             }
 
@@ -39,9 +39,9 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
 
         var talents = config.TalentsConfig.Talents;
         foreach (var place in talents.CountBy(talent => (talent.TowerId, talent.Level, talent.OrderIndex)).Where(place => place.Value > 1))
-            yield return $"Several talents share {place.Key}";
+            yield return $"talents.json: several talents share {place.Key}";
         foreach (var talent in talents.Where(talent => !config.TowersConfig.CheckTowerId(talent.TowerId) || config.TalentsConfig.GetPrice(talent.Level) is null))
-            yield return $"Talent {talent.TalentId} has no tower or no price";
+            yield return $"talents.json: {talent.TalentId} has no tower or no price";
         // Texts and trees ask for them in this way.
         foreach (var talent in talents)
             foreach (var (i, value) in talent.Attributes.Index().Where(value => value.Item.Key != $"Talent_{talent.TalentId}_V{value.Index + 1}"))
@@ -49,14 +49,14 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
 
         foreach (var type in Enum.GetValues<EEquipmentType>())
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
-                yield return $"{type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
+                yield return $"equipment.json: {type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
         foreach (var id in config.Get<DnaConfig>().DnaList)
             if (Enumerable.Range(1, DnaController.MaxDnaLevel).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
-                yield return $"DNA {id} lacks a level";
+                yield return $"dna.json: {id} lacks a level";
 
         foreach (var deck in config.Get<InfoDecksGenerationConfig>().Configs)
             if (!deck.SlotsData.All(slot => config.TowersConfig.CheckTowerId(slot.PreferTowerId) && slot.ClassesType != ETowerClassType.None))
-                yield return $"Suggested deck {deck.Id} names a tower that does not exist, or no class in its place";
+                yield return $"suggested-decks.json: deck {deck.Id} names a tower that does not exist, or no class in its place";
     }
 
     private static bool IsGrowthHidden(ICardConfig card, AttributeAsset attribute)

@@ -11,9 +11,9 @@ internal sealed class CoopCheck(GameConfig config) : IContentCheck
         foreach (var row in config.CoopConfig.RewardData)
         {
             var stage = config.CoopConfig.StageData.FirstOrDefault(stage => stage.ChapterIndex == row.Chapter && stage.StageIndex == row.Stage);
-            if (stage?.GetLastWave() != row.WaveCount) yield return $"Co-op stage {row.Chapter}-{row.Stage} does not have its {row.WaveCount} waves";
+            if (stage?.GetLastWave() != row.WaveCount) yield return $"co-op.json: stage {row.Chapter}-{row.Stage} does not have its {row.WaveCount} waves";
             if (new[] { row.ClearStageChest, row.ClearChapterChest }.Except(config.ChestsConfig.Configs.Select(chest => chest.TypeID)).Any())
-                yield return $"Co-op stage {row.Chapter}-{row.Stage} pays a chest that does not exist";
+                yield return $"co-op.json: stage {row.Chapter}-{row.Stage} pays a chest that does not exist";
         }
 
         foreach (var kind in Enum.GetValues<PowerupKind>())
@@ -23,6 +23,6 @@ internal sealed class CoopCheck(GameConfig config) : IContentCheck
         var knownUnits = config.ResourcesConfig.UnitsConfigs.UnitConfigs.Select(unit => unit.NameID).ToHashSet();
         foreach (var stage in config.CoopConfig.StageData)
             foreach (var unit in stage.WaveUnits.SelectMany(row => row.UnitsIds).Distinct().Where(unit => !knownUnits.Contains(unit)))
-                yield return $"Co-op stage {stage.ChapterIndex}-{stage.StageIndex} names the unit {unit}, which does not exist";
+                yield return $"co-op.json: stage {stage.ChapterIndex}-{stage.StageIndex} names the unit {unit}, which does not exist";
     }
 }

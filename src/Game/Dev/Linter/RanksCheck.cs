@@ -11,9 +11,9 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
         var ranks = config.RatingConfig.RatingData;
         var steps = config.RatingConfig.GetRatings();
         for (var i = 1; i < steps.Count; i++)
-            if (steps[i].Data.RatingPoints <= steps[i - 1].Data.RatingPoints) yield return $"Rank {steps[i].RankNumber} has steps that do not ascend";
+            if (steps[i].Data.RatingPoints <= steps[i - 1].Data.RatingPoints) yield return $"ranks.json: rank {steps[i].RankNumber} has steps that do not ascend";
         if (steps[0].Data is not { RatingPoints: 0, InventoryItems: [{ InventoryType: EInventoryType.UnblockHeroCard }] })
-            yield return "The first step is paid at every start: it must be at 0 points and open the start hero, nothing else";
+            yield return "ranks.json: the first step is paid at every start: it must be at 0 points and open the start hero, nothing else";
 
         foreach (var tower in config.TowersConfig.Towers.Where(tower => tower is { InDevelop: false, EventReward: false }))
             if (ranks.Sum(rank => rank.OpenedCards.Count(id => id == tower.Id)) != 1) yield return $"ranks.json: one rank must open {tower.Key}";
@@ -27,15 +27,15 @@ internal sealed class RanksCheck(GameConfig config) : IContentCheck
             opened.UnionWith(rank.OpenedCards.Select(id => (EInventoryType.CharacterCard, id)));
             opened.UnionWith(rank.OpenedHeroes.Select(id => (EInventoryType.HeroCard, id)));
             foreach (var item in rank.SubRatingDatas.SelectMany(step => step.InventoryItems).Where(InventoryItem.IsCardsReward))
-                if (!opened.Contains((item.InventoryType, item.SubType))) yield return $"Rank {rank.RatingNumber} gives {item} before it is open";
+                if (!opened.Contains((item.InventoryType, item.SubType))) yield return $"ranks.json: rank {rank.RatingNumber} gives {item} before it is open";
         }
 
         // Later ranks have what the first one has.
         var rivals = config.TowersConfig.Towers.Count(tower =>
             !tower.InDevelop && tower.RarityType != ERarityType.Legendary && config.RatingConfig.IsTowerOpenedByRank(1, tower.Id, out _));
-        if (rivals < GameConstants.CardsInDeckCount) yield return $"Rank 1 opens {rivals} towers: too few for a rival's deck";
+        if (rivals < GameConstants.CardsInDeckCount) yield return $"ranks.json: rank 1 opens {rivals} towers: too few for a rival's deck";
 
         foreach (var chest in config.ChestsConfig.Configs.Where(chest => chest.Rows.Count != ranks.Count))
-            yield return $"Chest {chest.TypeID} has {chest.Rows.Count} rows for {ranks.Count} ranks";
+            yield return $"chests.json: chest {chest.TypeID} has {chest.Rows.Count} rows for {ranks.Count} ranks";
     }
 }

@@ -13,8 +13,8 @@ internal sealed record WrittenTables(IReadOnlyDictionary<string, object> Records
 
 /// <summary>
 /// Visits every cell of the tables, and what the game makes of them: each text, picture and item that one of them names has to exist,
-/// each weight to be above zero, each range to go upwards, each number to keep its <see cref="LimitsAttribute"/>, and what has to be
-/// written must not be empty. New tables are covered by themselves.
+/// each weight to be above zero, each range to go upwards, each number to keep its <see cref="LimitsAttribute"/>, each rarity to be there,
+/// and what has to be written must not be empty. New tables are covered by themselves.
 /// </summary>
 internal sealed class TablesCheck(WrittenTables tables, GameConfig config, ContentNames names) : IContentCheck
 {
@@ -26,9 +26,13 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
     private readonly List<string> _faults = [];
 
+    /// <summary>For each field, in how many rows it names a text or a picture, and which rows have another word there.</summary>
+    private readonly Dictionary<PropertyInfo, (int Names, List<string> Others)> _words = [];
+
     public IEnumerable<string> FindFaults()
     {
         foreach (var (name, table) in tables.Records.OrderBy(static table => table.Key, StringComparer.Ordinal)) Visit(table, $"{name}.json: ", LimitsAttribute.Usual);
+        _faults.AddRange(_words.Values.Where(static field => field.Names > field.Others.Count).SelectMany(static field => field.Others));
         Visit(config, nameof(GameConfig));
         return _faults;
     }
@@ -53,6 +57,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
             // A gift of any tower.
             case TraderGift { Item: { InventoryType: EInventoryType.CharacterCard, SubType: 0 } }: return;
             case IDictionary entries:
+                if (limits is not null && entries.Keys is ICollection<ERarityType>)
+                    foreach (var rarity in Enum.GetValues<ERarityType>()) Require(entries.Contains(rarity), place, $"it lacks {rarity}");
                 foreach (DictionaryEntry entry in entries) VisitEntry(entry.Value, Join(place, $"{entry.Key}"), limits);
                 return;
             case IEnumerable list:
@@ -77,11 +83,19 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         {
             var (value, here) = (field.Property.GetValue(record), Join(place, field.Name));
             if (isWritten && field.IsRequired) Require(value is not ("" or ICollection { Count: 0 }), here, "it is empty");
+            if (isWritten && value is string { Length: > 0 } word) Note(field.Property, word, here);
             if (isWritten && field.IdOf is { } type) CheckIds(type, value, here, field.IsRequired);
             // What only the record itself reads may be a part of a name.
             if (value is not string || field.Property.GetMethod!.IsPublic) Visit(value, here, isWritten ? field.Limits : null);
         }
         foreach (var property in fields.Others) Visit(property.GetValue(record), Join(place, property.Name));
+    }
+
+    private void Note(PropertyInfo field, string word, string place)
+    {
+        var (names, others) = _words.GetValueOrDefault(field, (0, []));
+        if (!word.Contains('/')) others.Add($"{place}: {word} is no text or picture, as in the other rows");
+        _words[field] = (names + (word.Contains('/') ? 1 : 0), others);
     }
 
     /// <summary>Each row of a list has its own id. Levels of one thing share it.</summary>

@@ -33,11 +33,11 @@ internal sealed class TreesCheck(GameConfig config, ContentFiles files) : IConte
         });
 
         foreach (var tower in config.TowersConfig.Towers.Where(trees.Has))
-            Check(tower.Key, tower.Fixed, () => Build(trees.Of(tower), context));
+            Check($"towers.json: {tower.Key}", tower.Fixed, () => Build(trees.Of(tower), context));
         foreach (var hero in config.HeroesConfig.Heroes.Where(trees.Has))
-            Check(hero.Key, hero.Fixed, () => Build(trees.Of(hero), context));
+            Check($"heroes.json: {hero.Key}", hero.Fixed, () => Build(trees.Of(hero), context));
         foreach (var unit in config.ResourcesConfig.UnitsConfigs.UnitConfigs.Where(trees.Has))
-            Check(unit.NameID, unit.Fixed, () => Build(trees.Of(unit), context));
+            Check($"units.json: {unit.NameID}", unit.Fixed, () => Build(trees.Of(unit), context));
         foreach (var id in files.Towers.Keys.Where(id => !config.TowersConfig.CheckTowerId(id))) _faults.Add($"towers.json has no row for {files.Towers[id].GetType().Name}");
         foreach (var talent in files.Towers.Values.SelectMany(static tower => tower.Talents.Keys).Except(config.TalentsConfig.Talents.Select(static talent => talent.TalentId)))
             _faults.Add($"talents.json has no {talent}, which its tower's class lists");

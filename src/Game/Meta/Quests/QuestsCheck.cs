@@ -11,14 +11,14 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
 
     public IEnumerable<string> FindFaults()
     {
-        foreach (var id in config.Quests.CountBy(static quest => quest.Id).Where(static quest => quest.Value > 1)) yield return $"There are {id.Value} quests {id.Key}";
+        foreach (var id in config.Quests.CountBy(static quest => quest.Id).Where(static quest => quest.Value > 1)) yield return $"quests.json: there are {id.Value} quests {id.Key}";
         foreach (var quest in config.Quests)
-            if (quest.Value1.Length == 0 || quest.Value1.Any(static amount => amount < 1) || quest.Rewards.Length == 0) yield return $"Quest {quest.Id} asks for nothing or pays nothing";
+            if (quest.Value1.Length == 0 || quest.Value1.Any(static amount => amount < 1) || quest.Rewards.Length == 0) yield return $"quests.json: quest {quest.Id} asks for nothing or pays nothing";
         foreach (var entry in config.EnteringQuests)
-            if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day) yield return $"There is no daily quest {entry.QuestId} for newcomers";
+            if (config.GetQuestByID(entry.QuestId)?.SectionType != EQuestSectionType.Day) yield return $"quests.json: there is no daily quest {entry.QuestId} for newcomers";
 
         var chained = CareerChapter.Read(config).Sum(static chapter => chapter.Subs.Count + 1);
-        if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"Only {chained} quests of the career hang together";
+        if (chained != config.Quests.Count(static quest => quest.IsCareer)) yield return $"quests.json: only {chained} quests of the career hang together";
 
         foreach (var tag in config.DayGroupTags)
         {

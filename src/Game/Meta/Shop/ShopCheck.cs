@@ -15,13 +15,13 @@ public sealed class ShopCheck(
         foreach (var product in shop.GemPacksItems.SelectMany(static pack => (string[])[pack.DefaultProduct, pack.DiscountProduct])
             .Concat(shop.HeroesItems.Select(static pack => pack.DefaultProduct)).Concat(passes.Select(static pass => pass.Product))
             .Concat([battlePass.SkipLevelsShopProduct.ProductName, championsPass.SkipLevelsShopProduct.ProductName]))
-            if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"The shop sells {product}, which is on no price list";
+            if (!shop.PriceByShopProducts.ContainsKey(product)) yield return $"shop.json: the shop sells {product}, which is on no price list";
         foreach (var pack in shop.ConvertSoftItems.Concat(shop.AccumsItems))
-            if (pack.PriceItem.Count < 1 || pack.RewardItem.Count < 1) yield return $"{pack.ItemNameKey} costs or holds nothing";
+            if (pack.PriceItem.Count < 1 || pack.RewardItem.Count < 1) yield return $"shop.json: {pack.ItemNameKey} costs or holds nothing";
         foreach (var (i, row) in trader.RankedProducts.Index())
-            if (row.Length == 0 || Array.Exists(row, static product => product.Count < 1)) yield return $"The trader's goods for rank {i + 1} are empty";
+            if (row.Length == 0 || Array.Exists(row, static product => product.Count < 1)) yield return $"trader.json: the goods for rank {i + 1} are empty";
         foreach (var (i, row) in trader.RankedGifts.Index())
-            if (row.Length == 0 || Array.Exists(row, static gift => gift.Item.Count < 1)) yield return $"The trader's gifts for rank {i + 1} are empty";
-        if (summon.BestEvery % summon.BetterEvery != 0) yield return "The marks of the summon's bar don't reach its end";
+            if (row.Length == 0 || Array.Exists(row, static gift => gift.Item.Count < 1)) yield return $"trader.json: the gifts for rank {i + 1} are empty";
+        if (summon.BestEvery % summon.BetterEvery != 0) yield return "summon.json: the marks of the bar don't reach its end";
     }
 }
