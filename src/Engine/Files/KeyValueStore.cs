@@ -31,7 +31,7 @@ public sealed class KeyValueStore : IDisposable
         _owner = new(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
         // Soon the next write takes its place.
         var older = File.Exists(Backup) ? File.ReadAllBytes(Backup) : [];
-        _older = new(() => ReadOlder(older));
+        _older = new(() => Read(older).Values);
         if (!TryRead(path)) TryRead(Backup);
     }
 
@@ -146,39 +146,42 @@ public sealed class KeyValueStore : IDisposable
         else File.Move(fresh, _path);
     }
 
-    private static Dictionary<string, string> Read(byte[] content)
+    /// <summary>Of a damaged file, all that stands before the damage.</summary>
+    private static (Dictionary<string, string> Values, string? Fault) Read(ReadOnlySpan<byte> content)
     {
-        var values = JsonSerializer.Deserialize<Dictionary<string, string?>>(content) ?? throw new JsonException("There is nothing in it.");
-        // A key without a text is one that is not there.
-        return values.Where(static value => value.Value is not null).ToDictionary(static value => value.Key, static value => value.Value!);
-    }
-
-    private static Dictionary<string, string> ReadOlder(byte[] content)
-    {
+        var values = new Dictionary<string, string>();
         try
         {
-            return Read(content);
+            var reader = new Utf8JsonReader(content);
+            if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject) return (values, "There is nothing in it.");
+            while (reader.Read())
+            {
+                if (reader.TokenType != JsonTokenType.PropertyName) continue;
+                var key = reader.GetString()!;
+                reader.Read();
+                // A key without a text is one that is not there.
+                if (reader.TokenType == JsonTokenType.String) values[key] = reader.GetString()!;
+                else reader.Skip();
+            }
+            return (values, null);
         }
-        catch (JsonException)
+        // Letters that are none are no fault of the JSON.
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            return [];
+            return (values, exception.Message);
         }
     }
 
+    /// <returns>Whether the file was whole. What is left of a damaged one is better than nothing.</returns>
     private bool TryRead(string path)
     {
         if (!File.Exists(path)) return false;
-        try
-        {
-            _values = Read(File.ReadAllBytes(path));
-            return true;
-        }
-        catch (JsonException exception)
-        {
-            var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            File.Copy(path, aside, overwrite: true);
-            _logger.PrintError($"{path} is damaged, a copy is kept as {aside}: {exception.Message}");
-            return false;
-        }
+        var (values, fault) = Read(File.ReadAllBytes(path));
+        if (fault is null || values.Count > _values.Count) _values = values;
+        if (fault is null) return true;
+        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        File.Copy(path, aside, overwrite: true);
+        _logger.PrintError($"{path} is damaged, a copy is kept as {aside}: {fault}");
+        return false;
     }
 }
