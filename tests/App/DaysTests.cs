@@ -10,6 +10,7 @@ using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Offers;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
@@ -82,6 +83,26 @@ public sealed class DaysTests : IDisposable
         _clock.Now = later.Get<SeasonCalendar>().EndTime;
         later.Get<GameCalendar>().BringUpToDate();
         Assert.Equal((later.Get<SeasonCalendar>().Number, 0), (later.Get<BattlePassController>().Season, later.Get<BattlePassController>().Points));
+    }
+
+    [Fact]
+    public void What_lasts_for_days_and_came_under_a_clock_that_was_years_ahead_begins_today()
+    {
+        _clock.Now = new(2035, 3, 10, 22, 0, 0);
+        using (var ahead = Start())
+        {
+            ahead.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.PremiumStatus, 7), "test");
+            var offers = ahead.Get<OffersService>();
+            offers.GetDeals(offers.Begin(ahead.Get<OffersConfig>().Offers.First(static offer => offer.Id == "CurrencySoftMine")))[0].Grant!();
+        }
+        _clock.Now = new(2025, 3, 10, 22, 0, 0);
+        using var game = Start();
+        Assert.Equal(_clock.Now.AddDays(7), game.Get<PremiumStatusController>().EndTime);
+        Assert.False(game.Get<MiningRewards>().HasDue);
+
+        _clock.Now += TimeSpan.FromDays(2);
+        game.Get<GameCalendar>().BringUpToDate();
+        Assert.Equal(800, Assert.Single(game.Get<MiningRewards>().ApplyDelayedRewards()).Count);
     }
 
     [Fact]

@@ -10,6 +10,10 @@ public sealed class PremiumStatusData : ISaveData
     [JsonConverter(typeof(BinaryDateConverter))]
     public DateTime PremiumAsRewardExpireDate { get; set; }
 
+    /// <summary>When days were added last.</summary>
+    [JsonConverter(typeof(BinaryDateConverter))]
+    public DateTime PremiumExtendedAt { get; set; }
+
     public int PremiumStatusFreeShopRefreshTries { get; set; }
 
     /// <summary>Defeats that cost no rating today.</summary>

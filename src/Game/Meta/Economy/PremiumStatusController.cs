@@ -8,7 +8,7 @@ using R3;
 namespace Corvane.Meta.Economy;
 
 /// <summary>The status that rewards bring for some days. It ends by itself.</summary>
-public sealed class PremiumStatusController : IGameDay
+public sealed class PremiumStatusController : IGameDay, IUpToDate
 {
     private const int FreeShopRefreshes = 2;
     private const int FreeLoses = 3;
@@ -51,6 +51,14 @@ public sealed class PremiumStatusController : IGameDay
         if (Active) RefillAllowances();
     }
 
+    /// <summary>Days that came under a clock that was years ahead begin now. Else they would last until then.</summary>
+    public void BringUpToDate()
+    {
+        if (!_dateTime.IsWrong(_data.PremiumExtendedAt, _dateTime.Now)) return;
+        var left = EndTime - _data.PremiumExtendedAt;
+        SetEnd(left > TimeSpan.Zero ? _dateTime.Now + left : _dateTime.Now);
+    }
+
     public bool RandomizeOpponentPremiumStatus(int botDifficulty) =>
         _random.Range(0, 100) < OpponentChance[botDifficulty >= 0 && botDifficulty < OpponentChance.Length ? botDifficulty : 0];
 
@@ -60,10 +68,15 @@ public sealed class PremiumStatusController : IGameDay
         _data.PremiumWasBought = true;
         if (!Active) RefillAllowances();
         var start = Active ? _data.PremiumAsRewardExpireDate : _dateTime.Now;
-        _data.PremiumAsRewardExpireDate = start.AddDays(days);
         _data.UnclaimedPremiumStatusDays.Value = 0;
-        _storage.Save(_data);
+        SetEnd(start.AddDays(days));
         ChangedPremiumStatusEvent?.Invoke();
+    }
+
+    private void SetEnd(DateTime end)
+    {
+        (_data.PremiumAsRewardExpireDate, _data.PremiumExtendedAt) = (end, _dateTime.Now);
+        _storage.Save(_data);
     }
 
     private void RefillAllowances()

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
@@ -6,11 +7,25 @@ using Corvane.Meta.Economy;
 namespace Corvane.Meta.Offers;
 
 /// <summary>What the mines that the player has taken pay him day by day.</summary>
-public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsService items, DateTimeService clock, LocalStorage storage)
+public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsService items, DateTimeService clock, LocalStorage storage) : IUpToDate
 {
     public bool HasDue => Mines.Any(mine => mine.DelayedRewards.Exists(IsDue));
 
     private IEnumerable<DelayedRewardContext> Mines => data.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>();
+
+    /// <summary>A mine that was taken under a clock that was years ahead begins today.</summary>
+    public void BringUpToDate()
+    {
+        foreach (var purchase in data.Purchases)
+        {
+            var taken = DateTimeService.Read(purchase.PurchasedAt);
+            if (purchase.Context is not DelayedRewardContext { DelayedRewards: var rewards } || !clock.IsWrong(taken, clock.Now)) continue;
+            var ahead = (taken.Date - clock.Today).Ticks;
+            for (var i = 0; i < rewards.Count; i++) rewards[i] = rewards[i] with { MinTime = rewards[i].MinTime - ahead };
+            purchase.PurchasedAt = clock.Now.Ticks;
+            storage.Save(data);
+        }
+    }
 
     /// <summary>Pays all that is due, and answers with it.</summary>
     public IReadOnlyList<InventoryItem> ApplyDelayedRewards()
