@@ -242,6 +242,27 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_season_that_a_clock_was_ahead_of_still_brings_its_quests()
+    {
+        using var game = Start();
+        Open(game, rank: 5);
+        // The season begins on the 31st of March.
+        foreach (var (month, day, count) in new[] { (3, 28, 12), (4, 4, 10), (3, 28, 0), (4, 3, 0), (4, 7, 5) })
+        {
+            _clock.Now = new(2025, month, day, 1, 0, 0);
+            game.Get<GameCalendar>().BringUpToDate();
+            var quests = game.Get<QuestController>();
+            Assert.Equal(count, quests.SeasonQuests.Count());
+            game.Get<BattlePassData>().IsPremiumBP.Value = true;
+            foreach (var quest in quests.SeasonQuests.ToArray())
+            {
+                quest.Add(quest.Target);
+                quests.Claim(quest);
+            }
+        }
+    }
+
+    [Fact]
     public void Somebody_counts_for_every_quest()
     {
         using var game = Start();

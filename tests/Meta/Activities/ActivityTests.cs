@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Data.Events;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Mail;
@@ -66,6 +67,28 @@ public sealed class ActivityTests : IDisposable
                 paid += letter.Rewards.Where(static item => item.InventoryType == EInventoryType.Medal).Sum(static _ => 1);
                 mail.Claim(letter);
             }
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_brings_no_second_tournament_or_challenge()
+    {
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        game.Get<PlayerRatingData>().MaxRatingPoints.Value = RatingOfRankEight;
+        var (today, challenge) = (_clock.Now, game.Get<ChallengeQuestController>());
+        foreach (var (hours, isNew) in new[] { (0, true), (100, true), (2, false), (30, true) })
+        {
+            _clock.Now = today.AddHours(hours);
+            game.Get<GameCalendar>().BringUpToDate();
+            var tournament = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static one => one.IsActive);
+            Assert.Equal((isNew, isNew), (!tournament.IsCompleted, challenge.IsOffered));
+            if (!isNew) continue;
+            game.Get<TournamentTable>().Join(tournament.Tournament);
+            challenge.Accept();
+            challenge.Quest!.Add(challenge.Quest.Target);
+            Assert.NotEmpty(challenge.Claim().Received);
+            _clock.Now += tournament.Tournament.Length;
+            game.Get<GameCalendar>().BringUpToDate();
         }
     }
 

@@ -42,6 +42,7 @@ public sealed class QuestController(
 
     public void Start()
     {
+        loader.SkipForgotten();
         events.OnStartedNewSeason.Listen(() =>
         {
             loader.RemoveSeasonQuests();

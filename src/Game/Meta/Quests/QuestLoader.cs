@@ -1,6 +1,8 @@
 using Corvane.Meta.Passes;
 using Corvane.Data;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
+using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Ranks;
 
@@ -11,7 +13,7 @@ namespace Corvane.Meta.Quests;
 /// saved; asked twice, it changes nothing.
 /// </summary>
 public sealed class QuestLoader(
-    QuestsConfig config, QuestRecords records, QuestsData data, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, Random random)
+    QuestsConfig config, QuestRecords records, QuestsData data, BattlePassData pass, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, LocalStorage storage, Random random)
 {
     /// <summary>A short break, and done.</summary>
     public const int BreakQuest = 97;
@@ -25,6 +27,14 @@ public sealed class QuestLoader(
     public DateTime NextHalfWeek => new[] { DayOfWeek.Monday, DayOfWeek.Thursday }.Min(day => clock.Today.LastOf(day)).AddDays(DaysOfWeek);
 
     private int Rank => ratings.MaxRank;
+
+    private int DayOfSeason => (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
+
+    /// <summary>Where the save has forgotten which quests the season has brought, those up to today don't come again.</summary>
+    public void SkipForgotten()
+    {
+        if (storage.HasLost(data, nameof(data.SeasonPoolPackIndex))) (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
+    }
 
     public void Fill()
     {
@@ -101,9 +111,11 @@ public sealed class QuestLoader(
     /// <summary>Each half week brings its own, but nobody has more than twelve at once. One that finds no room comes with the next.</summary>
     private void FillSeasonQuests()
     {
-        var day = (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
+        // A clock that was ahead may have brought him into a season that is yet to come.
+        if (pass.CurrentBPSeason.Value > seasons.Number) return;
+        var day = DayOfSeason;
         var halfWeek = HalfWeekOf(day);
-        if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) >= halfWeek) return;
+        if (data.SeasonQuestGeneratedLastDayIndex >= 0 && HalfWeekOf(data.SeasonQuestGeneratedLastDayIndex) == halfWeek) return;
         data.SeasonQuestGeneratedLastDayIndex = day;
 
         var room = MostSeasonQuests - data.SavedQuests.Count(record => SectionOf(record) == EQuestSectionType.Week);

@@ -75,7 +75,8 @@ public sealed class ChallengeQuestController(
     {
         if (!IsAccessible) return;
         if (Quest is null && saved.ChallengeQuest is { } record && config.GetQuestByID(record.ConfigId) is { } known) Quest = engine.Open(known, record);
-        if (!IsParticipates && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(new(Save.LastUpdateQuestDateTime)) != PeriodOf(dateTime.Now)))
+        var last = DateTimeService.Read(Save.LastUpdateQuestDateTime);
+        if (!IsParticipates && (Quest is null && Save.CompletedDateTime == 0 || PeriodOf(last) != PeriodOf(dateTime.Now) && dateTime.IsBack(last, dateTime.Now, TimeSpan.Zero)))
         {
             Save.RerolledByAds = Save.RerolledByPremStatus = false;
             Draw();
