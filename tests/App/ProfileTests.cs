@@ -12,7 +12,9 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Engine.Files;
+using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
+using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
@@ -102,11 +104,13 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal(6, game.Get<CharactersStateData>().CharacterStates.Count(static tower => tower.Found));
             Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
         }
+        Damage("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""");
+        using (var game = new StartedGame(_folder)) Assert.Equal(15, game.Get<CharactersStateData>().FindById(21).Level);
 
-        void Damage(string record)
+        void Damage(string record, string text = "{}")
         {
             using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
-            store.SetString(record, "{}");
+            store.SetString(record, text);
         }
     }
 
@@ -119,7 +123,7 @@ public sealed class ProfileTests : IDisposable
         using (var game = Start())
         {
             Play(game);
-            Assert.Equal(16, TakeAll(game));
+            Assert.Equal(18, TakeAll(game));
             // Some of it has opened the way to more.
             while (TakeAll(game) > 0) { }
             game.Get<DataSaver>().SaveAllData();
@@ -128,22 +132,23 @@ public sealed class ProfileTests : IDisposable
 
         var path = Path.Combine(_folder, "save.json");
         var whole = File.ReadAllText(path);
-        (string Record, string Field)[] marks =
+        (string Record, string Field, string? Damage)[] marks =
         [
-            ("rating_screen_state", "_stateGifts"), ("battle_pass_data", "BPStandardRewardTaken"), ("player_crit_rewards_data", "ClaimData"), ("dna", "TakenRewards"), ("purchases", "Counts"),
-            ("quest_data_key", "LastCompletedCareerId"), ("shop_state", "GotFreeBattery"),
+            ("rating_screen_state", "_stateGifts", null), ("battle_pass_data", "BPStandardRewardTaken", null), ("battle_pass_data", "BPStandardRewardTaken", "1,x,1"), ("player_crit_rewards_data", "ClaimData", null),
+            ("dna", "TakenRewards", null), ("purchases", "Counts", null), ("quest_data_key", "LastCompletedCareerId", null), ("shop_state", "GotFreeBattery", null), ("meta_game_quests_data", "MetaGameQuestActivityRewardTaken", "x"),
         ];
         var paid = new List<string>();
-        foreach (var (record, field) in marks.Concat(SavedRecords.Keys.Select(static record => (record, ""))))
+        foreach (var (record, field, damage) in marks.Concat(SavedRecords.Keys.Select(static record => (record, "", (string?)null))))
         {
             var save = JsonNode.Parse(whole)!;
             var fields = JsonNode.Parse(save[record]!.GetValue<string>())!;
-            fields[field] = null;
+            fields[field] = damage;
             save[record] = field.Length > 0 ? fields.ToJsonString() : null;
             File.WriteAllText(path, save.ToJsonString());
             File.Delete(path + ".old");
             using var game = Start();
-            if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add($"{record} {field}");
+            if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
+                || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add($"{record} {field}");
         }
         Assert.Empty(paid);
 
@@ -202,6 +207,7 @@ public sealed class ProfileTests : IDisposable
         {
             var (track, ranks, lab, packs, wheel) = (game.Get<RatingTrack>(), game.Get<RatingController>(), game.Get<DnaController>(), game.Get<GemPacks>(), game.Get<SurvivorsLuckRewardsService>());
             var (career, summon, coop, week, shop) = (game.Get<CareerQuestController>(), game.Get<CardSummon>(), game.Get<CoopProgress>(), game.Get<MetaGameQuestController>(), game.Get<PurchaseService>());
+            var (days, small) = (game.Get<QuestController>(), game.Get<TestQuestController>());
             track.Update();
             // They carry him to the goal of the week's race, which pays by mail.
             game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
@@ -218,6 +224,7 @@ public sealed class ProfileTests : IDisposable
                 TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).ToArray()),
                 TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward),
                 TakeEach(() => TryAccept() ? Finish([game.Get<ChallengeQuestController>().Quest!], _ => game.Get<ChallengeQuestController>().Claim()) : []),
+                TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim)), TryJoin(),
                 TakeEach(() => game.Get<MailBoxData>().MailRecords.OfType<MailRecordExtended>().ToArray().SelectMany(letter => game.Get<MailController>().Claim(letter)).ToArray()),
             ];
             taken = kinds.Count(static kind => kind);
@@ -234,6 +241,14 @@ public sealed class ProfileTests : IDisposable
                 var challenge = game.Get<ChallengeQuestController>();
                 if (!challenge.IsOffered) return false;
                 challenge.Accept();
+                return true;
+            }
+
+            bool TryJoin()
+            {
+                var today = game.Get<IEnumerable<IMetaGameActivityController>>().OfType<MetaGameTournamentController>().First(static tournament => tournament.IsActive);
+                if (today.IsParticipates || today.IsCompleted) return false;
+                game.Get<TournamentTable>().Join(today.Tournament);
                 return true;
             }
 

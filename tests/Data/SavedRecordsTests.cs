@@ -81,11 +81,17 @@ public sealed class SavedRecordsTests : IDisposable
         _storage.Load(coop);
         Assert.Equal(7, coop.GetOrAddStage(1, 2).StagePlayedCount);
 
-        _store.SetString("purchases", """{"Counts":{"GemPack1":null,"GemPack2":{"Day":700,"Count":1}}}""");
+        _store.SetString("purchases", """{"Counts":{"GemPack1":null,"GemPack3":{"Day":700},"GemPack2":{"Day":700,"Count":1}}}""");
         var purchases = new PurchasesData();
         _storage.Load(purchases);
         Assert.Equal("GemPack2", Assert.Single(purchases.Counts).Key);
         Assert.True(_storage.HasLost(purchases, nameof(purchases.Counts)));
+
+        // One wrong letter in its name, and nobody knows whether it was taken.
+        _store.SetString("player_crit_rewards_data", """{"ClaimData":[{"HasPremiumClaimed":false,"HasStandaxtClaimed":true}]}""");
+        var crit = new PlayerCritRewardsData();
+        _storage.Load(crit);
+        Assert.True(_storage.HasLost(crit, nameof(crit.ClaimData)));
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class NewProfile(
     PvpPlayersData players,
     CoopPlayerData coop,
     PlayerCritRewardsData critRewards,
+    TutorialData tutorial,
+    BattleResultsData battles,
     GameConfig config,
     InventoryItemsService items,
     RatingController rating,
@@ -25,10 +27,15 @@ public sealed class NewProfile(
     /// <summary>Hands out the first cards once. Whatever else is missing, also in an older profile, is added at each start.</summary>
     public void Complete()
     {
+        // A damaged number may be no level.
+        foreach (var tower in characters.CharacterStates) tower.Level = Math.Clamp(tower.Level, 1, GameConstants.MaxCharacterLevel);
+        foreach (var hero in heroes.States) hero.Level = Math.Clamp(hero.Level, 0, GameConstants.MaxHeroUpgradeLevel);
         // Whoever has cards is no new player, whatever a damaged save says; and nobody is left without any.
         var hasCards = characters.CharacterStates.Any(static state => state.Found);
         if (!hasCards) GiveFirstCards();
         if (!profile.InitializedProfileState.Value) Begin(isNew: !hasCards && !storage.HasLost(profile, nameof(profile.InitializedProfileState)));
+        // Nobody has to learn the game again.
+        if (storage.HasLost(tutorial, nameof(tutorial.FinishedTutorial)) && (battles.CommonCompletedBattles.Value > 0 || storage.HasLost(battles))) tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = true;
         foreach (var id in GameConstants.StartFoundHeroId)
         {
             var hero = heroes.FindById(id);

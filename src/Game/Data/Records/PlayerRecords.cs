@@ -33,9 +33,10 @@ public sealed class PlayerCritRewardsData : ISaveData
 
 public sealed class CritRewardClaimData
 {
+    [JsonRequired]
     public bool HasPremiumClaimed { get; set; }
 
-    [JsonPropertyName("HasStandartClaimed")]
+    [JsonRequired, JsonPropertyName("HasStandartClaimed")]
     public bool HasStandardClaimed { get; set; }
 
     public bool HasAdsClaimed { get; set; }

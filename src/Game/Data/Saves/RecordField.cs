@@ -46,6 +46,7 @@ internal sealed class RecordField
         _strict = Strict.GetOrAdd(_options, static options => new(options)
         {
             RespectNullableAnnotations = true,
+            RespectRequiredConstructorParameters = true,
             TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RefuseHoles } },
         });
     }
@@ -88,6 +89,8 @@ internal sealed class RecordField
         {
             list.Clear();
             foreach (var id in (ObservableCollection<int>)value!) list.Add(id);
+            // What is no number was skipped.
+            isWhole = text.GetString()!.Split(',', StringSplitOptions.RemoveEmptyEntries).Length == list.Count;
         }
         else if (_observed is not null)
         {

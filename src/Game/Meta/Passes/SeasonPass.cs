@@ -56,6 +56,9 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
 
     public virtual void Start()
     {
+        // Marks of which some are lost have no places any more.
+        if (services.Storage.HasLost(record, nameof(record.BPStandardRewardTaken))) record.BPStandardRewardTaken.Clear();
+        if (services.Storage.HasLost(record, nameof(record.BPPremiumRewardTaken))) record.BPPremiumRewardTaken.Clear();
         record.BPPoints.Skip(1).Subscribe(_ =>
         {
             OfferGreatRewards();

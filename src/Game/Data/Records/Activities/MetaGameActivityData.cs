@@ -18,10 +18,11 @@ public sealed class MetaGameActivityData : ISaveData
     [JsonPropertyName("TestSiteActivityData")]
     public TestSiteActivityData TestSiteData { get; set; } = new();
 
-    /// <summary>This week's quests go on, if any are left. The race and the challenge come again with their next turn.</summary>
+    /// <summary>This week's quests go on, if any are left. The tournament, the race and the challenge come again with their next turn.</summary>
     public void OnLost(DateTimeService clock)
     {
         var now = clock.Now.Ticks;
+        if (TournamentSaveData.LatestStartDate == 0) TournamentSaveData.LatestStartDate = clock.Today.Ticks;
         if (MetaGameQuestData.Started == 0) MetaGameQuestData.Started = now;
         if (ChallengeQuestData is { LastUpdateQuestDateTime: 0 } challenge)
             challenge.LastUpdateQuestDateTime = challenge.LastStartedDateTime = challenge.CompletedDateTime = now;
@@ -84,6 +85,7 @@ public sealed class TournamentSaveData
 
     public bool UnclaimedRewardFlag { get; set; }
 
+    [JsonRequired]
     public long LatestStartDate { get; set; }
 
     public long LastBattleDate { get; set; }
@@ -103,6 +105,7 @@ public sealed class MetaGameQuestData
 {
     public JoinData JoinData { get; set; } = JoinData.Once;
 
+    [JsonRequired]
     public long Started { get; set; }
 
     public bool Completed { get; set; }
@@ -112,6 +115,7 @@ public sealed class ChallengeQuestData
 {
     public JoinData JoinData { get; set; } = new();
 
+    [JsonRequired]
     public long LastUpdateQuestDateTime { get; set; }
 
     public long LastStartedDateTime { get; set; }
@@ -131,6 +135,7 @@ public sealed class RaceOfChampionsSaveData
 
     public bool UnclaimedRewardFlag { get; set; }
 
+    [JsonRequired]
     public long LatestStartDate { get; set; }
 
     public long LatestUserReachedPoints { get; set; }

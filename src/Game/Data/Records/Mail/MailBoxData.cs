@@ -38,6 +38,7 @@ public sealed class MailRecordExtended : MailRecord
 {
     public List<InventoryItem> Rewards { get; set; } = [];
 
+    [JsonRequired]
     public bool ClaimedRewards { get; set; }
 
     public long FireTime { get; set; }

@@ -48,6 +48,14 @@ public sealed class QuestsData : ISaveData
     [JsonIgnore]
     public bool CareerCompleted => CareerMainQuestProgress is null && LastCompletedCareerId != -1;
 
+    /// <summary>The next quests come tomorrow.</summary>
+    public void OnLost(DateTimeService clock)
+    {
+        DidInitializeEntering = true;
+        if (LastFillDayQuest == default) LastFillDayQuest = clock.Now;
+        if (LastRegeneratedTestQuestTime == long.MinValue) LastRegeneratedTestQuestTime = clock.Now.Ticks;
+    }
+
     /// <summary>Every boss comes once before any comes again, and never the same one twice in a row.</summary>
     public int GetRandomBossId(IEnumerable<int> allowed, Random random)
     {
@@ -99,7 +107,7 @@ public sealed class QuestProgressData
     [JsonPropertyName("c")]
     public bool Completed { get; set; }
 
-    [JsonPropertyName("t")]
+    [JsonRequired, JsonPropertyName("t")]
     public EGiftState RewardState { get; set; }
 
     [JsonPropertyName("st")]

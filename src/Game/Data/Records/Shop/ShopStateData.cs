@@ -103,6 +103,7 @@ public sealed class ShopStateProduct<TCell>
 {
     public TCell Selected { get; set; } = new();
 
+    [JsonRequired]
     public EStateProductType State { get; set; }
 
     /// <summary>The tower of a card product, else 0.</summary>

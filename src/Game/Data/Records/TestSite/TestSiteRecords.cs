@@ -70,9 +70,10 @@ public sealed class TestSitePassData : ISaveData
 
 public sealed class TestSiteLevelData
 {
+    [JsonRequired]
     public bool HasPremiumClaimed { get; set; }
 
-    [JsonPropertyName("HasStandartClaimed")]
+    [JsonRequired, JsonPropertyName("HasStandartClaimed")]
     public bool HasStandardClaimed { get; set; }
 }
 
