@@ -104,13 +104,31 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal(6, game.Get<CharactersStateData>().CharacterStates.Count(static tower => tower.Found));
             Assert.Equal(EGiftState.Got, game.Get<RatingScreenStateData>().GetStateAtIndex(3));
         }
-        Damage("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""");
-        using (var game = new StartedGame(_folder)) Assert.Equal(15, game.Get<CharactersStateData>().FindById(21).Level);
 
-        void Damage(string record, string text = "{}")
+        void Damage(string record)
         {
             using var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog());
-            store.SetString(record, text);
+            store.SetString(record, "{}");
+        }
+    }
+
+    [Theory]
+    [InlineData("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""")]
+    [InlineData("battle_pass_data", """{"BPPoints":2147483647,"CurrentBPSeason":1}""")]
+    [InlineData("meta_game", """{"RaceOfChampionsSaveData":{"JoinData":{},"UnclaimedRewardFlag":true,"LatestStartDate":-1,"LatestAddPointDate":-1,"Data":[{"us":true}]}}""")]
+    public void A_number_that_nobody_can_have_keeps_nobody_from_playing(string record, string damage)
+    {
+        using (var game = new StartedGame(_folder))
+        {
+            Play(game);
+            game.Get<DataSaver>().SaveAllData();
+        }
+        using (var store = new KeyValueStore(Path.Combine(_folder, "save.json"), new TestLog())) store.SetString(record, damage);
+        using (var game = new StartedGame(_folder))
+        {
+            game.Get<GameCalendar>().BringUpToDate();
+            Assert.InRange(game.Get<GlobalCrit>().Value, 1, 10_000);
+            Assert.DoesNotContain(game.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
         }
     }
 

@@ -45,7 +45,7 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
     /// <summary>Golden rewards that the player would get at once with the golden side.</summary>
     public IEnumerable<PassPlace> Closed => IsPremium ? [] : Enumerable.Range(0, ReachedCount).Select(static row => new PassPlace(row, true)).Where(place => !IsTaken(place));
 
-    public int WaitingChests => IsAccessible ? Math.Max(0, EarnedChests - TakenChests) : 0;
+    public int WaitingChests => IsAccessible ? Math.Clamp(EarnedChests - TakenChests, 0, EarnedChests) : 0;
 
     int INews.Ready => Waiting.Count() + Math.Min(1, WaitingChests);
 

@@ -53,7 +53,7 @@ public sealed class CardSummon(
 
     /// <summary>Summons for a break that are left on a tab.</summary>
     public int GetAdsLeft(ESummonTabCode tab) =>
-        clock.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1)) ? config.AdsPerDay : data.AdsSummonCount.GetValueOrDefault(tab);
+        clock.IsBack(GetLastAds(tab), clock.Now, TimeSpan.FromDays(1)) ? config.AdsPerDay : Math.Min(config.AdsPerDay, data.AdsSummonCount.GetValueOrDefault(tab));
 
     /// <summary>When all of them are back.</summary>
     public DateTime GetAdsBack(ESummonTabCode tab) => DateTime.SpecifyKind(GetLastAds(tab), DateTimeKind.Local).AddDays(1);

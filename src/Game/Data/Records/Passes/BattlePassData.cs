@@ -8,6 +8,9 @@ namespace Corvane.Data.Records.Passes;
 /// <summary>What both passes keep of their season.</summary>
 public abstract class BattlePassRecord : ISaveData
 {
+    /// <summary>More than a season can bring.</summary>
+    internal const int MostPoints = 100_000;
+
     public ReactiveProperty<int> BPPoints { get; } = new();
 
     public ReactiveProperty<int> CurrentBPSeason { get; } = new();
@@ -41,6 +44,9 @@ public abstract class BattlePassRecord : ISaveData
 
     /// <summary>A season has begun that the player hasn't been told of.</summary>
     public bool NewBpSeasonToken { get; set; }
+
+    /// <summary>Behind the last level, a damaged number would stand for chests without end.</summary>
+    public void OnLoaded() => BPPoints.Value = Math.Clamp(BPPoints.Value, 0, MostPoints);
 }
 
 [Saved("battle_pass_data")]

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
 using R3;
 
@@ -26,6 +27,8 @@ public sealed class TestSitePlayerData : ISaveData
     public DateTime NextAdsRestoreTicketsDateUtc { get; set; }
 
     public int GotAdsTicketCount { get; set; }
+
+    public void OnLoaded() => TestSitePoints.Value = Math.Clamp(TestSitePoints.Value, 0, BattlePassRecord.MostPoints);
 
     public void OnLost(DateTimeService clock)
     {

@@ -61,7 +61,7 @@ public sealed class ChallengeQuestController(
 
     public bool IsRerollFree => premium.Active && !Save.RerolledByPremStatus;
 
-    public DateTime End => new DateTime(Save.LastStartedDateTime).AddDays(1);
+    public DateTime End => DateTimeService.Read(Save.LastStartedDateTime).AddDays(1);
 
     public DateTime Next => DateTimeService.FirstDay.AddDays((PeriodOf(dateTime.Now) + 1) * activities.ChallengeQuest.UpdateEachDays);
 

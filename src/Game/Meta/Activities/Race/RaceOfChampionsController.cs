@@ -63,8 +63,11 @@ public sealed class RaceOfChampionsController(
 
     private DateTime WindowEnd => WindowStart.AddHours(Config.Hours);
 
+    /// <summary>The window of the saved race.</summary>
+    private DateTime Started => Config.StartBefore(DateTimeService.Read(Save.LatestStartDate));
+
     /// <summary>The saved race is the one that runs now.</summary>
-    private bool IsCurrent => IsActive && Save.Data.Length > 0 && Config.StartBefore(new(Save.LatestStartDate)) == WindowStart;
+    private bool IsCurrent => IsActive && Save.Data.Length > 0 && Started == WindowStart;
 
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
 
@@ -87,7 +90,7 @@ public sealed class RaceOfChampionsController(
         }
         if (Save.UnclaimedRewardFlag)
         {
-            CatchUp(Config.StartBefore(new(Save.LatestStartDate)).AddHours(Config.Hours));
+            CatchUp(Started.AddHours(Config.Hours));
             Finish();
         }
         if (IsActive && IsAccessible) Join();
@@ -131,12 +134,12 @@ public sealed class RaceOfChampionsController(
     /// <returns>Whether anybody got on.</returns>
     private bool CatchUp(DateTime until)
     {
-        var start = Config.StartBefore(new(Save.LatestStartDate));
+        var start = Started;
         var step = TimeSpan.FromMinutes(Config.EachMinutes);
         // A rival beyond the goal was there before the player.
         var most = Save.UnclaimedRewardFlag ? int.MaxValue : Config.Goal;
         var hasGained = false;
-        for (var moment = new DateTime(Save.LatestAddPointDate) + step; moment <= until; moment += step)
+        for (var moment = DateTimeService.Read(Math.Max(Save.LatestAddPointDate, start.Ticks)) + step; moment <= until; moment += step)
         {
             rivals.AddPointsAsRaceOfChampions(Save, Config, (float)((moment - start).TotalHours / Config.Hours), most);
             Save.LatestAddPointDate = moment.Ticks;

@@ -34,9 +34,9 @@ public sealed class TournamentTable(
 
     public bool IsRunning => Save.UnclaimedRewardFlag && !IsOver;
 
-    public DateTime End => new DateTime(Save.LatestStartDate) + (Joined?.Length ?? default);
+    public DateTime End => DateTimeService.Read(Save.LatestStartDate) + (Joined?.Length ?? default);
 
-    public DateTime LastBattle => new(Save.LastBattleDate);
+    public DateTime LastBattle => DateTimeService.Read(Save.LastBattleDate);
 
     private TournamentSaveData Save => data.TournamentSaveData;
 
@@ -91,6 +91,7 @@ public sealed class TournamentTable(
     private bool CatchUp(DateTime until)
     {
         var step = TimeSpan.FromMinutes(Joined!.Rivals.EachMinutes).Ticks;
+        Save.LatestAddPointDate = Math.Max(Save.LatestAddPointDate, Save.LatestStartDate);
         var gains = (until.Ticks - Save.LatestAddPointDate) / step;
         for (var i = 0; i < gains; i++) rivals.AddPoints(Save.Data, Joined.Rivals);
         Save.LatestAddPointDate += Math.Max(0, gains) * step;
