@@ -39,7 +39,12 @@ public sealed class Atlas(Assets assets) : IDisposable
         var coming = painter.ComingScale;
         if (_next?.Scale != coming) Replace(_sheet!.Scale == coming ? null : new(painter.Surface, coming));
         Fill(_sheet!, painter);
-        if (_next is not null) Fill(_next, painter);
+        if (_next is not null)
+        {
+            Fill(_next, painter);
+            // Finished before the frame goes on.
+            _ = _next.Image;
+        }
         // The old image does until the new one is whole and its size has come.
         if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
         {

@@ -20,7 +20,8 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
 
     /// <summary>
     /// Waits until all is drawn, before and after a similar surface is drawn on. Software OpenGL never forgets that two
-    /// pictures were drawn at a time: later it waits in each frame that uses the second one, until all before it is drawn.
+    /// pictures were drawn at a time: all images on the second one stay in memory, and later it waits in each frame that
+    /// uses it, until all before it is drawn.
     /// </summary>
     public void Settle() => Gpu?.Flush(submit: true, synchronous: true);
 

@@ -86,6 +86,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     {
         if (_held is not null)
         {
+            Surface.Settle();
             var (x, y, width, height) = Place();
             using var frame = _held.Snapshot();
             _screen!.Canvas.Clear(SKColors.Black);
