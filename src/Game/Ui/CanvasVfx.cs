@@ -47,9 +47,10 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
         _ => null,
     };
 
+    /// <summary>At the very top, above the titles of all pages.</summary>
     private SceneObject ShowCounter(string picture, int gain, int place)
     {
-        var counter = Parts.Show(Rect.At(660 - place * 256, 36, 220, 66), new CurrencyLook(picture, "+" + texts.Counter(gain)));
+        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(picture, "+" + texts.Counter(gain)));
         (counter.TakesInput, counter.Transform.Scale) = (false, 0);
         canvas.TopLayer.Add(counter);
         counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));

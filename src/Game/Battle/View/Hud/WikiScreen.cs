@@ -56,7 +56,7 @@ public sealed class WikiScreen(CardStats stats, TowerNotes notes) : FramedPopup(
 
     protected override IEnumerable<SceneObject> ComposeContent() =>
     [
-        new("Stage", Rect.At(40, 80, 900, 350)) { _stage },
+        new("Stage", Rect.At(18, 18, 944, 412)) { _stage },
         new("Picture", Rect.At(330, 92, 320, 320)) { _picture },
         new("Hearts", Rect.At(750, 352, 146, 58)) { _hearts },
         new("Description", Rect.At(60, 444, 860, 130)) { _description },
