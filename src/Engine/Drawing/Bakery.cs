@@ -64,12 +64,13 @@ internal sealed class Bakery(Assets assets)
     public void Count(TimeSpan time) => _busy += time;
 
     /// <param name="coming">The scale to get ready for.</param>
-    public void Begin(Surface surface, float scale, float coming)
+    /// <param name="isFrame">Not a picture that is taken in between: that may leave out what is seen all the time.</param>
+    public void Begin(Surface surface, float scale, float coming, bool isFrame)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
         (_hasLacked, IsLacking, _taken) = (IsLacking, false, 0);
-        if (++_frame % 60 == 0) Forget();
+        if (isFrame && ++_frame % 60 == 0) Forget();
         var start = Stopwatch.GetTimestamp();
         foreach (var page in _pages) page.TakeFresh();
         // Some time is always left for others.
@@ -78,7 +79,7 @@ internal sealed class Bakery(Assets assets)
 
     public Baked? Get(Artwork artwork, float x, float y, float zoom)
     {
-        var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsOpaque;
+        var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsGround;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
             if (IsFar(x, y)) return null;
@@ -133,7 +134,7 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Other threads paint it, since it takes longer than a frame has.</summary>
     private bool IsLargeGround(Artwork artwork)
     {
-        if (!artwork.IsOpaque || Most == TimeSpan.MaxValue) return false;
+        if (!artwork.IsGround || Most == TimeSpan.MaxValue) return false;
         var (size, scale) = (artwork.Measure(assets).Size, Fit(artwork, _scale));
         return size.Width * size.Height * scale * scale > Large;
     }

@@ -87,10 +87,11 @@ public sealed class Painter
 
     internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
-    public void Begin(Surface surface, float scale, float? comingScale = null)
+    /// <param name="isFrame">Not only a picture of one.</param>
+    public void Begin(Surface surface, float scale, float? comingScale = null, bool isFrame = true)
     {
         (Surface, Scale, ComingScale, Alpha) = (surface, scale, comingScale ?? scale, 1);
-        _bakery?.Begin(surface, scale, ComingScale);
+        _bakery?.Begin(surface, scale, ComingScale, isFrame);
     }
 
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
@@ -129,7 +130,9 @@ public sealed class Painter
         // In one piece: where two meet, they would be smoothed apart.
         var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
         var stretched = SKRect.Create(x + (baked.Offset.X + seen.Left) * unit, y + (baked.Offset.Y + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
-        Changes?.Add(baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
+        // Its edge changes a little when it moves from an image of its own to a shared one.
+        var isAlone = (source.Width, source.Height) == (image.Width, image.Height);
+        Changes?.Add(isAlone ? baked.Pieces : baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
         paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         // A coarse ground is soft, or there for some frames only: smoothing it would take longer than painting it.
         Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, artwork.IsSoftGround || baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);

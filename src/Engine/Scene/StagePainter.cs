@@ -71,7 +71,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         surface.Canvas.Save();
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
-        DrawAll(surface, _toPixels.M11, haste, spent);
+        DrawAll(surface, _toPixels.M11, haste, isFrame: true, spent);
         surface.Canvas.Restore();
     }
 
@@ -101,7 +101,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     public bool HasAll()
     {
         if (_surface is null) return true;
-        Begin(_surface, _toPixels.M11, Haste.None);
+        Begin(_surface, _toPixels.M11, Haste.None, isFrame: false);
         OrderAll();
         return !_painter.IsLacking;
     }
@@ -140,7 +140,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
         using var target = surface.CreateSimilar(width, height);
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
-        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste);
+        DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste, isFrame: false);
         _toPixels = toPixels;
         return surface.Finish(target);
     }
@@ -160,20 +160,20 @@ public sealed class StagePainter(Stage stage) : IDisposable
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
-    private void DrawAll(Surface surface, float scale, Haste haste, TimeSpan spent = default)
+    private void DrawAll(Surface surface, float scale, Haste haste, bool isFrame, TimeSpan spent = default)
     {
-        Begin(surface, scale, haste);
+        Begin(surface, scale, haste, isFrame);
         _painter.CountNew(TimeSpan.FromTicks(Math.Min(spent.Ticks, MostForNew.Ticks / 2)));
         if (haste == Haste.All && MostForNew < TimeSpan.MaxValue) OrderAll();
         Draw(stage.Root, 1);
     }
 
-    private void Begin(Surface surface, float scale, Haste haste)
+    private void Begin(Surface surface, float scale, Haste haste, bool isFrame)
     {
         // A scene that begins has enough else to do, and the curtain hides what comes a frame later.
         _painter.MostForNew = IsPreparing ? MostForNew / 2 : MostForNew;
         _painter.Haste = IsPreparing ? Haste.None : haste;
-        _painter.Begin(surface, scale, _comingScale);
+        _painter.Begin(surface, scale, _comingScale, isFrame);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
         _cover = IsPreparing || ++_frame % FramesBetweenLooksBehind == 0 ? null : FindCover(stage.Root, 1);
     }

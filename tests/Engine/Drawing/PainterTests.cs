@@ -60,6 +60,22 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void What_is_seen_in_each_frame_makes_no_room_for_others_though_a_picture_left_it_out()
+    {
+        var log = new List<float>();
+        var bar = new Dot(log, SKColors.Red);
+        _painter.Begin(_canvas.Surface, 1);
+        _painter.Draw(bar);
+
+        _painter.Begin(_canvas.Surface, 1, isFrame: false);
+        _painter.Begin(_canvas.Surface, 1);
+        _painter.Draw(new Page());
+        _painter.Draw(bar);
+
+        Assert.Single(log);
+    }
+
+    [Fact]
     public void Sprites_stay_right_when_the_atlas_grows()
     {
         using var atlas = new Atlas(_painter.Assets);
@@ -160,6 +176,14 @@ public sealed class PainterTests : IDisposable
             if (isSharp) Painted.Wait(TimeSpan.FromSeconds(5));
             painter.Canvas.DrawColor(isSharp ? SKColors.Green : SKColors.Red);
         }
+    }
+
+    /// <summary>More than is kept.</summary>
+    private sealed record Page : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(0, 0, 2000, 2000);
+
+        public override void Paint(Painter painter) { }
     }
 
     private sealed record Broken : Artwork
