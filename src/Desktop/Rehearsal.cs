@@ -5,6 +5,7 @@ using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
+using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
@@ -97,6 +98,8 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         game.Loop.Resize(surface.Width, surface.Height);
         var (scenes, tutorial) = (Get<SceneLoader>(), Get<TutorialData>());
         var loading = Task.CompletedTask;
+        // What happens here must not reach the player's other devices.
+        Get<StoreGameServices>().Signout();
         game.Loop.Do(() => loading = Get<EntryPoint>().ActivatePoints());
         while (!loading.IsCompleted) Wait(Frame);
         tutorial.FinishedTutorial.Value = tutorial.FinishedGameTutorial.Value = Get<DevSettings>().PlayerAsBot = true;
