@@ -114,6 +114,7 @@ public sealed class ProfileTests : IDisposable
 
     [Theory]
     [InlineData("chars_state", """{"States":[{"Id":21,"Found":true,"Level":2147483647}]}""")]
+    [InlineData("equips_state", """{"EquipmentStates":[{"Id":7,"Level":2147483647,"Found":true,"EquipmentType":12}]}""")]
     [InlineData("battle_pass_data", """{"BPPoints":2147483647,"CurrentBPSeason":1}""")]
     [InlineData("meta_game", """{"RaceOfChampionsSaveData":{"JoinData":{},"UnclaimedRewardFlag":true,"LatestStartDate":-1,"LatestAddPointDate":-1,"Data":[{"us":true}]}}""")]
     public void A_number_that_nobody_can_have_keeps_nobody_from_playing(string record, string damage)
@@ -128,6 +129,7 @@ public sealed class ProfileTests : IDisposable
         {
             game.Get<GameCalendar>().BringUpToDate();
             Assert.InRange(game.Get<GlobalCrit>().Value, 1, 10_000);
+            Assert.All(game.Get<EquipmentsStateData>().States, static item => Assert.InRange(item.Level, 1, 50));
             Assert.DoesNotContain(game.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
         }
     }

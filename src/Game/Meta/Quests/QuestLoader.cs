@@ -30,10 +30,15 @@ public sealed class QuestLoader(
 
     private int DayOfSeason => (clock.Today - seasons.EndOf(seasons.Number - 1)).Days;
 
-    /// <summary>Where the save has forgotten which quests the season has brought, those up to today don't come again.</summary>
+    /// <summary>Quests of which the save has forgotten that they came don't come again: the next ones are tomorrow's, and those of the next half week.</summary>
     public void SkipForgotten()
     {
-        if (storage.HasLost(data, nameof(data.SeasonPoolPackIndex))) (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
+        if (HasLost(nameof(data.DidInitializeEntering))) data.DidInitializeEntering = true;
+        if (HasLost(nameof(data.LastFillDayQuest))) data.LastFillDayQuest = clock.Now;
+        if (HasLost(nameof(data.LastRegeneratedTestQuestTime))) data.LastRegeneratedTestQuestTime = clock.Now.Ticks;
+        if (HasLost(nameof(data.SeasonPoolPackIndex))) (data.SeasonPoolPackIndex, data.SeasonQuestGeneratedLastDayIndex) = (HalfWeekOf(DayOfSeason) + 1, DayOfSeason);
+
+        bool HasLost(string property) => storage.HasLost(data, property);
     }
 
     public void Fill()

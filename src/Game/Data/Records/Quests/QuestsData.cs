@@ -48,14 +48,6 @@ public sealed class QuestsData : ISaveData
     [JsonIgnore]
     public bool CareerCompleted => CareerMainQuestProgress is null && LastCompletedCareerId != -1;
 
-    /// <summary>The next quests come tomorrow.</summary>
-    public void OnLost(DateTimeService clock)
-    {
-        DidInitializeEntering = true;
-        if (LastFillDayQuest == default) LastFillDayQuest = clock.Now;
-        if (LastRegeneratedTestQuestTime == long.MinValue) LastRegeneratedTestQuestTime = clock.Now.Ticks;
-    }
-
     /// <summary>Every boss comes once before any comes again, and never the same one twice in a row.</summary>
     public int GetRandomBossId(IEnumerable<int> allowed, Random random)
     {
