@@ -22,7 +22,7 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
-    private const int MostKept = 3 << 20;
+    private const int MostKept = 6 << 20;
 
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;

@@ -181,7 +181,7 @@ public sealed class PainterTests : IDisposable
     /// <summary>More than is kept.</summary>
     private sealed record Page : Artwork
     {
-        public override SKRect Measure(Assets assets) => new(0, 0, 2000, 2000);
+        public override SKRect Measure(Assets assets) => new(0, 0, 2600, 2600);
 
         public override void Paint(Painter painter) { }
     }
