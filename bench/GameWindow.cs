@@ -1,8 +1,6 @@
-using System.Diagnostics;
 using Autofac;
 using Corvane.Data.Features;
 using Corvane.Desktop;
-using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -35,17 +33,10 @@ internal sealed class GameWindow : IDisposable
     }
 
     /// <param name="next">Gets the milliseconds from one frame's start to the next one's, in real time, and answers whether to go on.</param>
-    public void Run(Func<double, bool> next)
+    public void Run(Func<double, bool> next) => _window.Run(new FrameMeter(Player.Loop, time =>
     {
-        long? last = null;
-        using var meter = Player.Loop.Schedule.Add(Phase.World, "Meter", _ =>
-        {
-            var now = Stopwatch.GetTimestamp();
-            if (last is { } before && !next(Stopwatch.GetElapsedTime(before, now).TotalMilliseconds)) Window.Close();
-            last = now;
-        });
-        _window.Run(Player.Loop);
-    }
+        if (!next(time)) Window.Close();
+    }));
 
     public void Dispose()
     {

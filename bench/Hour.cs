@@ -23,7 +23,7 @@ internal sealed class Hour
     private readonly Action<int, int> _resize;
     private readonly int _minutes;
     private readonly Random _random;
-    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What)> _slow = [];
+    private readonly List<(double Milliseconds, float Minute, float SinceTap, string What, string Parts)> _slow = [];
     private readonly List<double> _menu = [], _battle = [];
     private readonly List<long> _memory = [];
     private double _worstOfStart;
@@ -62,13 +62,14 @@ internal sealed class Hour
     }
 
     /// <summary>In the real window and in real time: only a quiet machine tells the truth.</summary>
-    public static void PlayInWindow(int minutes, int seed)
+    public static void PlayInWindow(int minutes, int seed, string? folder)
     {
-        using var window = new GameWindow(Sizes[0].Width, Sizes[0].Height);
+        using var window = new GameWindow(Sizes[0].Width, Sizes[0].Height, folder);
         var hour = new Hour(window.Player, GameWindow.Resize, minutes, seed);
+        var parts = new FrameParts(window.Player.Loop);
         window.Run(time =>
         {
-            hour.Count(time);
+            hour.Count(time, parts.Read());
             return hour.Act((float)time / 1000);
         });
     }
@@ -81,7 +82,7 @@ internal sealed class Hour
         Report("battle", _battle);
         Console.WriteLine($"in all sizes: {_slow.Count(static frame => frame.Milliseconds > Most)} of {_frames} frames over {Most} ms; before the menu, the worst took {_worstOfStart:0} ms");
         foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
-            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}");
+            Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}{frame.Parts}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
         Console.WriteLine($"errors: {errors.Length}");
         foreach (var error in errors.Distinct().Take(5)) Console.WriteLine(error);
@@ -122,7 +123,7 @@ internal sealed class Hour
         return true;
     }
 
-    private void Count(double time)
+    private void Count(double time, string parts = "")
     {
         if (_what == Start)
         {
@@ -131,7 +132,7 @@ internal sealed class Hour
         }
         _frames++;
         if (Size == Sizes[0]) (IsInBattle ? _battle : _menu).Add(time);
-        if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide"));
+        if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide", parts));
     }
 
     private void GoToBattle()

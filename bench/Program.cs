@@ -21,7 +21,7 @@ switch (args)
     case ["openings"]: Openings.Measure(); break;
     case ["openings", "window"]: Openings.MeasureInWindow(); break;
     case ["pages", var folder, ..]: Pages.Measure(folder, Number(2, 540)); break;
-    case ["hour", "window", ..]: Hour.PlayInWindow(Number(2, 60), Number(3, 1)); break;
+    case ["hour", "window", ..]: Hour.PlayInWindow(Number(2, 60), Number(3, 1), args.ElementAtOrDefault(4)); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;
     case ["battles-part", .. var part]: Battles.RunPart(part); break;
     case ["frame", ..]: FullBattle.Draw(Number(1, 600)); break;

@@ -29,7 +29,7 @@ internal static class FullBattle
             var full = new FullBattleSystem();
             scenes.Services.Resolve<ScopeWorld>().World.Systems.Add(full);
             while (!full.IsFull) game.Loop.Step(Frame);
-            window.Run(new FrameMeter(game.Loop, frames, logger));
+            window.Run(new FrameMeter(game.Loop, new FrameReport(frames, logger).Count));
         }
         Directory.Delete(data, recursive: true);
     }

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Platform;
 
@@ -8,25 +7,17 @@ namespace Corvane.Desktop;
 
 /// <summary>
 /// Stands between the window and the game, and takes the time from one frame's start to the next one's, so that what
-/// the graphics driver does when the frame is shown counts too. Ends the game when it has seen enough.
+/// the graphics driver does when the frame is shown counts too.
 /// </summary>
-internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger) : IWindowClient
+/// <param name="count">Gets the milliseconds of each frame when it is over.</param>
+internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWindowClient
 {
-    /// <summary>The first frames load pictures and compile code.</summary>
-    private const int WarmUp = 120;
-
-    private readonly List<double> _times = new(frames);
-    private int _frame;
-    private long _started, _allocated;
-    private TimeSpan _used;
+    private long? _started;
 
     public void Step(float seconds)
     {
         var now = Stopwatch.GetTimestamp();
-        if (_frame > WarmUp) _times.Add(Stopwatch.GetElapsedTime(_started, now).TotalMilliseconds);
-        else (_allocated, _used) = (GC.GetAllocatedBytesForCurrentThread(), Environment.CpuUsage.TotalTime);
-        _frame++;
-        if (_times.Count == frames) Report();
+        if (_started is { } started) count(Stopwatch.GetElapsedTime(started, now).TotalMilliseconds);
         _started = now;
         game.Step(seconds);
     }
@@ -58,15 +49,4 @@ internal sealed class FrameMeter(IWindowClient game, int frames, ILogger logger)
     public void Close() => game.Close();
 
     public bool Draw(Surface surface, bool isKept) => game.Draw(surface, isKept);
-
-    private void Report()
-    {
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - _allocated;
-        // Tells the cost also on a machine that is busy with other things.
-        var used = (Environment.CpuUsage.TotalTime - _used).TotalMilliseconds;
-        _times.Sort();
-        logger.Print($"{frames} frames: median {_times[frames / 2]:0.0} ms, 95 of 100 within {_times[frames * 95 / 100]:0.0} ms, all within {_times[^1]:0} ms, "
-            + $"{used / frames:0.0} ms of processor time and {allocated / frames} bytes a frame, {Environment.WorkingSet >> 20} MB");
-        Window.Close();
-    }
 }

@@ -69,7 +69,7 @@ var settings = game.Services.Resolve<DevSettings>();
 if (options.Developer) game.Loop.KeyPressed += ToggleConnection;
 if (options.Kit is { } page) game.Loop.Do(() => ShowKit(page));
 else game.Start();
-window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, frames, logger) : game.Loop);
+window.Run(options.Measure is { } frames ? new FrameMeter(game.Loop, new FrameReport(frames, logger).Count) : game.Loop);
 return 0;
 
 Window? TryOpen()

@@ -27,8 +27,9 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
 
-    /// <summary>Pixels that are painted in one go, and those of a large ground.</summary>
-    private const int Strip = 80_000, Large = 150_000;
+    /// <summary>Pixels of a ground that takes longer than a frame has. Until it is ready, one with so few for each of its own does.</summary>
+    private const int Large = 150_000;
+    private const float Coarse = 1 / 3f;
 
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
@@ -39,7 +40,6 @@ internal sealed class Bakery(Assets assets)
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
     private readonly List<BakeryPage> _pages = [];
-    private readonly Painter _painter = new(assets, null);
     private Surface? _surface;
     private float _scale, _coming;
     private int _frame, _kept, _taken;
@@ -79,43 +79,22 @@ internal sealed class Bakery(Assets assets)
 
     public Baked? Get(Artwork artwork, float x, float y, float zoom)
     {
-        var cannotWait = Haste == Haste.All || Haste == Haste.Grounds && artwork.IsGround;
         if (!_baked.TryGetValue((artwork, zoom), out var baked))
         {
             if (IsFar(x, y)) return null;
-            var isLarge = IsLargeGround(artwork);
-            if (!_orders.TryGetValue((artwork, zoom), out var order) && (isLarge || !HasTime && !cannotWait))
-                _orders[(artwork, zoom)] = order = new(_surface!, assets, artwork, zoom * Fit(artwork, _scale));
-            if (order is null) baked = Reserve(artwork, zoom * Fit(artwork, _scale));
-            else
+            var start = Stopwatch.GetTimestamp();
+            baked = Bake(artwork, zoom);
+            _busy += Stopwatch.GetElapsedTime(start);
+            if (baked is null)
             {
-                order.LastFrame = _frame;
-                if (order.IsReady && _taken <= MostTaken || Haste == Haste.All || cannotWait && !isLarge)
-                {
-                    _orders.Remove((artwork, zoom));
-                    baked = Keep(order);
-                }
-                // Until the order is ready, it is seen coarse.
-                else if (cannotWait) baked = Reserve(artwork, zoom * Fit(artwork, _scale) / 3);
-                else return Lack();
+                IsBehind = IsLacking = true;
+                return null;
             }
             _baked[(artwork, zoom)] = baked;
         }
         baked.LastFrame = _frame;
-        if (baked.IsWhole)
-        {
-            if (baked.Scale != Fit(artwork, _coming) * zoom) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
-            return baked;
-        }
-        if (cannotWait) Paint(artwork, baked, baked.Source.Height);
-        else PaintInTime(artwork, baked);
-        return baked.IsWhole ? baked : Lack();
-
-        Baked? Lack()
-        {
-            IsBehind = IsLacking = true;
-            return null;
-        }
+        if (baked.Scale != Fit(artwork, _coming) * zoom) _baked[(artwork, zoom)] = baked = Renew(baked, artwork, zoom);
+        return baked;
     }
 
     /// <summary>
@@ -131,100 +110,89 @@ internal sealed class Bakery(Assets assets)
     /// <summary>To software OpenGL, reading a large image is most of the work. A soft ground needs few pixels.</summary>
     private static float Fit(Artwork artwork, float scale) => artwork.IsSoftGround ? Math.Min(scale, MostForSoft) : scale;
 
-    /// <summary>Other threads paint it, since it takes longer than a frame has.</summary>
-    private bool IsLargeGround(Artwork artwork)
+    /// <summary>Nothing if there is no time for it.</summary>
+    private Baked? Bake(Artwork artwork, float zoom)
     {
-        if (!artwork.IsGround || Most == TimeSpan.MaxValue) return false;
-        var (size, scale) = (artwork.Measure(assets).Size, Fit(artwork, _scale));
-        return size.Width * size.Height * scale * scale > Large;
+        var scale = Fit(artwork, _scale) * zoom;
+        if (Most == TimeSpan.MaxValue) return Keep(Painting.Of(artwork, scale, _surface!, assets));
+        var order = Order(artwork, zoom, scale);
+        if (Haste == Haste.All) return Take(order, artwork, zoom);
+        var isReady = order.IsReady && _taken <= MostTaken;
+        if (Haste == Haste.Grounds && artwork.IsGround)
+        {
+            var size = artwork.MeasurePixels(assets, scale).Size;
+            return isReady || size.Width * size.Height <= Large
+                ? Take(order, artwork, zoom)
+                : Keep(Painting.Of(artwork, scale * Coarse, _surface!, assets));
+        }
+        return isReady || Haste == Haste.Grounds && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
 
-    /// <summary>
-    /// The new image takes the old one's place when it is whole, which is a matter of several frames for a ground, and when
-    /// its size has come. What is missing altogether comes first.
-    /// </summary>
+    private PaintOrder Order(Artwork artwork, float zoom, float scale)
+    {
+        if (_orders.TryGetValue((artwork, zoom), out var order) && order.Scale != scale)
+        {
+            order.Drop();
+            order = null;
+        }
+        if (order is null) _orders[(artwork, zoom)] = order = new(_surface!, assets, artwork, scale);
+        order.LastFrame = _frame;
+        return order;
+    }
+
+    private Baked Take(PaintOrder order, Artwork artwork, float zoom)
+    {
+        _orders.Remove((artwork, zoom));
+        return Keep(order.Take());
+    }
+
+    /// <summary>The new image takes the old one's place when its size has come. What is missing altogether comes first.</summary>
     private Baked Renew(Baked old, Artwork artwork, float zoom)
     {
-        if (_orders.TryGetValue((artwork, zoom), out var order))
-        {
-            (order.LastFrame, IsBehind) = (_frame, true);
-            if (!order.IsReady || _taken > MostTaken) return old;
-            _orders.Remove((artwork, zoom));
-            Release(old);
-            return Keep(order);
-        }
         var scale = Fit(artwork, _coming) * zoom;
         if (old.Next is { } begun && begun.Scale != scale)
         {
             Release(begun);
             old.Next = null;
         }
-        if (HasTime && !_hasLacked) old.Next ??= Reserve(artwork, scale);
-        if (!_hasLacked && old.Next is { } next)
+        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && _taken <= MostTaken)
+            old.Next = Take(order, artwork, zoom);
+        if (old.Next is not { } next)
         {
-            PaintInTime(artwork, next);
-            next.LastFrame = _frame;
-            if (next.IsWhole)
-            {
-                if (_scale != _coming) return old;
-                old.Next = null;
-                Release(old);
-                return next;
-            }
+            IsBehind = true;
+            return old;
         }
-        IsBehind = true;
-        return old;
+        next.LastFrame = _frame;
+        if (_scale != _coming) return old;
+        old.Next = null;
+        Release(old);
+        return next;
     }
 
-    private Baked Reserve(Artwork artwork, float scale)
+    private Baked Keep(Painting painting)
     {
-        var area = artwork.MeasurePixels(assets, scale);
-        var (page, place) = Place(area.Width, area.Height);
-        return new(page, place, area.Location, scale);
+        var (page, place) = Place(painting.Image);
+        _taken += painting.Area.Width * painting.Area.Height;
+        return new(page, place, painting.Area.Location, painting.Scale, painting.Pieces);
     }
 
-    private Baked Keep(PaintOrder order)
+    private (BakeryPage Page, SKRectI Place) Place(SKImage picture)
     {
-        var (image, area, pieces) = order.Take();
-        var (page, place) = Place(area.Width, area.Height);
-        page.Add(image, place);
-        _taken += area.Width * area.Height;
-        return new(page, place, area.Location, order.Scale) { Painted = area.Height, Pieces = pieces };
-    }
-
-    private void PaintInTime(Artwork artwork, Baked baked)
-    {
-        while (HasTime && !baked.IsWhole) Paint(artwork, baked, Math.Max(1, Strip / baked.Source.Width));
-    }
-
-    private void Paint(Artwork artwork, Baked baked, int rows)
-    {
-        var start = Stopwatch.GetTimestamp();
-        var (place, top) = (baked.Source, baked.Painted);
-        var part = SKRectI.Create(baked.Offset.X, baked.Offset.Y + top, place.Width, Math.Min(rows, place.Height - top));
-        var picture = _surface!.Paint(artwork, part, baked.Scale, _painter);
-        baked.Page.Add(picture, SKRectI.Create(place.Left, place.Top + top, part.Width, part.Height));
-        baked.Add(picture);
-        _busy += Stopwatch.GetElapsedTime(start);
-    }
-
-    private (BakeryPage Page, SKRectI Place) Place(int width, int height)
-    {
+        var (width, height) = (picture.Width, picture.Height);
         MakeRoom(width * height);
         // A screen's worth of small things fits on a page or two.
         var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
-        SKRectI place;
-        if (width <= side / 2 && height <= MostHeightShared)
+        if (width > side / 2 || height > MostHeightShared)
         {
-            // Pages of another window size empty themselves.
-            foreach (var page in _pages)
-                if (page.Width == side && page.TryPlace(new(width, height), out place)) return (page, place);
+            _pages.Add(new(_surface!, picture));
+            return (_pages[^1], SKRectI.Create(width, height));
         }
-        else side = 0;
-        var added = side > 0 ? new BakeryPage(_surface!, side, side / 4) : new(_surface!, width, height);
-        _pages.Add(added);
-        added.TryPlace(new(width, height), out place);
-        return (added, place);
+        // Pages of another window size empty themselves.
+        foreach (var page in _pages)
+            if (page.Width == side && page.TryAdd(picture, out var found)) return (page, found);
+        _pages.Add(new(_surface!, side, side / 4));
+        _pages[^1].TryAdd(picture, out var place);
+        return (_pages[^1], place);
     }
 
     private void Release(Baked baked)
@@ -278,31 +246,12 @@ internal sealed class Bakery(Assets assets)
 
     /// <param name="Source">Its place on the page.</param>
     /// <param name="Offset">Where it begins, in its own pixels, seen from the artwork's zero point.</param>
-    internal sealed record Baked(BakeryPage Page, SKRectI Source, SKPointI Offset, float Scale)
+    /// <param name="Pieces">What has to be drawn of it.</param>
+    internal sealed record Baked(BakeryPage Page, SKRectI Source, SKPointI Offset, float Scale, PicturePieces Pieces)
     {
-        private PictureMap? _map;
-
         public int LastFrame { get; set; }
 
-        /// <summary>Takes its place when it is whole.</summary>
+        /// <summary>Takes its place when the window has another size.</summary>
         public Baked? Next { get; set; }
-
-        /// <summary>So many rows are done.</summary>
-        public int Painted { get; set; }
-
-        public bool IsWhole => Painted >= Source.Height;
-
-        /// <summary>What has to be drawn of it once it is whole.</summary>
-        public PicturePieces Pieces { get; set; } = null!;
-
-        public void Add(SKImage strip)
-        {
-            _map ??= new(Source.Width, Source.Height);
-            _map.Look(strip, Painted);
-            Painted += strip.Height;
-            if (!IsWhole) return;
-            Pieces = _map.Split();
-            _map = null;
-        }
     }
 }

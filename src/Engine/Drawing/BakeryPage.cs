@@ -27,28 +27,26 @@ internal sealed class BakeryPage : IDisposable
         _shelves.Grow(height);
     }
 
+    /// <summary>For a single picture, which it takes over.</summary>
+    public BakeryPage(Surface target, SKImage picture) : this(target, picture.Width, picture.Height)
+    {
+        _shelves.TryPlace(new(picture.Width, picture.Height), out _);
+        (_image, _living) = (target.Take(picture), 1);
+    }
+
     public int Width => _shelves.Width;
 
-    public int Size => _shelves.Width * _shelves.Height;
-
     public bool IsEmpty => _living == 0;
-
-    /// <summary>The page takes it over before the next frame.</summary>
-    public void Add(SKImage picture, SKRectI place) => _fresh.Add((picture, place));
 
     /// <summary>What a place of the page is copied from in this frame.</summary>
     public (SKImage Image, SKRectI Source) Find(SKRectI place)
     {
-        var isCut = false;
         foreach (var (picture, part) in _fresh)
-        {
             if (part == place) return (picture, SKRectI.Create(place.Width, place.Height));
-            isCut |= place.Contains(part);
-        }
-        if (isCut) TakeFresh();
         return (_image!, place);
     }
 
+    /// <summary>What is new goes onto the image that all share. Call it before anything is drawn, else that would have to be finished first.</summary>
     public void TakeFresh()
     {
         if (_fresh.Count == 0) return;
@@ -67,20 +65,21 @@ internal sealed class BakeryPage : IDisposable
         _image = _target.Finish(_surface);
     }
 
-    public bool TryPlace(SKSizeI size, out SKRectI place)
+    /// <summary>Takes the picture over, if there is room for it.</summary>
+    public bool TryAdd(SKImage picture, out SKRectI place)
     {
-        if (!_shelves.TryPlace(size, out place)) return false;
+        if (!_shelves.TryPlace(new(picture.Width, picture.Height), out place)) return false;
+        _fresh.Add((picture, place));
         _living++;
         return true;
     }
 
     public void Release(SKRectI place)
     {
-        for (var i = _fresh.Count - 1; i >= 0; i--)
+        if (_fresh.FindIndex(fresh => fresh.Place == place) is >= 0 and var index)
         {
-            if (!place.Contains(_fresh[i].Place)) continue;
-            _fresh[i].Picture.Dispose();
-            _fresh.RemoveAt(i);
+            _fresh[index].Picture.Dispose();
+            _fresh.RemoveAt(index);
         }
         _shelves.Release(place);
         if (_surface is not null) _left.Add(place);

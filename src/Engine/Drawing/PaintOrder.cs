@@ -1,39 +1,44 @@
-using SkiaSharp;
-
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An artwork for which its frame had no time: another thread paints it, while the game goes on.</summary>
-internal sealed class PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
+/// <summary>An artwork that another thread paints, while the game goes on.</summary>
+internal sealed class PaintOrder
 {
     /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
     private static readonly TaskScheduler Helpers =
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
-    private readonly Task<(SKImage Image, SKRectI Area, PicturePieces Pieces)> _work = Task.Factory.StartNew(
-        () =>
-        {
-            var area = artwork.MeasurePixels(assets, scale);
-            var image = surface.Paint(artwork, area, scale, new(assets, null));
-            var map = new PictureMap(area.Width, area.Height);
-            map.Look(image, 0);
-            return (image, area, map.Split());
-        },
-        CancellationToken.None, TaskCreationOptions.None, Helpers);
+    private readonly CancellationTokenSource _end = new();
+    private readonly Task<Painting> _work;
 
-    public float Scale => scale;
+    public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
+    {
+        Scale = scale;
+        _work = Task.Factory.StartNew(() => Painting.Of(artwork, scale, surface, assets), _end.Token, TaskCreationOptions.None, Helpers);
+    }
+
+    public float Scale { get; }
 
     /// <summary>Somebody wanted to draw it.</summary>
     public int LastFrame { get; set; }
 
     public bool IsReady => _work.IsCompleted;
 
-    /// <summary>Waits until it is ready.</summary>
-    public (SKImage Image, SKRectI Area, PicturePieces Pieces) Take() => _work.GetAwaiter().GetResult();
+    /// <returns>Whether it is ready.</returns>
+    public bool WaitFor(TimeSpan time) => IsReady || time > TimeSpan.Zero && Task.WaitAny([_work], time) == 0;
 
-    /// <summary>Waits, too: nobody may go on painting while the program ends.</summary>
-    public void Drop()
+    /// <summary>Waits until it is ready.</summary>
+    public Painting Take() => _work.GetAwaiter().GetResult();
+
+    /// <summary>Nobody wants it any more.</summary>
+    /// <returns>Ends when nobody paints it any more.</returns>
+    public Task Drop()
     {
-        Task.WaitAny(_work);
-        if (_work.IsCompletedSuccessfully) _work.Result.Image.Dispose();
+        _end.Cancel();
+        return _work.ContinueWith(
+            static work =>
+            {
+                if (work.IsCompletedSuccessfully) work.Result.Image.Dispose();
+            },
+            TaskScheduler.Default);
     }
 }

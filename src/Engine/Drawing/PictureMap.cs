@@ -27,7 +27,7 @@ public sealed record PicturePieces(PicturePart[] Parts, SKRectI Seen);
 /// Takes a picture apart into what had better be drawn in different ways. To software OpenGL, air is as much work as anything
 /// else, and mixing is more than copying.
 /// </summary>
-public sealed class PictureMap(int width, int height)
+public sealed class PictureMap
 {
     /// <summary>Pixels along a cell's side, as many as are looked at in one go.</summary>
     public const int Cell = 8;
@@ -37,28 +37,27 @@ public sealed class PictureMap(int width, int height)
 
     private static readonly Vector256<uint> OpaqueBits = Vector256.Create(0xFF000000);
 
-    private readonly int _columns = Count(width), _rows = Count(height);
-    private readonly Filling[] _fillings = new Filling[Count(width) * Count(height)];
-
-    /// <summary>Of the row of cells that is being looked at.</summary>
-    private readonly (Vector256<byte> Least, Vector256<byte> Most)[] _row = new (Vector256<byte>, Vector256<byte>)[Count(width)];
+    private readonly int _width, _height, _columns, _rows;
+    private readonly Filling[] _fillings;
     private readonly List<PicturePart> _parts = [];
 
-    /// <summary>Takes in some rows of the picture.</summary>
-    public void Look(SKImage strip, int top)
+    public PictureMap(SKImage picture)
     {
-        using var pixels = strip.PeekPixels();
+        (_width, _height, _columns, _rows) = (picture.Width, picture.Height, Count(picture.Width), Count(picture.Height));
+        _fillings = new Filling[_columns * _rows];
+        var cells = new (Vector256<byte> Least, Vector256<byte> Most)[_columns];
+        using var pixels = picture.PeekPixels();
         var all = pixels.GetPixelSpan<uint>();
-        for (var y = 0; y < pixels.Height; y++)
+        for (var y = 0; y < _height; y++)
         {
-            if ((top + y) % Cell == 0) Array.Fill(_row, (Vector256<byte>.AllBitsSet, default));
-            var row = all.Slice(y * width, width);
+            if (y % Cell == 0) Array.Fill(cells, (Vector256<byte>.AllBitsSet, default));
+            var row = all.Slice(y * _width, _width);
             var whole = MemoryMarshal.Cast<uint, Vector256<byte>>(row);
-            for (var x = 0; x < whole.Length; x++) Add(ref _row[x], whole[x]);
-            for (var x = whole.Length * Cell; x < width; x++) Add(ref _row[^1], Vector256.Create(row[x]).AsByte());
-            if ((top + y) % Cell != Cell - 1 && top + y != height - 1) continue;
-            var first = (top + y) / Cell * _columns;
-            for (var x = 0; x < _columns; x++) _fillings[first + x] = FillingOf(_row[x]);
+            for (var x = 0; x < whole.Length; x++) Add(ref cells[x], whole[x]);
+            for (var x = whole.Length * Cell; x < _width; x++) Add(ref cells[^1], Vector256.Create(row[x]).AsByte());
+            if (y % Cell != Cell - 1 && y != _height - 1) continue;
+            var first = y / Cell * _columns;
+            for (var x = 0; x < _columns; x++) _fillings[first + x] = FillingOf(cells[x]);
         }
 
         static void Add(ref (Vector256<byte> Least, Vector256<byte> Most) cell, Vector256<byte> colours) =>
@@ -70,12 +69,11 @@ public sealed class PictureMap(int width, int height)
             : Filling.Mixed;
     }
 
-    /// <summary>After the whole picture was looked at.</summary>
     public PicturePieces Split()
     {
         Split(new(0, 0, _columns, _rows));
         var seen = _parts.Count == 0 ? default : _parts.Select(static part => part.Place).Aggregate(SKRectI.Union);
-        return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, width, height)));
+        return new([.. _parts], SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new(0, 0, _width, _height)));
     }
 
     private static int Count(int pixels) => (pixels + Cell - 1) / Cell;
@@ -108,7 +106,7 @@ public sealed class PictureMap(int width, int height)
         return opaque == area || Size(opaque) >= LeastOpaque ? (opaque, Filling.Opaque) : null;
     }
 
-    private SKRectI ToPixels(SKRectI area) => new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, width), Math.Min(area.Bottom * Cell, height));
+    private SKRectI ToPixels(SKRectI area) => new(area.Left * Cell, area.Top * Cell, Math.Min(area.Right * Cell, _width), Math.Min(area.Bottom * Cell, _height));
 
     /// <summary>Without the air at its sides.</summary>
     private SKRectI Trim(SKRectI area)

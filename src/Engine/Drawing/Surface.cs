@@ -32,6 +32,13 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         return similar.Snapshot();
     }
 
+    /// <summary>The same picture where it is copied onto this surface without conversion. Ends the old one.</summary>
+    public SKImage Take(SKImage picture)
+    {
+        if (Gpu is null) return picture;
+        using (picture) return picture.ToTextureImage(Gpu, mipmapped: false, budgeted: true);
+    }
+
     /// <summary>
     /// Paints in memory: a graphics driver compiles a program for each new kind of stroke, and the game would stand still
     /// for it.

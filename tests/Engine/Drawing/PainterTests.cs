@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;
 using Corvane.Tests.Playing;
@@ -14,20 +15,16 @@ public sealed class PainterTests : IDisposable
     public void Dispose() => _canvas.Dispose();
 
     [Fact]
-    public void Equal_artworks_are_painted_once_and_for_a_coming_scale_ahead_a_few_in_each_frame()
+    public void Equal_artworks_are_painted_once_and_for_a_coming_scale_ahead()
     {
-        var log = new List<float>();
+        var log = new ConcurrentBag<float>();
 
         Frame(1, 1);
         Frame(1, 1);
         Assert.Equal(10, log.Count);
 
         _painter.MostForNew = TimeSpan.Zero;
-        Frame(1, 0.5f);
-        Assert.Equal(11, log.Count);
-        for (var i = 0; i < 10; i++) Frame(1, 0.5f);
-        Assert.Equal(20, log.Count);
-
+        for (var frames = 0; log.Count < 20 && frames < 100_000; frames++) Frame(1, 0.5f);
         Frame(0.5f, 0.5f);
         Assert.Equal(20, log.Count);
 
@@ -62,7 +59,7 @@ public sealed class PainterTests : IDisposable
     [Fact]
     public void What_is_seen_in_each_frame_makes_no_room_for_others_though_a_picture_left_it_out()
     {
-        var log = new List<float>();
+        var log = new ConcurrentBag<float>();
         var bar = new Dot(log, SKColors.Red);
         _painter.Begin(_canvas.Surface, 1);
         _painter.Draw(bar);
@@ -205,7 +202,7 @@ public sealed class PainterTests : IDisposable
         public override void Paint(Painter painter) => painter.Canvas.Line(-80, -50, 80, 50, 12, SKColors.Red);
     }
 
-    private sealed record Dot(List<float> Log, SKColor Colour) : Artwork
+    private sealed record Dot(ConcurrentBag<float> Log, SKColor Colour) : Artwork
     {
         public override SKRect Measure(Assets assets) => new(-10, -10, 10, 10);
 

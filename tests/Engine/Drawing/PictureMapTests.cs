@@ -14,15 +14,7 @@ public sealed class PictureMapTests
     public void A_picture_in_pieces_looks_as_painted_over_whatever_is_behind_it(SKColorType colours)
     {
         using var picture = Paint(colours, SKColors.Transparent, PaintPanel);
-        var map = new PictureMap(Width, Height);
-        // It comes in strips.
-        for (var top = 0; top < Height; top += 100)
-        {
-            using var strip = picture.Subset(SKRectI.Create(0, top, Width, Math.Min(100, Height - top)));
-            using var copy = SKImage.FromPixelCopy(strip.PeekPixels());
-            map.Look(copy, top);
-        }
-        var pieces = map.Split();
+        var pieces = new PictureMap(picture).Split();
 
         using var expected = Paint(colours, SKColors.Lime, canvas => canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest)));
         using var drawn = Paint(colours, SKColors.Lime, canvas =>

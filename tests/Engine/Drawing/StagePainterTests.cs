@@ -79,7 +79,6 @@ public sealed class StagePainterTests : IDisposable
             return canvas.Pixels;
         }
 
-        // Large artworks are painted in strips where they are painted by the game itself: shades are rounded differently.
         static bool AreAlike(SKColor one, SKColor other) =>
             Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 12;
     }

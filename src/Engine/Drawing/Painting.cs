@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Corvane.Engine.Drawing;
+
+/// <summary>A finished artwork that no page keeps yet.</summary>
+/// <param name="Area">What it covers, in its own pixels, seen from the artwork's zero point.</param>
+internal sealed record Painting(SKImage Image, SKRectI Area, PicturePieces Pieces, float Scale)
+{
+    public static Painting Of(Artwork artwork, float scale, Surface surface, Assets assets)
+    {
+        var area = artwork.MeasurePixels(assets, scale);
+        var image = surface.Paint(artwork, area, scale, new(assets, null));
+        return new(image, area, new PictureMap(image).Split(), scale);
+    }
+}
