@@ -118,12 +118,10 @@ internal sealed class Bakery(Assets assets)
         var order = Order(artwork, zoom, scale);
         if (Haste == Haste.All) return Take(order, artwork, zoom);
         var isReady = order.IsReady && _taken <= MostTaken;
-        if (Haste == Haste.Grounds && artwork.IsGround)
+        if (Haste == Haste.Grounds && artwork.IsGround && !isReady)
         {
             var size = artwork.MeasurePixels(assets, scale).Size;
-            return isReady || size.Width * size.Height <= Large
-                ? Take(order, artwork, zoom)
-                : Keep(Painting.Of(artwork, scale * Coarse, _surface!, assets));
+            return Keep(Painting.Of(artwork, size.Width * size.Height > Large ? scale * Coarse : scale, _surface!, assets));
         }
         return isReady || Haste == Haste.Grounds && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
