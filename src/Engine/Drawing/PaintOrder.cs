@@ -1,11 +1,12 @@
+using Corvane.Engine.Platform;
+
 namespace Corvane.Engine.Drawing;
 
 /// <summary>An artwork that another thread paints, while the game goes on.</summary>
 internal sealed class PaintOrder
 {
     /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
-    private static readonly TaskScheduler Helpers =
-        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+    private static readonly QuietThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
 
     private readonly CancellationTokenSource _end = new();
     private readonly Task<Painting> _work;
