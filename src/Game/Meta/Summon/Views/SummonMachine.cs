@@ -16,13 +16,12 @@ public sealed class SummonMachine : Behaviour, IDraw
     /// <summary>The poles of the cells, and where their sparks reach the card.</summary>
     private static readonly (float X, float Y, float ToX, float ToY)[] Ways = [(166, 716, 350, 560), (170, 720, 350, 660), (914, 716, 730, 560), (910, 720, 730, 660)];
 
-    private Artwork _ground = new SummonGroundLook(ERarityType.Legendary);
-    private string _cell = "";
+    private Artwork _ground = new SummonGroundLook(ERarityType.Legendary), _cell = new PictureArt("", 0);
     private double _drainsSince = double.NegativeInfinity;
 
     public static float Seconds => DrainSeconds;
 
-    public void Show(string cell, ERarityType rarity) => (_cell, _ground) = (cell, new SummonGroundLook(rarity));
+    public void Show(string cell, ERarityType rarity) => (_cell, _ground) = (new PictureArt(cell, 240), new SummonGroundLook(rarity));
 
     /// <summary>Everything they have runs over at once.</summary>
     public void Drain() => _drainsSince = Stage.Clock.RealTime;
@@ -42,7 +41,7 @@ public sealed class SummonMachine : Behaviour, IDraw
             painter.Canvas.RotateDegrees(angle);
             var size = isDraining ? 1 - 0.14f * Ease.InOutSine(drained) : 1;
             painter.Canvas.Scale(x > 540 ? -size : size, size);
-            painter.Picture(_cell, 0, 0, 240);
+            painter.Draw(_cell);
             painter.Canvas.Restore();
         }
         if (isDraining || now % SecondsBetween < StrikeSeconds)
