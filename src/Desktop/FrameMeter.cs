@@ -48,5 +48,5 @@ internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWi
 
     public void Close() => game.Close();
 
-    public bool Draw(Surface surface, bool isKept) => game.Draw(surface, isKept);
+    public bool Draw(Surface surface, bool isKept, TimeSpan shown) => game.Draw(surface, isKept, shown);
 }

@@ -34,22 +34,22 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
 
-    /// <summary>Pixels that a frame takes over from other threads: the graphics driver needs time for them, too.</summary>
-    private const int MostTaken = 700_000;
-
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
     private readonly List<BakeryPage> _pages = [];
     private Surface? _surface;
     private float _scale, _coming;
-    private int _frame, _kept, _taken;
-    private bool _hasLacked;
+    private int _frame, _kept;
+    private bool _hasLacked, _hasTaken;
     private TimeSpan _busy;
 
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
     public TimeSpan Most { get; set; } = TimeSpan.MaxValue;
 
     public bool HasTime => _busy <= Most;
+
+    /// <summary>To take over what others have painted needs time, too. One is always possible.</summary>
+    private bool CanTake => HasTime || !_hasTaken;
 
     /// <summary>What is painted even if the frame has no time for it.</summary>
     public Haste Haste { get; set; } = Haste.Grounds;
@@ -69,7 +69,7 @@ internal sealed class Bakery(Assets assets)
     {
         if (_surface is not null && (surface.Gpu != _surface.Gpu || surface.ColorType != _surface.ColorType)) Clear();
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
-        (_hasLacked, IsLacking, _taken) = (IsLacking, false, 0);
+        (_hasLacked, IsLacking, _hasTaken) = (IsLacking, false, false);
         if (isFrame && ++_frame % 60 == 0) Forget();
         var start = Stopwatch.GetTimestamp();
         foreach (var page in _pages) page.TakeFresh();
@@ -117,7 +117,7 @@ internal sealed class Bakery(Assets assets)
         if (Most == TimeSpan.MaxValue) return Keep(Painting.Of(artwork, scale, _surface!, assets));
         var order = Order(artwork, zoom, scale);
         if (Haste == Haste.All) return Take(order, artwork, zoom);
-        var isReady = order.IsReady && _taken <= MostTaken;
+        var isReady = order.IsReady && CanTake;
         if (Haste == Haste.Grounds && artwork.IsGround && !isReady)
         {
             var size = artwork.MeasurePixels(assets, scale).Size;
@@ -153,7 +153,7 @@ internal sealed class Bakery(Assets assets)
             Release(begun);
             old.Next = null;
         }
-        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && _taken <= MostTaken)
+        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && CanTake)
             old.Next = Take(order, artwork, zoom);
         if (old.Next is not { } next)
         {
@@ -170,7 +170,7 @@ internal sealed class Bakery(Assets assets)
     private Baked Keep(Painting painting)
     {
         var (page, place) = Place(painting.Image);
-        _taken += painting.Area.Width * painting.Area.Height;
+        _hasTaken = true;
         return new(page, place, painting.Area.Location, painting.Scale, painting.Pieces);
     }
 

@@ -26,11 +26,14 @@ internal sealed class Changes
     /// <summary>Nothing is known of the last frame.</summary>
     private bool _isNew = true;
 
+    /// <summary>Most of the last picture was drawn anew.</summary>
+    public bool WasMost { get; private set; } = true;
+
     /// <summary>To be asked once a frame. In a battle, say, nearly all changes all the time: to find out where would only take longer.</summary>
     public bool AreWorthFinding() => --_livelyLeft < 0;
 
     /// <summary>A frame was drawn that nobody noted.</summary>
-    public void Forget() => _isNew = true;
+    public void Forget() => _isNew = WasMost = true;
 
     public void Begin()
     {
@@ -55,6 +58,7 @@ internal sealed class Changes
         {
             _places.Add(whole);
             _isNew = false;
+            WasMost = true;
             return _places;
         }
         var last = CollectionsMarshal.AsSpan(_last);
@@ -77,7 +81,8 @@ internal sealed class Changes
         }
         var changed = 0L;
         foreach (var place in _places) changed += Size(place);
-        _lively = changed * 2 > Size(whole) ? _lively + 1 : 0;
+        WasMost = changed * 2 > Size(whole);
+        _lively = WasMost ? _lively + 1 : 0;
         if (_lively >= FramesUntilLively) _livelyLeft = LivelyFrames;
         return _places;
     }

@@ -101,10 +101,10 @@ public sealed class GameLoop : IWindowClient
         (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(began), default);
     }
 
-    public bool Draw(Surface surface, bool isKept = false)
+    public bool Draw(Surface surface, bool isKept = false, TimeSpan shown = default)
     {
         var began = Stopwatch.GetTimestamp();
-        var isNew = Stage.Painter.Draw(surface, isKept, StepTime);
+        var isNew = Stage.Painter.Draw(surface, isKept, StepTime, shown);
         DrawTime = Stopwatch.GetElapsedTime(began);
         return isNew;
     }

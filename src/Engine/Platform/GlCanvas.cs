@@ -20,7 +20,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _gpu;
-    private readonly bool _paced, _isSoftware;
+    private readonly bool _paced;
     private GRBackendRenderTarget? _target;
     private SKSurface? _screen, _held;
     private Surface? _surface;
@@ -35,18 +35,19 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _context = context;
         _gpu = gpu;
         _paced = paced;
-        _isSoftware = Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
     }
 
     public override Surface Surface => _surface!;
 
     public override string Name { get; } = "OpenGL, " + ReadDevice();
 
+    public override bool IsSoftware => Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
+
     /// <summary>
     /// A graphics card may give any old frame to draw on, and to ask which would take it longer than drawing all. Software
     /// copies its frames to the screen, so the last one is still there: its mark is the proof.
     /// </summary>
-    public override bool HoldsLastFrame => _isDrawn && (_held is not null || _isSoftware && ReadMark() == _mark);
+    public override bool HoldsLastFrame => _isDrawn && (_held is not null || IsSoftware && ReadMark() == _mark);
 
     /// <summary>Must be called before the window is made.</summary>
     public static void Prepare()
@@ -92,7 +93,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _screen!.Canvas.Clear(SKColors.Black);
             _screen.Canvas.DrawImage(frame, SKRect.Create(x, y, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
-        else if (_isSoftware)
+        else if (IsSoftware)
         {
             _mark = (_mark + 1) % Marks;
             _screen!.Canvas.DrawPoint(0.5f, 0.5f, new SKColor((byte)_mark, 0, 0));

@@ -25,6 +25,8 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
 
     public override string Name => "raster";
 
+    public override bool IsSoftware => true;
+
     public override bool HoldsLastFrame => _isDrawn;
 
     public override void Settle()

@@ -16,6 +16,9 @@ internal abstract unsafe class WindowCanvas : IDisposable
 
     public abstract string Name { get; }
 
+    /// <summary>The processor draws the frames.</summary>
+    public abstract bool IsSoftware { get; }
+
     /// <summary>The surface still shows the last frame, so that a part of it can be drawn anew.</summary>
     public abstract bool HoldsLastFrame { get; }
 

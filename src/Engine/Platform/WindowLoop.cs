@@ -22,6 +22,7 @@ internal sealed unsafe class WindowLoop
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
+    private TimeSpan _shown;
     private int _frames;
     private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
@@ -82,10 +83,18 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
         _isUncovered = false;
         _canvas.GiveBack();
         if (++_frames % FramesUntilTidy == 0) ImageMemory.GiveBackFreeBlocks();
+    }
+
+    private void Show()
+    {
+        var start = Stopwatch.GetTimestamp();
+        _canvas.Present();
+        // A graphics card only makes the game wait for the screen's next picture.
+        if (_canvas.IsSoftware) _shown = Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>

@@ -7,6 +7,9 @@ namespace Corvane.Engine.Scene;
 /// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits.</summary>
 public sealed class StagePainter(Stage stage) : IDisposable
 {
+    /// <summary>60 frames a second.</summary>
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
+
     /// <summary>Often enough for images to be kept.</summary>
     private const int FramesBetweenLooksBehind = 600;
 
@@ -16,10 +19,11 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private float _comingScale = 1;
     private int _frame;
+    private TimeSpan _shown;
     private Surface? _surface;
     private ICover? _cover;
 
-    /// <inheritdoc cref="Painter.MostForNew"/>
+    /// <summary>As long a frame may be busy with artworks that are drawn for the first time. It gets less if there is much else to do, but some of it always.</summary>
     public TimeSpan MostForNew { get; set; } = TimeSpan.MaxValue;
 
     /// <summary>The next scene is the root's first child. It is drawn behind what covers the screen.</summary>
@@ -52,10 +56,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
         Matrix3x2.Invert(_toPixels, out var inverse) ? Vector2.Transform(pixel, inverse) : Vector2.Zero;
 
     /// <param name="isKept">The last frame is still on the surface: only what looks different now is drawn.</param>
-    /// <param name="spent">What the frame took until now: new artworks get less time then.</param>
+    /// <param name="spent">What the frame took until now.</param>
+    /// <param name="shown">What it took to show the last one.</param>
     /// <returns>Whether anything does.</returns>
-    public bool Draw(Surface surface, bool isKept = false, TimeSpan spent = default)
+    public bool Draw(Surface surface, bool isKept = false, TimeSpan spent = default, TimeSpan shown = default)
     {
+        // What is new comes with a new page, which fills the screen.
+        if (_changes.WasMost) _shown = (_shown + shown) / 2;
+        spent += _shown;
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
@@ -162,16 +170,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>
     private void DrawAll(Surface surface, float scale, Haste haste, bool isFrame, TimeSpan spent = default)
     {
-        Begin(surface, scale, haste, isFrame);
-        _painter.CountNew(TimeSpan.FromTicks(Math.Min(spent.Ticks, MostForNew.Ticks / 2)));
+        Begin(surface, scale, haste, isFrame, spent);
         if (haste == Haste.All && MostForNew < TimeSpan.MaxValue) OrderAll();
         Draw(stage.Root, 1);
     }
 
-    private void Begin(Surface surface, float scale, Haste haste, bool isFrame)
+    private void Begin(Surface surface, float scale, Haste haste, bool isFrame, TimeSpan spent = default)
     {
-        // A scene that begins has enough else to do, and the curtain hides what comes a frame later.
-        _painter.MostForNew = IsPreparing ? MostForNew / 2 : MostForNew;
+        _painter.MostForNew = MostForNew == TimeSpan.MaxValue ? MostForNew : TimeSpan.FromTicks(Math.Clamp((FrameTime - spent).Ticks, MostForNew.Ticks / 4, MostForNew.Ticks));
         _painter.Haste = IsPreparing ? Haste.None : haste;
         _painter.Begin(surface, scale, _comingScale, isFrame);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
