@@ -123,7 +123,7 @@ internal sealed class Bakery(Assets assets)
             var size = artwork.MeasurePixels(assets, scale).Size;
             return Keep(Painting.Of(artwork, size.Width * size.Height > Large ? scale * Coarse : scale, _surface!, assets));
         }
-        return isReady || Haste == Haste.Grounds && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
+        return isReady || Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
 
     private PaintOrder Order(Artwork artwork, float zoom, float scale)
