@@ -59,12 +59,17 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 
     private sealed class Snapshot(SKImage image, Edges frame) : Behaviour, IDraw
     {
-        private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+        private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
+        private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
         public void Draw(Painter painter)
         {
-            painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
-            painter.Stroke(new(0, 0, Rect.Width, Rect.Height)).DrawImage(image, SKRect.Create(-frame.Left, -frame.Top, Stage.CanvasSize.X, Stage.CanvasSize.Y), Smooth);
+            var canvas = painter.Stroke(new(0, 0, Rect.Width, Rect.Height));
+            canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
+            // From pixel to pixel, software is much faster.
+            var corner = canvas.TotalMatrix.MapPoint(-frame.Left, -frame.Top);
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
+            canvas.DrawImage(image, 0, 0, Copy, Replace);
         }
 
         protected override void OnDestroyed() => image.Dispose();
