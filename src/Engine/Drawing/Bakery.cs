@@ -27,9 +27,8 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
 
-    /// <summary>Pixels of a ground that takes longer than a frame has. Until it is ready, one with so few for each of its own does.</summary>
-    private const int Large = 150_000;
-    private const float Coarse = 1 / 3f;
+    /// <summary>Pixels of a ground that takes longer than a frame has, and of the coarse one that does until it is ready.</summary>
+    private const int Large = 150_000, Coarse = 50_000;
 
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
@@ -120,8 +119,9 @@ internal sealed class Bakery(Assets assets)
         var isReady = order.IsReady && CanTake;
         if (Haste == Haste.Grounds && artwork.IsGround && !isReady)
         {
-            var size = artwork.MeasurePixels(assets, scale).Size;
-            return Keep(Painting.Of(artwork, size.Width * size.Height > Large ? scale * Coarse : scale, _surface!, assets));
+            var area = artwork.MeasurePixels(assets, scale);
+            var size = area.Width * area.Height;
+            return Keep(Painting.Of(artwork, size > Large ? scale * MathF.Sqrt(Coarse / (float)size) : scale, _surface!, assets));
         }
         return isReady || Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }

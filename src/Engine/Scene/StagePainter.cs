@@ -115,8 +115,15 @@ public sealed class StagePainter(Stage stage) : IDisposable
     }
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
-    /// <param name="isWhole">Waits for what is still being painted. Else that is missing, as on the screen.</param>
-    public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, isWhole ? Haste.All : Haste.Grounds);
+    public SKImage? TakePicture() => _surface is null ? null : TakePicture(_surface, 1, Haste.All);
+
+    /// <summary>The canvas as it was seen last; nothing before the first frame. The caller disposes of it.</summary>
+    public SKImage? TakeLastPicture()
+    {
+        if (_surface is null) return null;
+        var field = Field;
+        return _surface.CopyLastFrame(SKRectI.Create((int)field.Left, (int)field.Top, (int)field.Width, (int)field.Height)) ?? TakePicture(_surface, 1, Haste.Grounds);
+    }
 
     /// <summary>The same out of focus and behind a veil.</summary>
     /// <param name="blur">In units of the canvas.</param>
