@@ -27,14 +27,15 @@ internal sealed class Bakery(Assets assets)
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
 
-    /// <summary>Pixels of a ground that takes longer than a frame has, and of the coarse one that does until it is ready.</summary>
-    private const int Large = 150_000, Coarse = 50_000;
+    /// <summary>Coarse grounds that are kept for the next time they are needed at once.</summary>
+    private const int MostCoarse = 16;
 
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
+    private readonly Dictionary<(Artwork Artwork, float Zoom), Painting> _coarse = [];
     private readonly List<BakeryPage> _pages = [];
     private Surface? _surface;
     private float _scale, _coming;
@@ -114,16 +115,13 @@ internal sealed class Bakery(Assets assets)
     {
         var scale = Fit(artwork, _scale) * zoom;
         if (Most == TimeSpan.MaxValue) return Keep(Painting.Of(artwork, scale, _surface!, assets));
+        var isGround = Haste == Haste.Grounds && artwork.IsGround;
+        var coarse = isGround ? Painting.CoarseScale(artwork, scale, assets) : null;
+        if (isGround && coarse is null) return Keep(Painting.Of(artwork, scale, _surface!, assets));
         var order = Order(artwork, zoom, scale);
-        if (Haste == Haste.All) return Take(order, artwork, zoom);
-        var isReady = order.IsReady && CanTake;
-        if (Haste == Haste.Grounds && artwork.IsGround && !isReady)
-        {
-            var area = artwork.MeasurePixels(assets, scale);
-            var size = area.Width * area.Height;
-            return Keep(Painting.Of(artwork, size > Large ? scale * MathF.Sqrt(Coarse / (float)size) : scale, _surface!, assets));
-        }
-        return isReady || Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
+        if (Haste == Haste.All || order.IsReady && CanTake) return Take(order, artwork, zoom);
+        if (coarse is { } few) return Keep(_coarse.Remove((artwork, zoom), out var kept) ? kept : Painting.Of(artwork, few, _surface!, assets));
+        return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
 
     private PaintOrder Order(Artwork artwork, float zoom, float scale)
@@ -141,7 +139,13 @@ internal sealed class Bakery(Assets assets)
     private Baked Take(PaintOrder order, Artwork artwork, float zoom)
     {
         _orders.Remove((artwork, zoom));
-        return Keep(order.Take());
+        var painting = order.Take();
+        if (painting.Coarse is { } coarse)
+        {
+            if (_coarse.Remove((artwork, zoom), out var old) || _coarse.Count == MostCoarse && _coarse.Remove(_coarse.Keys.First(), out old)) old.Dispose();
+            _coarse[(artwork, zoom)] = coarse;
+        }
+        return Keep(painting);
     }
 
     /// <summary>The new image takes the old one's place when its size has come. What is missing altogether comes first.</summary>
@@ -233,10 +237,13 @@ internal sealed class Bakery(Assets assets)
 
     public void Clear()
     {
-        foreach (var order in _orders.Values) order.Drop();
+        // Nobody may go on painting while the program ends.
+        Task.WaitAll(_orders.Values.Select(static order => order.Drop()).ToArray());
         foreach (var baked in _baked.Values) Release(baked);
         foreach (var page in _pages) page.Dispose();
+        foreach (var painting in _coarse.Values) painting.Dispose();
         _orders.Clear();
+        _coarse.Clear();
         _pages.Clear();
         _baked.Clear();
         _kept = 0;

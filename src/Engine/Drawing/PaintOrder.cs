@@ -14,7 +14,7 @@ internal sealed class PaintOrder
     public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
     {
         Scale = scale;
-        _work = Task.Factory.StartNew(() => Painting.Of(artwork, scale, surface, assets), _end.Token, TaskCreationOptions.None, Helpers);
+        _work = Task.Factory.StartNew(() => Paint(surface, assets, artwork, scale), _end.Token, TaskCreationOptions.None, Helpers);
     }
 
     public float Scale { get; }
@@ -30,6 +30,12 @@ internal sealed class PaintOrder
     /// <summary>Waits until it is ready.</summary>
     public Painting Take() => _work.GetAwaiter().GetResult();
 
+    private static Painting Paint(Surface surface, Assets assets, Artwork artwork, float scale)
+    {
+        var painting = Painting.Of(artwork, scale, surface, assets);
+        return artwork is { IsGround: true, IsSoftGround: false } ? painting.AddCoarse(artwork, assets) : painting;
+    }
+
     /// <summary>Nobody wants it any more.</summary>
     /// <returns>Ends when nobody paints it any more.</returns>
     public Task Drop()
@@ -38,7 +44,7 @@ internal sealed class PaintOrder
         return _work.ContinueWith(
             static work =>
             {
-                if (work.IsCompletedSuccessfully) work.Result.Image.Dispose();
+                if (work.IsCompletedSuccessfully) work.Result.Dispose();
             },
             TaskScheduler.Default);
     }
