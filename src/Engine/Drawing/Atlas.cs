@@ -11,9 +11,8 @@ public sealed class Atlas(Assets assets) : IDisposable
 {
     private readonly Dictionary<Artwork, Sprite> _byArtwork = [];
     private readonly List<Sprite> _sprites = [];
-    private readonly Painter _painter = new(assets, null);
     private AtlasSheet? _sheet, _next;
-    private int _placed;
+    private int _placed, _filledIn;
 
     /// <summary>Pixels for one unit.</summary>
     internal float Scale { get; private set; }
@@ -28,7 +27,7 @@ public sealed class Atlas(Assets assets) : IDisposable
     {
         _sheet?.Dispose();
         _next?.Dispose();
-        (_sheet, _next) = (null, null);
+        (_sheet, _next, _filledIn) = (null, null, 0);
     }
 
     /// <summary>The image with all that was asked for and that there was time to paint.</summary>
@@ -36,9 +35,20 @@ public sealed class Atlas(Assets assets) : IDisposable
     {
         if (_sheet?.Suits(painter.Surface) == false) Dispose();
         if (_sheet is null) Show(new(painter.Surface, painter.Scale));
+        if (_filledIn != painter.Frame || painter.Haste == Haste.All) Fill(painter);
+        painter.IsBehind |= (_next ?? _sheet)!.Places.Count < _sprites.Count;
+        return _sheet!.Image;
+    }
+
+    /// <summary>At a frame's start, if it was drawn with in the last one: later, all that is drawn until then would have to be finished first.</summary>
+    internal void Fill(Painter painter)
+    {
+        if (_sheet is null) return;
+        _filledIn = painter.Frame;
+        painter.FillNext(this);
         var coming = painter.ComingScale;
-        if (_next?.Scale != coming) Replace(_sheet!.Scale == coming ? null : new(painter.Surface, coming));
-        Fill(_sheet!, painter);
+        if (_next?.Scale != coming) Replace(_sheet.Scale == coming ? null : new(painter.Surface, coming));
+        Fill(_sheet, painter);
         if (_next is not null)
         {
             Fill(_next, painter);
@@ -48,13 +58,11 @@ public sealed class Atlas(Assets assets) : IDisposable
         // The old image does until the new one is whole and its size has come.
         if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
         {
-            _sheet!.Dispose();
+            _sheet.Dispose();
             Show(_next);
             _next = null;
         }
         for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
-        painter.IsBehind |= (_next ?? _sheet).Places.Count < _sprites.Count;
-        return _sheet.Image;
     }
 
     private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed) = (sheet, sheet.Scale, 0);
@@ -67,11 +75,12 @@ public sealed class Atlas(Assets assets) : IDisposable
 
     private void Fill(AtlasSheet sheet, Painter painter)
     {
-        while (sheet.Places.Count < _sprites.Count && (painter.HasTimeForNew || sheet == _sheet && painter.Haste == Haste.All))
+        while (sheet.Places.Count < _sprites.Count)
         {
             var start = Stopwatch.GetTimestamp();
-            sheet.Add(_sprites[sheet.Places.Count].Artwork, _painter);
+            var isAdded = sheet.AddNext(_sprites, assets, sheet == _sheet && painter.Haste == Haste.All ? TimeSpan.MaxValue : painter.TimeForNew);
             painter.CountNew(Stopwatch.GetElapsedTime(start));
+            if (!isAdded) return;
         }
     }
 }

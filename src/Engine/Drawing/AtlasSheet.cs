@@ -8,6 +8,9 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
+    /// <summary>Sprites that others paint at a time.</summary>
+    private const int Ahead = 8;
+
     /// <summary>Rows that are a power of two long push each other out of the processor's cache.</summary>
     private const int Offset = 16;
 
@@ -16,6 +19,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 
     private readonly Shelves _shelves = new(Math.Clamp((int)(2048 * scale), 1024, 4096), Gap);
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
+    private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
     private SKImage? _image;
 
@@ -28,13 +32,36 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 
     public bool Suits(Surface other) => other.Gpu == target.Gpu && other.ColorType == target.ColorType;
 
-    public void Add(Artwork artwork, Painter painter)
+    /// <summary>The sprites after it are painted by others meanwhile.</summary>
+    /// <param name="time">Without a limit, nobody else does anything.</param>
+    /// <returns>Whether there was time for it.</returns>
+    public bool AddNext(IReadOnlyList<Sprite> sprites, Assets assets, TimeSpan time)
     {
-        var area = artwork.MeasurePixels(painter.Assets, scale);
-        using var image = target.Paint(artwork, area, scale, painter);
-        using var pixels = image.PeekPixels();
+        if (time == TimeSpan.MaxValue && _orders.Count == 0)
+        {
+            using var painting = Painting.Of(sprites[_places.Count].Artwork, scale, target, assets);
+            Add(painting);
+            return true;
+        }
+        while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
+        if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(time)) return false;
+        using var next = _orders.Dequeue().Take();
+        Add(next);
+        return true;
+    }
+
+    public void Dispose()
+    {
+        while (_orders.TryDequeue(out var order)) order.Drop();
+        _image?.Dispose();
+        _surface?.Dispose();
+    }
+
+    private void Add(Painting painting)
+    {
+        using var pixels = painting.Image.PeekPixels();
         var seen = pixels.FindSeen();
-        if (seen.Width > _shelves.Width) throw new InvalidOperationException($"{artwork.GetType().Name} is too wide for an atlas.");
+        if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
         while (!_shelves.TryPlace(seen.Size, out place)) Grow();
         // Beside the image's edge, too, there has to be something empty.
@@ -47,14 +74,8 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
             _image.Dispose();
             _image = null;
         }
-        _surface!.Canvas.DrawImage(image, seen, place, Copy, Replace);
-        _places.Add((place, new(-area.Left - seen.Left, -area.Top - seen.Top)));
-    }
-
-    public void Dispose()
-    {
-        _image?.Dispose();
-        _surface?.Dispose();
+        _surface!.Canvas.DrawImage(painting.Image, seen, place, Copy, Replace);
+        _places.Add((place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top)));
     }
 
     /// <summary>All sprites keep their places.</summary>

@@ -46,7 +46,9 @@ internal sealed class Bakery(Assets assets)
     /// <summary>As long a frame may be busy with new artworks. What it can't do, the next ones do; nothing is seen of it until then.</summary>
     public TimeSpan Most { get; set; } = TimeSpan.MaxValue;
 
-    public bool HasTime => _busy <= Most;
+    public TimeSpan TimeLeft => Most == TimeSpan.MaxValue ? Most : Most - _busy;
+
+    private bool HasTime => _busy <= Most;
 
     /// <summary>To take over what others have painted needs time, too. One is always possible.</summary>
     private bool CanTake => HasTime || !_hasTaken;

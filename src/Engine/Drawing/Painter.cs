@@ -13,6 +13,7 @@ public sealed class Painter
 
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
+    private List<Atlas> _atlases = [], _nextAtlases = [];
 
     public Painter(Assets assets) : this(assets, new(assets)) { }
 
@@ -50,7 +51,11 @@ public sealed class Painter
         }
     }
 
-    internal bool HasTimeForNew => _bakery?.HasTime != false;
+    /// <summary>What is left of it.</summary>
+    internal TimeSpan TimeForNew => _bakery?.TimeLeft ?? TimeSpan.MaxValue;
+
+    /// <summary>Counts them.</summary>
+    internal int Frame { get; private set; }
 
     /// <inheritdoc cref="Bakery.IsBehind"/>
     internal bool IsBehind
@@ -85,6 +90,9 @@ public sealed class Painter
 
     internal static Matrix3x2 ToPixels(in SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
+    /// <summary>When the next frame begins.</summary>
+    internal void FillNext(Atlas atlas) => _nextAtlases.Add(atlas);
+
     internal void CountNew(TimeSpan time) => _bakery?.Count(time);
 
     /// <param name="isFrame">Not only a picture of one.</param>
@@ -92,6 +100,10 @@ public sealed class Painter
     {
         (Surface, Scale, ComingScale, Alpha) = (surface, scale, comingScale ?? scale, 1);
         _bakery?.Begin(surface, scale, ComingScale, isFrame);
+        Frame++;
+        (_atlases, _nextAtlases) = (_nextAtlases, _atlases);
+        foreach (var atlas in _atlases) atlas.Fill(this);
+        _atlases.Clear();
     }
 
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>

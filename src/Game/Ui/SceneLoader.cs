@@ -58,6 +58,8 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         curtain?.MoveTo(top.MainLayer);
         try
         {
+            // To find all services takes a frame of its own.
+            await stage.Waits.NextFrame();
             if (scene is not null) await scene.Begin(services);
         }
         catch
