@@ -1,6 +1,9 @@
+using System.Numerics;
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
+using Corvane.Battle.End;
+using Corvane.Battle.Setup;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Features;
@@ -34,6 +37,9 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private const float Pause = 0.3f;
 
     private const float Frame = 0.1f;
+
+    /// <summary>The button below the statistics of a battle.</summary>
+    private static readonly Vector2 Continue = new(540, 110);
 
     /// <summary>Those with the most code of their own.</summary>
     private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen)];
@@ -119,6 +125,11 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         Do(() => items.ShowChest(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest)), 1.5f);
         Get<SceneDataTransfer>().SetupPvpData();
         Do(() => screens.ShowScreenOnMainLayer<LoadingBattleScreen>(), 14);
+        game.Loop.Do(() => scenes.Services!.Resolve<ScopeWorld>().World.GiveUp());
+        Wait(4);
+        // The first tap shows all of the statistics at once, the next one goes on to the result.
+        Tap(Continue);
+        Tap(Continue);
         Do(scenes.GoToMenuScene, Frame);
 
         T Get<T>() where T : notnull => game.Services.Resolve<T>();
@@ -127,6 +138,14 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         {
             game.Loop.Do(() => game.Loop.Errors.Forget(nameof(Rehearsal), action()));
             Wait(seconds);
+        }
+
+        void Tap(Vector2 place)
+        {
+            game.Loop.Pointer.Down(place);
+            Wait(Frame);
+            game.Loop.Pointer.Up(place);
+            Wait(0.5f);
         }
 
         void Wait(float seconds)

@@ -3,7 +3,7 @@ using Corvane.Ecs;
 
 namespace Corvane.Battle.End;
 
-internal static class GiveUpExtensions
+public static class GiveUpExtensions
 {
     /// <summary>The player leaves the battle for lost. It may stand still at that moment.</summary>
     public static void GiveUp(this World world)
