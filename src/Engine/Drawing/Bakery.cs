@@ -122,7 +122,11 @@ internal sealed class Bakery(Assets assets)
         if (isGround && coarse is null) return Keep(Painting.Of(artwork, scale, _surface!, assets));
         var order = Order(artwork, zoom, scale);
         if (Haste == Haste.All || order.IsReady && CanTake) return Take(order, artwork, zoom);
-        if (coarse is { } few) return Keep(_coarse.Remove((artwork, zoom), out var kept) ? kept : Painting.Of(artwork, few, _surface!, assets));
+        if (coarse is { } few)
+        {
+            if (!_coarse.TryGetValue((artwork, zoom), out var kept)) KeepCoarse(artwork, zoom, kept = Painting.Of(artwork, few, _surface!, assets));
+            return Keep(kept.Copy());
+        }
         return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
 
@@ -142,12 +146,14 @@ internal sealed class Bakery(Assets assets)
     {
         _orders.Remove((artwork, zoom));
         var painting = order.Take();
-        if (painting.Coarse is { } coarse)
-        {
-            if (_coarse.Remove((artwork, zoom), out var old) || _coarse.Count == MostCoarse && _coarse.Remove(_coarse.Keys.First(), out old)) old.Dispose();
-            _coarse[(artwork, zoom)] = coarse;
-        }
+        if (painting.Coarse is { } coarse) KeepCoarse(artwork, zoom, coarse);
         return Keep(painting);
+    }
+
+    private void KeepCoarse(Artwork artwork, float zoom, Painting coarse)
+    {
+        if (_coarse.Remove((artwork, zoom), out var old) || _coarse.Count == MostCoarse && _coarse.Remove(_coarse.Keys.First(), out old)) old.Dispose();
+        _coarse[(artwork, zoom)] = coarse;
     }
 
     /// <summary>The new image takes the old one's place when its size has come. What is missing altogether comes first.</summary>

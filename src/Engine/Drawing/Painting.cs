@@ -35,6 +35,12 @@ internal sealed record Painting(SKImage Image, SKRectI Area, PicturePieces Piece
         Image.Dispose();
     }
 
+    public Painting Copy()
+    {
+        using var pixels = Image.PeekPixels();
+        return this with { Image = SKImage.FromPixelCopy(pixels) };
+    }
+
     /// <summary>Keeps one with fewer pixels, too, if it is large.</summary>
     public Painting AddCoarse(Artwork artwork, Assets assets)
     {

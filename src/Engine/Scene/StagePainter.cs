@@ -22,6 +22,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private TimeSpan _shown;
     private Surface? _surface;
     private ICover? _cover;
+    private bool _looksBehind, _wasComplete;
+    private Haste _hasteForSeen;
 
     /// <summary>As long a frame may be busy with artworks that are drawn for the first time. It gets less if there is much else to do, but some of it always.</summary>
     public TimeSpan MostForNew { get; set; } = TimeSpan.MaxValue;
@@ -80,6 +82,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
         DrawAll(surface, _toPixels.M11, haste, isFrame: true, spent);
+        _wasComplete = IsComplete;
         surface.Canvas.Restore();
     }
 
@@ -118,23 +121,19 @@ public sealed class StagePainter(Stage stage) : IDisposable
     public SKImage? TakePicture() => _surface is null ? null : TakePicture(_surface, 1, Haste.All);
 
     /// <summary>The canvas as it was seen last; nothing before the first frame. The caller disposes of it.</summary>
-    public SKImage? TakeLastPicture()
-    {
-        if (_surface is null) return null;
-        var field = Field;
-        return _surface.CopyLastFrame(SKRectI.Create((int)field.Left, (int)field.Top, (int)field.Width, (int)field.Height)) ?? TakePicture(_surface, 1, Haste.Grounds);
-    }
+    public SKImage? TakeLastPicture() => _surface is null ? null : CopyLast(_surface) ?? TakePicture(_surface, 1, Haste.Grounds);
 
     /// <summary>The same out of focus and behind a veil.</summary>
     /// <param name="blur">In units of the canvas.</param>
-    public SKImage? TakePicture(float blur, SKColor veil)
+    /// <param name="isSeen">The last frame showed nothing else.</param>
+    public SKImage? TakePicture(float blur, SKColor veil, bool isSeen = false)
     {
         // What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.
         const float reduced = 0.25f, mostWidth = 720;
         if (_surface is null) return null;
         var field = Field;
         // It stays as it is: what is missing would be missing for good.
-        using var small = TakePicture(_surface, reduced, Haste.All);
+        using var small = (isSeen && _wasComplete ? ReduceLast(_surface, reduced) : null) ?? TakePicture(_surface, reduced, Haste.All);
         using var blurred = Blur(small, blur * reduced * _toPixels.M11, veil);
         var divisor = MathF.Ceiling(field.Width / mostWidth);
         var (width, height) = ((int)(field.Width / divisor), (int)(field.Height / divisor));
@@ -157,6 +156,21 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste, isFrame: false);
         _toPixels = toPixels;
+        return surface.Finish(target);
+    }
+
+    private SKImage? CopyLast(Surface surface)
+    {
+        var field = Field;
+        return surface.CopyLastFrame(SKRectI.Create((int)field.Left, (int)field.Top, (int)field.Width, (int)field.Height));
+    }
+
+    private SKImage? ReduceLast(Surface surface, float size)
+    {
+        using var last = CopyLast(surface);
+        if (last is null) return null;
+        using var target = surface.CreateSimilar((int)(last.Width * size), (int)(last.Height * size));
+        target.Canvas.DrawImage(last, target.Canvas.DeviceClipBounds, new SKSamplingOptions(SKFilterMode.Linear));
         return surface.Finish(target);
     }
 
@@ -187,8 +201,10 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _painter.MostForNew = MostForNew == TimeSpan.MaxValue ? MostForNew : TimeSpan.FromTicks(Math.Clamp((FrameTime - spent).Ticks, MostForNew.Ticks / 4, MostForNew.Ticks));
         _painter.Haste = IsPreparing ? Haste.None : haste;
         _painter.Begin(surface, scale, _comingScale, isFrame);
+        _cover = IsPreparing ? null : FindCover(stage.Root, 1);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
-        _cover = IsPreparing || ++_frame % FramesBetweenLooksBehind == 0 ? null : FindCover(stage.Root, 1);
+        _looksBehind = isFrame && _cover is not null && ++_frame % FramesBetweenLooksBehind == 0;
+        if (_looksBehind) (_painter.Haste, _hasteForSeen) = (Haste.None, _painter.Haste);
     }
 
     /// <summary>Draws nothing, but finds out what is missing: other threads paint it, and waiting for them is quicker than painting alone.</summary>
@@ -234,8 +250,12 @@ public sealed class StagePainter(Stage stage) : IDisposable
         for (var i = 0; i < item.Behaviours.Count; i++)
         {
             if (item.Behaviours[i] is not IDraw drawn || !item.Behaviours[i].IsWorking) continue;
-            if (drawn == _cover) _cover = null;
-            if (_cover is not null) continue;
+            if (drawn == _cover)
+            {
+                _cover = null;
+                if (_looksBehind) _painter.Haste = _hasteForSeen;
+            }
+            if (_cover is not null && !_looksBehind) continue;
             canvas.SetMatrix(drawing);
             _painter.Alpha = alpha;
             Draw(drawn);

@@ -29,9 +29,9 @@ internal sealed class Backdrop : Behaviour, ICover
         {
             // The frame that made the popup has done enough.
             if (await Stage.Waits.NextFrame(this)) return;
-            isReady = Look(Stage.Painter.HasAll) || Stage.Clock.RealTime > end;
+            isReady = Look(_ => Stage.Painter.HasAll()) || Stage.Clock.RealTime > end;
         }
-        _behind = Look(() => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168)));
+        _behind = Look(isSeen => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168), isSeen));
     }
 
     /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
@@ -56,11 +56,12 @@ internal sealed class Backdrop : Behaviour, ICover
     protected override void OnDestroyed() => _behind?.Dispose();
 
     /// <summary>As if the popups that are leaving had left.</summary>
-    private T Look<T>(Func<T> look)
+    /// <param name="look">Gets whether the player sees the same.</param>
+    private T Look<T>(Func<bool, T> look)
     {
         var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
         foreach (var backdrop in leaving) backdrop.Object.Active = false;
-        var seen = look();
+        var seen = look(leaving.Length == 0);
         foreach (var backdrop in leaving) backdrop.Object.Active = true;
         return seen;
     }
