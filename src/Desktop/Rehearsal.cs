@@ -63,7 +63,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     {
         await waits.RealSeconds(Pause);
         // The graphics driver, too, takes its time for the first blur behind a popup, and the first page that slides away.
-        stage.Painter.TakePicture(9, SKColors.Black)?.Dispose();
+        (await stage.Painter.TakePicture(9, SKColors.Black))?.Dispose();
         stage.Painter.TakeLastPicture()?.Dispose();
         await (_running = Task.Run(() =>
         {

@@ -22,7 +22,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private TimeSpan _shown;
     private Surface? _surface;
     private ICover? _cover;
-    private bool _looksBehind, _wasComplete;
+    private bool _looksBehind;
     private Haste _hasteForSeen;
 
     /// <summary>As long a frame may be busy with artworks that are drawn for the first time. It gets less if there is much else to do, but some of it always.</summary>
@@ -82,7 +82,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // Whatever flies out of the canvas would smear over the bars beside it.
         surface.Canvas.ClipRect(Field);
         DrawAll(surface, _toPixels.M11, haste, isFrame: true, spent);
-        _wasComplete = IsComplete;
         surface.Canvas.Restore();
     }
 
@@ -123,23 +122,22 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <summary>The canvas as it was seen last; nothing before the first frame. The caller disposes of it.</summary>
     public SKImage? TakeLastPicture() => _surface is null ? null : CopyLast(_surface) ?? TakePicture(_surface, 1, Haste.Grounds);
 
-    /// <summary>The same out of focus and behind a veil.</summary>
+    /// <summary>The canvas as it would be drawn now, out of focus and behind a veil: others do most of it, if frames have little time for what is new.</summary>
     /// <param name="blur">In units of the canvas.</param>
-    /// <param name="isSeen">The last frame showed nothing else.</param>
-    public SKImage? TakePicture(float blur, SKColor veil, bool isSeen = false)
+    public async Task<SKImage?> TakePicture(float blur, SKColor veil)
     {
         // What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.
         const float reduced = 0.25f, mostWidth = 720;
         if (_surface is null) return null;
-        var field = Field;
+        var (surface, field, sigma) = (_surface, Field, blur * reduced * _toPixels.M11);
         // It stays as it is: what is missing would be missing for good.
-        using var small = (isSeen && _wasComplete ? ReduceLast(_surface, reduced) : null) ?? TakePicture(_surface, reduced, Haste.All);
-        using var blurred = Blur(small, blur * reduced * _toPixels.M11, veil);
+        using var small = TakePicture(surface, reduced, Haste.All);
+        using var pixels = small.ToRasterImage();
         var divisor = MathF.Ceiling(field.Width / mostWidth);
-        var (width, height) = ((int)(field.Width / divisor), (int)(field.Height / divisor));
-        using var target = _surface.CreateSimilar(width, height);
-        target.Canvas.DrawImage(blurred, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
-        return _surface.Finish(target);
+        var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
+        return surface.Take(MostForNew == TimeSpan.MaxValue
+            ? Blur(pixels, sigma, veil, size)
+            : await Task.Factory.StartNew(() => Blur(pixels, sigma, veil, size), CancellationToken.None, TaskCreationOptions.None, PaintOrder.Helpers));
     }
 
     public void Dispose()
@@ -165,27 +163,20 @@ public sealed class StagePainter(Stage stage) : IDisposable
         return surface.CopyLastFrame(SKRectI.Create((int)field.Left, (int)field.Top, (int)field.Width, (int)field.Height));
     }
 
-    private SKImage? ReduceLast(Surface surface, float size)
-    {
-        using var last = CopyLast(surface);
-        if (last is null) return null;
-        using var target = surface.CreateSimilar((int)(last.Width * size), (int)(last.Height * size));
-        target.Canvas.DrawImage(last, target.Canvas.DeviceClipBounds, new SKSamplingOptions(SKFilterMode.Linear));
-        return surface.Finish(target);
-    }
-
     /// <summary>In memory: software OpenGL takes much longer for it.</summary>
-    private static SKImage Blur(SKImage picture, float sigma, SKColor veil)
+    private static SKImage Blur(SKImage pixels, float sigma, SKColor veil, SKSizeI size)
     {
-        using var memory = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height, picture.ColorType, SKAlphaType.Premul));
-        using var pixels = picture.ToRasterImage();
+        using var memory = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, pixels.ColorType, SKAlphaType.Premul));
         using var filter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = filter };
         memory.Canvas.SaveLayer(paint);
         memory.Canvas.DrawImage(pixels, 0, 0, SKSamplingOptions.Default);
         memory.Canvas.Restore();
         memory.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
-        return memory.Snapshot();
+        using var blurred = memory.Snapshot();
+        using var larger = SKSurface.Create(new SKImageInfo(size.Width, size.Height, pixels.ColorType, SKAlphaType.Premul));
+        larger.Canvas.DrawImage(blurred, SKRect.Create(size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        return larger.Snapshot();
     }
 
     /// <param name="scale">The one that images are baked for: that of the screen, also for a smaller picture.</param>

@@ -29,9 +29,11 @@ internal sealed class Backdrop : Behaviour, ICover
         {
             // The frame that made the popup has done enough.
             if (await Stage.Waits.NextFrame(this)) return;
-            isReady = Look(_ => Stage.Painter.HasAll()) || Stage.Clock.RealTime > end;
+            isReady = Look(Stage.Painter.HasAll) || Stage.Clock.RealTime > end;
         }
-        _behind = Look(isSeen => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168), isSeen));
+        var behind = await Look(() => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168)));
+        if (IsAlive) _behind = behind;
+        else behind?.Dispose();
     }
 
     /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
@@ -56,12 +58,11 @@ internal sealed class Backdrop : Behaviour, ICover
     protected override void OnDestroyed() => _behind?.Dispose();
 
     /// <summary>As if the popups that are leaving had left.</summary>
-    /// <param name="look">Gets whether the player sees the same.</param>
-    private T Look<T>(Func<bool, T> look)
+    private T Look<T>(Func<T> look)
     {
         var leaving = Stage.Root.GetInChildren<Backdrop>().Where(static backdrop => backdrop._isLeaving).ToArray();
         foreach (var backdrop in leaving) backdrop.Object.Active = false;
-        var seen = look(leaving.Length == 0);
+        var seen = look();
         foreach (var backdrop in leaving) backdrop.Object.Active = true;
         return seen;
     }
