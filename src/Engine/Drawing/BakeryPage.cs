@@ -8,6 +8,9 @@ internal sealed class BakeryPage : IDisposable
     /// <summary>Neighbours must not shine through where one is stretched.</summary>
     private const int Gap = 1;
 
+    /// <summary>Pixels that the page takes over in one frame.</summary>
+    private const int MostTaken = 200_000;
+
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
@@ -56,12 +59,15 @@ internal sealed class BakeryPage : IDisposable
         _surface ??= _target.CreateSimilar(_shelves.Width, _shelves.Height);
         foreach (var place in _left) _surface.Canvas.DrawRect(place, Empty);
         _left.Clear();
-        foreach (var (picture, place) in _fresh)
+        var (taken, pixels) = (0, 0);
+        for (; taken < _fresh.Count && pixels < MostTaken; taken++)
         {
+            var (picture, place) = _fresh[taken];
             _surface.Canvas.DrawImage(picture, place.Left, place.Top, Copy, Replace);
             picture.Dispose();
+            pixels += place.Width * place.Height;
         }
-        _fresh.Clear();
+        _fresh.RemoveRange(0, taken);
         _image = _target.Finish(_surface);
     }
 

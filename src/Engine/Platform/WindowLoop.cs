@@ -10,11 +10,16 @@ namespace Corvane.Engine.Platform;
 /// <summary>Tells the client what the player does, sixty times a second asks it for a frame, and shows that.</summary>
 internal sealed unsafe class WindowLoop
 {
-    private const int RestMilliseconds = 1000, FramesUntilTidy = 60;
+    private const int RestMilliseconds = 1000;
+
+    /// <summary>Memory is given back about once a second, in a frame that had little else to do.</summary>
+    private const int FramesUntilTidy = 60, MostUntilTidy = 180;
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
+
+    private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -86,7 +91,9 @@ internal sealed unsafe class WindowLoop
         if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
         _isUncovered = false;
         _canvas.GiveBack();
-        if (++_frames % FramesUntilTidy == 0) ImageMemory.GiveBackFreeBlocks();
+        if (++_frames < FramesUntilTidy || _frames < MostUntilTidy && Stopwatch.GetElapsedTime(now) > Calm) return;
+        ImageMemory.GiveBackFreeBlocks();
+        _frames = 0;
     }
 
     private void Show()
