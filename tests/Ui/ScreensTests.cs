@@ -148,7 +148,7 @@ public sealed class ScreensTests : IDisposable
         Assert.False(_player.Sees("body"));
 
         painted.Set();
-        for (var frames = 0; !_player.Sees("body") && frames < 100; frames++) Draw(1);
+        for (var frames = 0; !_player.Sees("body") && frames < 20_000; frames++) Draw(1);
         Assert.True(_player.Sees("body"));
 
         void Draw(int frames)

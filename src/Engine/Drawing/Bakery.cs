@@ -22,7 +22,7 @@ internal sealed class Bakery(Assets assets)
     private const int FramesUntilForgotten = 900, FramesUntilOutdated = 90;
 
     /// <summary>Pixels of all images. For more, those make room that were not seen for longest, but never what is seen now.</summary>
-    private const int MostKept = 6 << 20;
+    private const int MostKept = 5 << 20;
 
     /// <summary>What is higher has an image of its own: beside it, much would stay empty.</summary>
     private const int MostHeightShared = 256;
@@ -106,7 +106,7 @@ internal sealed class Bakery(Assets assets)
     private bool IsFar(float x, float y)
     {
         var place = _surface!.Canvas.TotalMatrix.MapPoint(x, y).Y / _surface.Height;
-        return place is < -4 or > 2;
+        return place is < -4 or > 1.4f;
     }
 
     /// <summary>To software OpenGL, reading a large image is most of the work. A soft ground needs few pixels.</summary>
