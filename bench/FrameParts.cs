@@ -3,16 +3,19 @@ using Corvane.Engine.Frame;
 
 namespace Corvane.Bench;
 
-/// <summary>Where the time of the last frame of a window went.</summary>
+/// <summary>Where the time of the last frame went.</summary>
 internal sealed class FrameParts(GameLoop loop)
 {
-    private TimeSpan _compiling, _collecting;
+    private TimeSpan _compiled, _collected, _compiling, _collecting;
 
-    public string Read()
+    /// <summary>Call it after each frame.</summary>
+    public void Count()
     {
-        var (compiling, collecting) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
-        var parts = $" (step {loop.StepTime.TotalMilliseconds:0}, drawing {loop.DrawTime.TotalMilliseconds:0}; compiling {(compiling - _compiling).TotalMilliseconds:0}, collecting {(collecting - _collecting).TotalMilliseconds:0})";
-        (_compiling, _collecting) = (compiling, collecting);
-        return parts;
+        var (compiled, collected) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
+        (_compiling, _collecting) = (compiled - _compiled, collected - _collected);
+        (_compiled, _collected) = (compiled, collected);
     }
+
+    public override string ToString() =>
+        $"step {loop.StepTime.TotalMilliseconds:0}, drawing {loop.DrawTime.TotalMilliseconds:0}; compiling {_compiling.TotalMilliseconds:0}, collecting {_collecting.TotalMilliseconds:0}";
 }

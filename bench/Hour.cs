@@ -69,7 +69,8 @@ internal sealed class Hour
         var parts = new FrameParts(window.Player.Loop);
         window.Run(time =>
         {
-            hour.Count(time, parts.Read());
+            parts.Count();
+            hour.Count(time, parts);
             return hour.Act((float)time / 1000);
         });
     }
@@ -123,7 +124,7 @@ internal sealed class Hour
         return true;
     }
 
-    private void Count(double time, string parts = "")
+    private void Count(double time, FrameParts? parts = null)
     {
         if (_what == Start)
         {
@@ -132,7 +133,7 @@ internal sealed class Hour
         }
         _frames++;
         if (Size == Sizes[0]) (IsInBattle ? _battle : _menu).Add(time);
-        if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide", parts));
+        if (time > 25) _slow.Add((time, _time / 60, _sinceTap, $"{_what}, {Size.Width} wide", parts is null ? "" : $" ({parts})"));
     }
 
     private void GoToBattle()

@@ -65,6 +65,11 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         // The graphics driver, too, takes its time for the first blur behind a popup, and the first page that slides away.
         (await stage.Painter.TakePicture(9, SKColors.Black))?.Dispose();
         stage.Painter.TakeLastPicture()?.Dispose();
+        var strokes = new FirstStrokes(stage.Assets);
+        var page = new SceneObject("First strokes", Rect.Fill()) { strokes };
+        stage.Root.Add(page);
+        await waits.Until(() => strokes.IsOver);
+        page.Destroy();
         await (_running = Task.Run(() =>
         {
             Run();

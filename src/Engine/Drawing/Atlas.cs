@@ -44,7 +44,6 @@ public sealed class Atlas(Assets assets) : IDisposable
     internal void Fill(Painter painter)
     {
         if (_sheet is null) return;
-        _filledIn = painter.Frame;
         painter.FillNext(this);
         var coming = painter.ComingScale;
         if (_next?.Scale != coming) Replace(_sheet.Scale == coming ? null : new(painter.Surface, coming));
@@ -63,6 +62,7 @@ public sealed class Atlas(Assets assets) : IDisposable
             _next = null;
         }
         for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
+        _filledIn = painter.Frame;
     }
 
     private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed) = (sheet, sheet.Scale, 0);

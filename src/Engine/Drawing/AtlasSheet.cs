@@ -45,7 +45,9 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
         }
         while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
         if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(time)) return false;
-        using var next = _orders.Dequeue().Take();
+        // One that fails keeps its turn.
+        using var next = _orders.Peek().Take();
+        _orders.Dequeue();
         Add(next);
         return true;
     }

@@ -102,7 +102,17 @@ public sealed class Painter
         _bakery?.Begin(surface, scale, ComingScale, isFrame);
         Frame++;
         (_atlases, _nextAtlases) = (_nextAtlases, _atlases);
-        foreach (var atlas in _atlases) atlas.Fill(this);
+        foreach (var atlas in _atlases)
+        {
+            try
+            {
+                atlas.Fill(this);
+            }
+            catch (Exception)
+            {
+                // Whoever draws with it gets the same error, and is the one to be blamed.
+            }
+        }
         _atlases.Clear();
     }
 

@@ -7,11 +7,11 @@ namespace Corvane.Engine.Scene;
 /// <summary>Draws the stage's canvas in the middle of a surface, as large as it fits.</summary>
 public sealed class StagePainter(Stage stage) : IDisposable
 {
-    /// <summary>60 frames a second.</summary>
-    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
-
     /// <summary>Often enough for images to be kept.</summary>
     private const int FramesBetweenLooksBehind = 600;
+
+    /// <summary>60 frames a second.</summary>
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private readonly Painter _painter = new(stage.Assets);
     private readonly Changes _changes = new();

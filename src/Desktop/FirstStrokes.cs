@@ -1,0 +1,69 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Desktop;
+
+/// <summary>
+/// A graphics driver compiles a program for each new kind of stroke. This draws all that the game has, one in each frame and
+/// too faint to be seen: else the first reward or the first hint would stand still for it.
+/// </summary>
+internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
+{
+    private const int Sprites = 8;
+    private const float Size = 40;
+
+    /// <summary>As good as nothing.</summary>
+    private static readonly SKColor Faint = SKColors.Black.WithAlpha(1);
+
+    private readonly Atlas _atlas = new(assets);
+    private readonly SKPaint _paint = new() { IsAntialias = true, Color = Faint };
+    private int _frame;
+
+    public bool IsOver => _frame > Sprites + 4;
+
+    public void Draw(Painter painter)
+    {
+        // Elsewhere each time, else the frame would take it for the same.
+        var (kind, x) = (_frame++, Size * _frame);
+        if (kind < Sprites) DrawSprite(painter, x, shines: kind % 2 > 0, isSmooth: kind / 2 % 2 > 0, isTinted: kind / 4 > 0);
+        else DrawShape(painter, Box.Circle(x, Size, Size / 2), kind - Sprites);
+    }
+
+    protected override void OnDestroyed() => _atlas.Dispose();
+
+    private void DrawSprite(Painter painter, float x, bool shines, bool isSmooth, bool isTinted)
+    {
+        var (batch, sprite) = (new SpriteBatch(_atlas), _atlas.Get(new Nothing()));
+        batch.Begin(painter, shines);
+        batch.Add(sprite, x, Size, isSmooth ? 0.7f : 1, 0, isTinted ? Palette.Ink : null);
+        batch.End();
+    }
+
+    private void DrawShape(Painter painter, Box place, int kind)
+    {
+        var canvas = painter.Stroke(place);
+        (_paint.Style, _paint.StrokeWidth) = (kind == 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill, 4);
+        switch (kind)
+        {
+            case 0 or 1: canvas.DrawCircle(place.CentreX, place.CentreY, Size / 2, _paint); break;
+            case 2: canvas.DrawArc(place, -90, 200, true, _paint); break;
+            case 3: canvas.DrawRoundRect(place, 8, 8, _paint); break;
+            default:
+                using (var hole = new SKRoundRect(place, 8))
+                {
+                    canvas.ClipRoundRect(hole, SKClipOperation.Difference, antialias: true);
+                    canvas.DrawRect(SKRect.Inflate(place, 4, 4), _paint);
+                }
+                break;
+        }
+    }
+
+    private sealed record Nothing : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(0, 0, 8, 8);
+
+        public override void Paint(Painter painter) { }
+    }
+}
