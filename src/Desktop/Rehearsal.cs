@@ -62,9 +62,8 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private async Task Begin()
     {
         await waits.RealSeconds(Pause);
-        // The graphics driver, too, takes its time for the first blur behind a popup, and the first page that slides away.
+        // The graphics driver, too, takes its time for the first blur behind a popup.
         (await stage.Painter.TakePicture(9, SKColors.Black))?.Dispose();
-        stage.Painter.TakeLastPicture()?.Dispose();
         var strokes = new FirstStrokes(stage.Assets);
         var page = new SceneObject("First strokes", Rect.Fill()) { strokes };
         stage.Root.Add(page);

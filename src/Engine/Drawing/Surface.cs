@@ -6,9 +6,6 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
-    /// <summary>Copies a part of the last frame, if that is still to be had.</summary>
-    public Func<SKRectI, SKImage?> CopyLastFrame { get; init; } = static _ => null;
-
     /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {

@@ -79,7 +79,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     {
         _held?.Dispose();
         _held = null;
-        _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu) { CopyLastFrame = CopyLastFrame };
+        _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu);
         _isDrawn = false;
     }
 

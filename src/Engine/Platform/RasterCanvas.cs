@@ -37,7 +37,7 @@ internal sealed unsafe class RasterCanvas : WindowCanvas
         if (_texture == null) throw new InvalidOperationException("The window can't be drawn on: " + SDL_GetError());
         SDL_SetTextureBlendMode(_texture, SDL_BLENDMODE_NONE);
         _pixels = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        _surface = new(_pixels.Canvas, width, height, SKColorType.Bgra8888, null) { CopyLastFrame = CopyLastFrame };
+        _surface = new(_pixels.Canvas, width, height, SKColorType.Bgra8888, null);
         _isDrawn = false;
     }
 

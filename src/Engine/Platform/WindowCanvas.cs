@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Engine.Drawing;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Corvane.Engine.Platform;
@@ -43,8 +42,6 @@ internal abstract unsafe class WindowCanvas : IDisposable
 
     /// <summary>Shows the finished frame.</summary>
     public abstract void Present();
-
-    protected SKImage? CopyLastFrame(SKRectI part) => HoldsLastFrame ? Surface.Canvas.Surface?.Snapshot(part) : null;
 
     /// <summary>The place on the surface that is seen at a pixel of the window.</summary>
     public Vector2 ToSurface(Vector2 pixel)

@@ -117,10 +117,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     }
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
-    public SKImage? TakePicture() => _surface is null ? null : TakePicture(_surface, 1, Haste.All);
-
-    /// <summary>The canvas as it was seen last; nothing before the first frame. The caller disposes of it.</summary>
-    public SKImage? TakeLastPicture() => _surface is null ? null : CopyLast(_surface) ?? TakePicture(_surface, 1, Haste.Grounds);
+    /// <param name="isWhole">Waits for what is still being painted. Else that is missing, as on the screen.</param>
+    public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, isWhole ? Haste.All : Haste.Grounds);
 
     /// <summary>The canvas as it would be drawn now, out of focus and behind a veil: others do most of it, if frames have little time for what is new.</summary>
     /// <param name="blur">In units of the canvas.</param>
@@ -155,12 +153,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste, isFrame: false);
         _toPixels = toPixels;
         return surface.Finish(target);
-    }
-
-    private SKImage? CopyLast(Surface surface)
-    {
-        var field = Field;
-        return surface.CopyLastFrame(SKRectI.Create((int)field.Left, (int)field.Top, (int)field.Width, (int)field.Height));
     }
 
     /// <summary>In memory: software OpenGL takes much longer for it.</summary>

@@ -27,7 +27,7 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     public void MakeTexture()
     {
         _texture?.Dispose();
-        _texture = stage.Painter.TakeLastPicture();
+        _texture = stage.Painter.TakePicture(isWhole: false);
     }
 
     /// <param name="isLeft">The new screen comes from the left.</param>
