@@ -245,8 +245,7 @@ internal sealed class Bakery(Assets assets)
 
     public void Clear()
     {
-        // Nobody may go on painting while the program ends.
-        Task.WaitAll(_orders.Values.Select(static order => order.Drop()).ToArray());
+        foreach (var order in _orders.Values) order.Drop();
         foreach (var baked in _baked.Values) Release(baked);
         foreach (var page in _pages) page.Dispose();
         foreach (var painting in _coarse.Values) painting.Dispose();

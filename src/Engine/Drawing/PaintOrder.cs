@@ -37,11 +37,10 @@ internal sealed class PaintOrder
     }
 
     /// <summary>Nobody wants it any more.</summary>
-    /// <returns>Ends when nobody paints it any more.</returns>
-    public Task Drop()
+    public void Drop()
     {
         _end.Cancel();
-        return _work.ContinueWith(
+        _work.ContinueWith(
             static work =>
             {
                 if (work.IsCompletedSuccessfully) work.Result.Dispose();

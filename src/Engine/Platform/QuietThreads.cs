@@ -13,6 +13,7 @@ public sealed partial class QuietThreads : TaskScheduler
     private const int Niceness = 8;
 
     private readonly BlockingCollection<Task> _tasks = [];
+    private int _open;
 
     public QuietThreads(string name, int count)
     {
@@ -22,9 +23,16 @@ public sealed partial class QuietThreads : TaskScheduler
 
     public override int MaximumConcurrencyLevel { get; }
 
+    /// <summary>Waits until nobody does anything, but not for ever.</summary>
+    public void Finish() => SpinWait.SpinUntil(() => Volatile.Read(ref _open) == 0, TimeSpan.FromSeconds(2));
+
     protected override IEnumerable<Task> GetScheduledTasks() => _tasks;
 
-    protected override void QueueTask(Task task) => _tasks.Add(task);
+    protected override void QueueTask(Task task)
+    {
+        Interlocked.Increment(ref _open);
+        _tasks.Add(task);
+    }
 
     /// <summary>Whoever waits for something that nobody has begun does it himself.</summary>
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => TryExecuteTask(task);
@@ -32,7 +40,11 @@ public sealed partial class QuietThreads : TaskScheduler
     private void Work()
     {
         if (OperatingSystem.IsLinux()) _ = SetPriority(0, 0, Niceness);
-        foreach (var task in _tasks.GetConsumingEnumerable()) TryExecuteTask(task);
+        foreach (var task in _tasks.GetConsumingEnumerable())
+        {
+            TryExecuteTask(task);
+            Interlocked.Decrement(ref _open);
+        }
     }
 
     [LibraryImport("libc", EntryPoint = "setpriority")]

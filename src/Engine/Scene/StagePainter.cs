@@ -141,6 +141,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     public void Dispose()
     {
         _painter.Clear();
+        // Whoever still painted while the program ends would crash it.
+        PaintOrder.Helpers.Finish();
         _recorder.Dispose();
     }
 
