@@ -111,7 +111,9 @@ public sealed class StagePainter(Stage stage) : IDisposable
     public bool HasAll()
     {
         if (_surface is null) return true;
-        Begin(_surface, _toPixels.M11, Haste.None, isFrame: false);
+        // The window may have got another canvas since the last frame.
+        using var nowhere = new SKNoDrawCanvas(_surface.Width, _surface.Height);
+        Begin(_surface with { Canvas = nowhere }, _toPixels.M11, Haste.None, isFrame: false);
         OrderAll();
         return !_painter.IsLacking;
     }

@@ -52,6 +52,14 @@ public sealed class StagePainterTests : IDisposable
         Assert.DoesNotContain(pixels.Pixels, static pixel => pixel.Alpha == 0);
     }
 
+    /// <summary>A popup asks it when it opens.</summary>
+    [Fact]
+    public void What_is_missing_is_known_also_when_the_window_has_got_another_canvas()
+    {
+        using (var old = new Canvas(54, 96)) _player.Loop.Draw(old.Surface);
+        Assert.True(Stage.Painter.HasAll());
+    }
+
     /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
     [Theory]
     [InlineData("widgets")]
