@@ -19,6 +19,7 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
 
     private readonly Atlas _atlas = new(assets);
     private readonly SKPaint _paint = new() { IsAntialias = true, Color = Faint };
+    private readonly Painter _aside = new(assets);
     private int _frame;
 
     public bool IsOver => _frame > Sprites + 4;
@@ -27,11 +28,36 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
     {
         // Elsewhere each time, else the frame would take it for the same.
         var (kind, x) = (_frame++, Size * _frame);
+        Draw(painter, kind, x);
+        if (painter.Surface.Gpu is not null) DrawAside(painter.Surface, painter.Scale, kind);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _atlas.Dispose();
+        _aside.Clear();
+    }
+
+    /// <summary>
+    /// Pictures, and all frames while the window changes its size, have other pixels than the window. For the driver, the same
+    /// strokes are new ones there.
+    /// </summary>
+    private void DrawAside(Surface window, float scale, int kind)
+    {
+        var side = (int)(Size * 3 * scale);
+        using var picture = window.CreateSimilar(side, side);
+        picture.Canvas.Scale(scale);
+        _aside.Begin(window with { Canvas = picture.Canvas, Width = side, Height = side }, scale);
+        _aside.Draw(new Patch(kind % 2 > 0 ? Palette.Ink : Faint));
+        Draw(_aside, kind, Size);
+        window.Settle();
+    }
+
+    private void Draw(Painter painter, int kind, float x)
+    {
         if (kind < Sprites) DrawSprite(painter, x, shines: kind % 2 > 0, isSmooth: kind / 2 % 2 > 0, isTinted: kind / 4 > 0);
         else DrawShape(painter, Box.Circle(x, Size, Size / 2), kind - Sprites);
     }
-
-    protected override void OnDestroyed() => _atlas.Dispose();
 
     private void DrawSprite(Painter painter, float x, bool shines, bool isSmooth, bool isTinted)
     {
@@ -58,6 +84,13 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
                 }
                 break;
         }
+    }
+
+    private sealed record Patch(SKColor Colour) : Artwork
+    {
+        public override SKRect Measure(Assets assets) => new(0, 0, Size, Size);
+
+        public override void Paint(Painter painter) => painter.Canvas.DrawColor(Colour);
     }
 
     private sealed record Nothing : Artwork

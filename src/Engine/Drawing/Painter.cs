@@ -77,7 +77,7 @@ public sealed class Painter
     public float Alpha { get; set; } = 1;
 
     /// <summary>Gives back all images. They are painted anew if anything is drawn again.</summary>
-    internal void Clear() => _bakery?.Clear();
+    public void Clear() => _bakery?.Clear();
 
     /// <summary>The canvas, for strokes that are no artworks.</summary>
     /// <param name="field">All that they cover.</param>
