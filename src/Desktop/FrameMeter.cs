@@ -16,9 +16,9 @@ internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWi
 
     public void Step(float seconds)
     {
-        var now = Stopwatch.GetTimestamp();
-        if (_started is { } started) count(Stopwatch.GetElapsedTime(started, now).TotalMilliseconds);
-        _started = now;
+        if (_started is { } started) count(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+        // What is done with the time is no part of it.
+        _started = Stopwatch.GetTimestamp();
         game.Step(seconds);
     }
 
