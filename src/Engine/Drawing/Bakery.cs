@@ -73,10 +73,21 @@ internal sealed class Bakery(Assets assets)
         (_surface, _scale, _coming, _busy, IsBehind) = (surface, scale, coming, default, false);
         (_hasLacked, IsLacking, _hasTaken) = (IsLacking, false, false);
         if (isFrame && ++_frame % 60 == 0) Forget();
-        var start = Stopwatch.GetTimestamp();
-        foreach (var page in _pages) page.TakeFresh();
-        // Some time is always left for others.
-        _busy = TimeSpan.FromTicks(Math.Min(Stopwatch.GetElapsedTime(start).Ticks, Most.Ticks / 2));
+        TakeFresh();
+    }
+
+    /// <summary>One page is always possible, the others have half of the time: some is left for what is seen for the first time.</summary>
+    private void TakeFresh()
+    {
+        var (start, most) = (Stopwatch.GetTimestamp(), Most / 2);
+        foreach (var page in _pages)
+        {
+            if (!page.TakeFresh()) continue;
+            _busy = Stopwatch.GetElapsedTime(start);
+            if (_busy < most) continue;
+            _busy = most;
+            return;
+        }
     }
 
     public Baked? Get(Artwork artwork, float x, float y, float zoom)

@@ -50,9 +50,10 @@ internal sealed class BakeryPage : IDisposable
     }
 
     /// <summary>What is new goes onto the image that all share. Call it before anything is drawn, else that would have to be finished first.</summary>
-    public void TakeFresh()
+    /// <returns>Whether there was anything.</returns>
+    public bool TakeFresh()
     {
-        if (_fresh.Count == 0) return;
+        if (_fresh.Count == 0) return false;
         _target.Settle();
         // While an image of it is kept, drawing on a surface would copy all of it.
         _image?.Dispose();
@@ -69,6 +70,7 @@ internal sealed class BakeryPage : IDisposable
         }
         _fresh.RemoveRange(0, taken);
         _image = _target.Finish(_surface);
+        return true;
     }
 
     /// <summary>Takes the picture over, if there is room for it.</summary>

@@ -19,7 +19,7 @@ internal sealed unsafe class WindowLoop
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6);
+    private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6), FrameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -101,7 +101,7 @@ internal sealed unsafe class WindowLoop
         var start = Stopwatch.GetTimestamp();
         _canvas.Present();
         // A graphics card only makes the game wait for the screen's next picture.
-        if (_canvas.IsSoftware) _shown = Stopwatch.GetElapsedTime(start);
+        _shown = _canvas.IsSoftware ? Stopwatch.GetElapsedTime(start) : default;
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
@@ -172,7 +172,9 @@ internal sealed unsafe class WindowLoop
 
     private void FollowWindow()
     {
-        if (_canvas.Follow(_window)) (_resized, _isUncovered) = (Stopwatch.GetTimestamp(), true);
+        if (!_canvas.Follow(_window)) return;
+        // The first picture of another size takes longest.
+        (_resized, _isUncovered, _shown) = (Stopwatch.GetTimestamp(), true, FrameTime);
     }
 
     /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>

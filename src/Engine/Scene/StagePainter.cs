@@ -63,8 +63,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <returns>Whether anything does.</returns>
     public bool Draw(Surface surface, bool isKept = false, TimeSpan spent = default, TimeSpan shown = default)
     {
-        // What is new comes with a new page, which fills the screen.
-        if (_changes.WasMost) _shown = (_shown + shown) / 2;
+        // What is new comes with a new page, which fills the screen. While the window changes its size, all is shown anew each time.
+        if (_changes.WasMost || shown > _shown) _shown = (_shown + shown) / 2;
         spent += _shown;
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
