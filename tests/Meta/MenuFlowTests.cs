@@ -3,6 +3,9 @@ using Corvane.Data;
 using Corvane.Engine.Platform;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards;
+using Corvane.Meta.Settings;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;
@@ -92,6 +95,25 @@ public sealed class MenuFlowTests
         player.Open.OfType<MainScreen>().Single().GoTo<ClanScreen>();
         player.Wait(1);
         Assert.Equal([nameof(ClanScreen), nameof(MainScreen)], player.Open.Select(static screen => screen.GetType().Name));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_popup_when_the_battle_begins_needs_no_menu_any_more()
+    {
+        using var player = Player.InMenu();
+        var menu = player.Get<SceneLoader>().Services!;
+        player.Loop.Do(() => player.Loop.Errors.Forget("Two popups", ShowTwo()));
+        player.Loop.Do(() => player.Loop.Errors.Forget("Money", menu.Resolve<InventoryItemScreenService>().OpenRewardScreen([new(EInventoryType.SoftCurrency, 5)])));
+        player.Wait(1);
+        player.GoToBattle();
+        player.Wait(1);
+
+        async Task ShowTwo()
+        {
+            var screens = menu.Resolve<Screens>();
+            await screens.ShowScreenOnMainLayer<RatingScreen>();
+            await screens.ShowScreenOnMainLayer<SettingsScreen>();
+        }
     }
 
     private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews

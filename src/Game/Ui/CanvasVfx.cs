@@ -31,6 +31,8 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
     /// <summary>For money that the player has just been shown in the middle of the screen. Where no counter is seen, one looks in.</summary>
     public void EmitHome(IEnumerable<InventoryItem> received)
     {
+        // It was shown in a scene that has gone.
+        if (!canvas.TopLayer.IsAlive) return;
         var guests = 0;
         foreach (var item in received)
             if (PictureOf(item) is { } picture)

@@ -60,7 +60,8 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
 
     private async Task<ClosingResult> Show(Type type, SceneObject layer, Action<Screen>? onCreated)
     {
-        if (ShowScreen(type, layer) is not { } screen) return ClosingResult.Close;
+        // Whoever waited for a screen of the last scene goes on when that has gone.
+        if (!layer.IsAlive || ShowScreen(type, layer) is not { } screen) return ClosingResult.Close;
         try
         {
             screen.Initializer = onCreated;
