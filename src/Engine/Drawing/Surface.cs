@@ -25,6 +25,9 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     /// </summary>
     public void Settle() => Gpu?.Flush(submit: true, synchronous: true);
 
+    /// <summary>Has all drawn while the game goes on. <see cref="Settle"/> before anything else is drawn.</summary>
+    public void Send() => Gpu?.Flush(submit: true, synchronous: false);
+
     /// <summary>The picture on a similar surface, finished.</summary>
     public SKImage Finish(SKSurface similar)
     {

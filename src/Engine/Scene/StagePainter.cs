@@ -22,7 +22,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private TimeSpan _shown;
     private Surface? _surface;
     private ICover? _cover;
-    private bool _looksBehind;
+    private bool _looksBehind, _isPicturing;
     private Haste _hasteForSeen;
 
     /// <summary>As long a frame may be busy with artworks that are drawn for the first time. It gets less if there is much else to do, but some of it always.</summary>
@@ -66,6 +66,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // What is new comes with a new page, which fills the screen. While the window changes its size, all is shown anew each time.
         if (_changes.WasMost || shown > _shown) _shown = (_shown + shown) / 2;
         spent += _shown;
+        if (_isPicturing) surface.Settle();
+        _isPicturing = false;
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
@@ -156,7 +158,9 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste, isFrame: false);
         _toPixels = toPixels;
-        return surface.Finish(target);
+        surface.Send();
+        _isPicturing = true;
+        return target.Snapshot();
     }
 
     /// <summary>In memory: software OpenGL takes much longer for it.</summary>
