@@ -13,6 +13,9 @@ using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Coop;
+using Corvane.Meta.Dna;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
@@ -42,7 +45,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private static readonly Vector2 Continue = new(540, 110);
 
     /// <summary>Those with the most code of their own.</summary>
-    private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen)];
+    private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen), typeof(CoopScreen), typeof(DnaBoosterScreen)];
 
     private readonly CancellationTokenSource _end = new();
     private Task _running = Task.CompletedTask;
@@ -125,6 +128,8 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         }
         // Each covers the last one.
         foreach (var page in Pages) Do(() => screens.ShowScreenOnMainLayer(page), 0.4f);
+        foreach (var activity in scenes.Services!.Resolve<IEnumerable<IMetaGameActivityController>>().Where(static activity => activity.IsOpen()))
+            Do(() => activity.Open(screens), 0.4f);
         Do(() => items.TryOpenCardScreen(new(EInventoryType.CharacterCard, 1, 1)), 0.4f);
         Do(() => items.ShowChest(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest)), 1.5f);
         Get<SceneDataTransfer>().SetupPvpData();
