@@ -46,7 +46,7 @@ public sealed class Atlas(Assets assets) : IDisposable
         if (_sheet is null) return;
         painter.FillNext(this);
         var coming = painter.ComingScale;
-        if (_next?.Scale != coming) Replace(_sheet.Scale == coming ? null : new(painter.Surface, coming));
+        if (_next?.Scale != coming) Replace(_sheet.Scale == coming ? null : _sheet.CreateNext(painter.Surface, coming));
         Fill(_sheet, painter);
         if (_next is not null)
         {
@@ -78,7 +78,8 @@ public sealed class Atlas(Assets assets) : IDisposable
         while (sheet.Places.Count < _sprites.Count)
         {
             var start = Stopwatch.GetTimestamp();
-            var isAdded = sheet.AddNext(_sprites, assets, sheet == _sheet && painter.Haste == Haste.All ? TimeSpan.MaxValue : painter.TimeForNew);
+            var isSeen = sheet == _sheet;
+            var isAdded = sheet.AddNext(_sprites, assets, isSeen && painter.Haste == Haste.All ? TimeSpan.MaxValue : painter.TimeForNew, waits: isSeen);
             painter.CountNew(Stopwatch.GetElapsedTime(start));
             if (!isAdded) return;
         }

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Corvane.Engine.Drawing;
 
 /// <summary>An atlas at one scale: an image on which its sprites stand, in the order of their coming.</summary>
-internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
+/// <param name="height">If it is known what will be needed: to grow means to copy all.</param>
+internal sealed class AtlasSheet(Surface target, float scale, int? height = null) : IDisposable
 {
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
@@ -17,7 +18,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
-    private readonly Shelves _shelves = new(Math.Clamp((int)(2048 * scale), 1024, 4096), Gap);
+    private readonly Shelves _shelves = new(WidthAt(scale), Gap);
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
@@ -30,12 +31,17 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
 
     public SKImage Image => _image ??= target.Finish(_surface ?? Grow());
 
+    /// <summary>Gets the same sprites at another scale.</summary>
+    public AtlasSheet CreateNext(Surface surface, float other) =>
+        new(surface, other, (int)(_shelves.Height * other / scale * other / scale * _shelves.Width / WidthAt(other)));
+
     public bool Suits(Surface other) => other.Gpu == target.Gpu && other.ColorType == target.ColorType;
 
     /// <summary>The sprites after it are painted by others meanwhile.</summary>
     /// <param name="time">Without a limit, nobody else does anything.</param>
+    /// <param name="waits">Nothing has to be ready by now if it is for later.</param>
     /// <returns>Whether there was time for it.</returns>
-    public bool AddNext(IReadOnlyList<Sprite> sprites, Assets assets, TimeSpan time)
+    public bool AddNext(IReadOnlyList<Sprite> sprites, Assets assets, TimeSpan time, bool waits)
     {
         if (time == TimeSpan.MaxValue && _orders.Count == 0)
         {
@@ -44,7 +50,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
             return true;
         }
         while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
-        if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(time)) return false;
+        if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(waits ? time : default)) return false;
         // One that fails keeps its turn.
         using var next = _orders.Peek().Take();
         _orders.Dequeue();
@@ -58,6 +64,8 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
         _image?.Dispose();
         _surface?.Dispose();
     }
+
+    private static int WidthAt(float scale) => Math.Clamp((int)(2048 * scale), 1024, 4096);
 
     private void Add(Painting painting)
     {
@@ -83,7 +91,7 @@ internal sealed class AtlasSheet(Surface target, float scale) : IDisposable
     /// <summary>All sprites keep their places.</summary>
     private SKSurface Grow()
     {
-        _shelves.Grow(_shelves.Width / (_surface is null ? 2 : 4));
+        _shelves.Grow(_surface is not null ? _shelves.Width / 4 : height ?? _shelves.Width / 2);
         var larger = target.CreateSimilar(_shelves.Width + Offset, _shelves.Height + 2 * Gap);
         if (_surface is not null)
         {
