@@ -66,7 +66,7 @@ internal sealed class Hour
     {
         using var window = new GameWindow(Sizes[0].Width, Sizes[0].Height, folder);
         var hour = new Hour(window.Player, GameWindow.Resize, minutes, seed);
-        var parts = new FrameParts(window.Player.Loop);
+        using var parts = new FrameParts(window.Player.Loop);
         window.Run(time =>
         {
             parts.Count();
