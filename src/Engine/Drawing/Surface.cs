@@ -50,17 +50,16 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
     internal SKImage Paint(Artwork artwork, SKRectI part, float scale, Painter painter)
     {
         var info = new SKImageInfo(part.Width, part.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var memory = SKSurface.Create(info);
-        memory.Canvas.Translate(-part.Left, -part.Top);
-        memory.Canvas.Scale(scale);
-        painter.Begin(new(memory.Canvas, part.Width, part.Height, info.ColorType, null), scale);
-        artwork.Paint(painter);
-        if (ColorType == info.ColorType) return memory.Snapshot();
-        // A driver that has to convert the pixels would do it by drawing them.
-        using var converted = new SKBitmap(info.WithColorType(ColorType));
-        using var pixels = memory.PeekPixels();
-        pixels.ReadPixels(converted.Info, converted.GetPixels(), converted.RowBytes);
-        converted.SetImmutable();
-        return SKImage.FromBitmap(converted);
+        var pixels = new SKBitmap(info, SKBitmapAllocFlags.ZeroPixels);
+        using (var memory = SKSurface.Create(info, pixels.GetPixels(), pixels.RowBytes))
+        {
+            memory.Canvas.Translate(-part.Left, -part.Top);
+            memory.Canvas.Scale(scale);
+            painter.Begin(new(memory.Canvas, part.Width, part.Height, info.ColorType, null), scale);
+            artwork.Paint(painter);
+        }
+        // A driver that has to convert the pixels would do it by drawing them. In place, since several threads paint large grounds at a time.
+        if (ColorType == SKColorType.Rgba8888) SKSwizzle.SwapRedBlue(pixels.GetPixels(), part.Width * part.Height);
+        return SKImage.FromPixels(new SKPixmap(info.WithColorType(ColorType), pixels.GetPixels(), pixels.RowBytes), static (_, bitmap) => ((SKBitmap)bitmap!).Dispose(), pixels);
     }
 }
