@@ -25,7 +25,10 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private SKSurface? _screen, _held;
     private Surface? _surface;
 
-    /// <summary>The pixel in the corner has a colour of its own in each frame, as good as black.</summary>
+    /// <summary>
+    /// The pixel in the lower left corner has a colour of its own in each frame, as good as black. OpenGL counts from there:
+    /// the window may have become smaller a moment ago, and a driver that reads outside of it crashes.
+    /// </summary>
     private uint _mark;
     private bool _isDrawn;
 
@@ -96,7 +99,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         else if (IsSoftware)
         {
             _mark = (_mark + 1) % Marks;
-            _screen!.Canvas.DrawPoint(0.5f, 0.5f, new SKColor((byte)_mark, 0, 0));
+            _screen!.Canvas.DrawPoint(0.5f, WindowSize.Height - 0.5f, new SKColor((byte)_mark, 0, 0));
         }
         _isDrawn = true;
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
@@ -137,7 +140,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private uint ReadMark()
     {
         uint pixel;
-        return _screen!.ReadPixels(new(1, 1, SKColorType.Rgba8888), (nint)(&pixel), sizeof(uint), 0, 0) ? pixel & 0xFF : uint.MaxValue;
+        return _screen!.ReadPixels(new(1, 1, SKColorType.Rgba8888), (nint)(&pixel), sizeof(uint), 0, WindowSize.Height - 1) ? pixel & 0xFF : uint.MaxValue;
     }
 
     private static string? ReadDevice() =>
