@@ -140,6 +140,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         Tap(Continue);
         Tap(Continue);
         Do(scenes.GoToMenuScene, Frame);
+        new TowersRehearsal(game).Play(_end.Token);
 
         T Get<T>() where T : notnull => game.Services.Resolve<T>();
 
