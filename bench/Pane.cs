@@ -34,7 +34,7 @@ internal sealed class Pane : IDisposable
             _loop.Resize(width, height);
         }
         _loop.Draw(_canvas.Surface);
-        if (++_frames % 60 == 0) ImageMemory.GiveBackFreeBlocks();
+        if (++_frames % 60 == 0) ImageMemory.Tidy();
     }
 
     public void Dispose() => _canvas.Dispose();

@@ -31,7 +31,7 @@ if (options.Help)
     return 0;
 }
 
-ImageMemory.GiveBackLargeBlocks();
+ImageMemory.Share();
 var logger = new ConsoleLogger();
 // All of them need nothing of the window, and are ready soon after it.
 var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released));

@@ -1,3 +1,4 @@
+using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -12,9 +13,6 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Sprites that others paint at a time.</summary>
     private const int Ahead = 8;
 
-    /// <summary>Rows that are a power of two long push each other out of the processor's cache.</summary>
-    private const int Offset = 16;
-
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
@@ -22,6 +20,11 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
+    private ImageSpace? _space;
+
+    /// <summary>Rows that the surface has. The shelves may have more, until there is space for them.</summary>
+    private int _height;
+
     private SKImage? _image;
 
     /// <summary>Pixels for one unit.</summary>
@@ -29,7 +32,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
 
     public IReadOnlyList<(SKRectI Source, SKPointI Origin)> Places => _places;
 
-    public SKImage Image => _image ??= target.Finish(_surface ?? Grow());
+    public SKImage Image => _image ??= target.Finish(_surface ??= target.CreateSimilar(Shelves.Offset, Shelves.Offset + 1));
 
     /// <summary>Gets the same sprites at another scale.</summary>
     public AtlasSheet CreateNext(Surface surface, float other) =>
@@ -46,15 +49,15 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         if (time == TimeSpan.MaxValue && _orders.Count == 0)
         {
             using var painting = Painting.Of(sprites[_places.Count].Artwork, scale, target, assets);
-            Add(painting);
-            return true;
+            return TryAdd(painting, isPatient: false);
         }
         while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
         if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(waits ? time : default)) return false;
         // One that fails keeps its turn.
-        using var next = _orders.Peek().Take();
+        var next = _orders.Peek().Take();
+        if (!TryAdd(next, isPatient: time < TimeSpan.MaxValue)) return false;
         _orders.Dequeue();
-        Add(next);
+        next.Dispose();
         return true;
     }
 
@@ -63,17 +66,24 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         while (_orders.TryDequeue(out var order)) order.Drop();
         _image?.Dispose();
         _surface?.Dispose();
+        _space?.Dispose();
     }
 
     private static int WidthAt(float scale) => Math.Clamp((int)(2048 * scale), 1024, 4096);
 
-    private void Add(Painting painting)
+    /// <returns>Whether there was space for it.</returns>
+    private bool TryAdd(Painting painting, bool isPatient)
     {
         using var pixels = painting.Image.PeekPixels();
         var seen = pixels.FindSeen();
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
-        while (!_shelves.TryPlace(seen.Size, out place)) Grow();
+        while (!_shelves.TryPlace(seen.Size, out place)) _shelves.Grow(_height > 0 ? _shelves.Width / 4 : height ?? _shelves.Width / 2);
+        if (_shelves.Height > _height && !TryGrow(isPatient))
+        {
+            _shelves.Release(place);
+            return false;
+        }
         // Beside the image's edge, too, there has to be something empty.
         place.Offset(Gap, Gap);
 
@@ -86,19 +96,20 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         }
         _surface!.Canvas.DrawImage(painting.Image, seen, place, Copy, Replace);
         _places.Add((place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top)));
+        return true;
     }
 
     /// <summary>All sprites keep their places.</summary>
-    private SKSurface Grow()
+    private bool TryGrow(bool isPatient)
     {
-        _shelves.Grow(_surface is not null ? _shelves.Width / 4 : height ?? _shelves.Width / 2);
-        var larger = target.CreateSimilar(_shelves.Width + Offset, _shelves.Height + 2 * Gap);
+        if (target.TryCreateSimilar(_shelves.Width + Shelves.Offset, _shelves.Height + 2 * Gap, ref _space, isPatient) is not { } larger) return false;
         if (_surface is not null)
         {
             using var image = _surface.Snapshot();
             larger.Canvas.DrawImage(image, 0, 0, Copy, Replace);
             _surface.Dispose();
         }
-        return _surface = larger;
+        (_surface, _height) = (larger, _shelves.Height);
+        return true;
     }
 }

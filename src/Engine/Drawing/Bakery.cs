@@ -202,7 +202,7 @@ internal sealed class Bakery(Assets assets)
         var (width, height) = (picture.Width, picture.Height);
         MakeRoom(width * height);
         // A screen's worth of small things fits on a page or two.
-        var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096);
+        var side = Math.Clamp((int)(2048 * _coming) / 1024 * 1024, 1024, 4096) + Shelves.Offset;
         if (width > side / 2 || height > MostHeightShared)
         {
             _pages.Add(new(_surface!, picture));

@@ -1,3 +1,4 @@
+using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -21,6 +22,7 @@ internal sealed class BakeryPage : IDisposable
     private readonly List<(SKImage Picture, SKRectI Place)> _fresh = [];
     private readonly List<SKRectI> _left = [];
     private SKSurface? _surface;
+    private ImageSpace? _space;
     private SKImage? _image;
     private int _living;
 
@@ -54,10 +56,11 @@ internal sealed class BakeryPage : IDisposable
     public bool TakeFresh()
     {
         if (_fresh.Count == 0) return false;
+        _surface ??= _target.TryCreateSimilar(_shelves.Width, _shelves.Height, ref _space);
+        if (_surface is null) return false;
         _target.Settle();
         // While an image of it is kept, drawing on a surface would copy all of it.
         _image?.Dispose();
-        _surface ??= _target.CreateSimilar(_shelves.Width, _shelves.Height);
         foreach (var place in _left) _surface.Canvas.DrawRect(place, Empty);
         _left.Clear();
         var (taken, pixels) = (0, 0);
@@ -99,5 +102,6 @@ internal sealed class BakeryPage : IDisposable
         foreach (var (picture, _) in _fresh) picture.Dispose();
         _image?.Dispose();
         _surface?.Dispose();
+        _space?.Dispose();
     }
 }

@@ -6,6 +6,12 @@ namespace Corvane.Engine.Drawing;
 /// <param name="gap">Between neighbours.</param>
 public sealed class Shelves(int width, int gap)
 {
+    /// <summary>
+    /// Images get so many pixels more: rows that are a power of two long push each other out of the processor's cache, and a
+    /// software driver compiles all its programs once more for such images.
+    /// </summary>
+    public const int Offset = 17;
+
     /// <summary>Heights are rounded up to it, so that what leaves is more often replaced by its like.</summary>
     private const int Step = 8;
 

@@ -1,3 +1,4 @@
+using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -6,6 +7,9 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
+    /// <summary>The processor draws, though there is a graphics context: images take the game's own memory.</summary>
+    public bool IsSoftware { get; init; }
+
     /// <summary>An empty surface whose pictures are copied onto this one without conversion.</summary>
     public SKSurface CreateSimilar(int width, int height)
     {
@@ -14,8 +18,22 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         var surface = (Gpu is null ? SKSurface.Create(info) : SKSurface.Create(Gpu, true, info))
             ?? throw new InvalidOperationException($"No room for a picture of {width} × {height} pixels.");
         // In memory it is empty from the start. Writing that down would take longer than all that is drawn on it, and the memory of what stays empty.
-        if (Gpu is not null) surface.Canvas.Clear(SKColors.Transparent);
+        if (Gpu is null) return surface;
+        surface.Canvas.Clear(SKColors.Transparent);
+        // Made now, while there is space for it.
+        if (IsSoftware) Settle();
         return surface;
+    }
+
+    /// <summary>For a large surface that can wait for some frames.</summary>
+    /// <param name="space">Keeps it in between.</param>
+    /// <returns>Nothing as long as there is no space for it.</returns>
+    public SKSurface? TryCreateSimilar(int width, int height, ref ImageSpace? space, bool isPatient = true)
+    {
+        if (isPatient && IsSoftware && !(space ??= new(width, height)).IsReady) return null;
+        space?.Dispose();
+        space = null;
+        return CreateSimilar(width, height);
     }
 
     /// <summary>

@@ -24,6 +24,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private GRBackendRenderTarget? _target;
     private SKSurface? _screen, _held;
     private Surface? _surface;
+    private ImageSpace? _space;
+    private MemoryState _memory;
 
     /// <summary>
     /// The pixel in the lower left corner has a colour of its own in each frame, as good as black. OpenGL counts from there:
@@ -31,6 +33,19 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// </summary>
     private uint _mark;
     private bool _isDrawn;
+
+    /// <summary>What memory there is for a window of this size.</summary>
+    private enum MemoryState
+    {
+        Enough,
+        Missing,
+
+        /// <summary>The program that shows the window has none yet.</summary>
+        OnlyOurs,
+
+        /// <summary>The first picture is drawn, but not yet seen.</summary>
+        Drawn,
+    }
 
     private GlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu, bool paced)
     {
@@ -78,11 +93,39 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         return null;
     }
 
+    /// <summary>
+    /// Software needs memory for a new size: for the old picture, for the new one, and in the program that shows it. Each gets a
+    /// frame of its own.
+    /// </summary>
+    public override bool GetReady()
+    {
+        if (_space is not null)
+        {
+            if (_space.IsReady) Hold();
+            return false;
+        }
+        switch (_memory)
+        {
+            case MemoryState.Missing:
+                _screen!.Canvas.Clear(SKColors.Black);
+                _gpu.Flush(submit: true, synchronous: true);
+                _memory = MemoryState.OnlyOurs;
+                return false;
+            case MemoryState.Drawn:
+                SDL_GL_SwapWindow(_window);
+                _memory = MemoryState.Enough;
+                return false;
+            default:
+                return true;
+        }
+    }
+
     public override void Settle()
     {
+        _space?.Dispose();
         _held?.Dispose();
-        _held = null;
-        _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu);
+        (_space, _held) = (null, null);
+        _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu) { IsSoftware = IsSoftware };
         _isDrawn = false;
     }
 
@@ -104,13 +147,15 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _isDrawn = true;
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
-        SDL_GL_SwapWindow(_window);
+        if (_memory == MemoryState.OnlyOurs) _memory = MemoryState.Drawn;
+        else SDL_GL_SwapWindow(_window);
     }
 
     public override void GiveBack() => _gpu.PurgeUnusedResources(KeptMilliseconds);
 
     public override void Dispose()
     {
+        _space?.Dispose();
         _held?.Dispose();
         _screen?.Dispose();
         _target?.Dispose();
@@ -120,11 +165,13 @@ internal sealed unsafe class GlCanvas : WindowCanvas
 
     protected override void OnWindowResized()
     {
-        if (_surface is { } surface && _held is null)
+        // While the player drags the window's edge, every second size is drawn at once.
+        _memory = IsSoftware && _surface is not null && _memory == MemoryState.Enough ? MemoryState.Missing : MemoryState.Enough;
+        if (_surface is not null && _held is null && _space is null)
         {
             _isDrawn = false;
-            _held = SKSurface.Create(_gpu, true, new SKImageInfo(surface.Width, surface.Height, SKColorType.Rgba8888));
-            _surface = surface with { Canvas = _held.Canvas };
+            if (IsSoftware) _space = new(_surface.Width, _surface.Height);
+            else Hold();
         }
         _screen?.Dispose();
         _target?.Dispose();
@@ -135,6 +182,16 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _target = new(WindowSize.Width, WindowSize.Height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
         _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
+    }
+
+    private void Hold()
+    {
+        _space?.Dispose();
+        _space = null;
+        _held = SKSurface.Create(_gpu, true, new SKImageInfo(_surface!.Width, _surface.Height, SKColorType.Rgba8888));
+        _surface = _surface with { Canvas = _held.Canvas };
+        // Made now, while there is space for it.
+        if (IsSoftware) _gpu.Flush(submit: true, synchronous: true);
     }
 
     private uint ReadMark()

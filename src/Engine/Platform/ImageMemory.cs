@@ -7,23 +7,50 @@ public static partial class ImageMemory
 {
     private const int MapFrom = -3, KeepUpTo = -1, MostHeaps = -8;
 
+    /// <summary>
+    /// The system hands memory out anew page by page. That can take longer than drawing on it, so what is free stays for the next
+    /// images until the game takes this much.
+    /// </summary>
+    private const long Enough = 315L << 20;
+
     private static bool s_isKept = OperatingSystem.IsLinux();
 
     /// <summary>
-    /// Large blocks are kept for later once some were freed. Images come in all sizes, and hardly one of these blocks fits
-    /// the next: after a change of the window's size much of the memory would never come back. Smaller ones come and go
-    /// with each screen that opens, and getting their memory anew would take longer than drawing on it. Threads that paint
-    /// have heaps of their own, whose free end nobody can ask for later: it grew by a few megabytes with each battle.
+    /// Images come in all sizes. In blocks of their own, they would give back all their memory, only to ask for it again. Threads
+    /// that paint have heaps of their own, whose free end nobody can ask for later: it grew by a few megabytes with each battle.
     /// </summary>
-    public static void GiveBackLargeBlocks() => Ask(static () =>
+    public static void Share() => Ask(static () =>
     {
-        _ = SetOption(MapFrom, 4 << 20);
-        _ = SetOption(KeepUpTo, 1 << 20);
+        _ = SetOption(MapFrom, 32 << 20);
         _ = SetOption(MostHeaps, 2);
+        KeepFreeEnds(true);
     });
 
-    /// <summary>Gives back what is free now, also between blocks that are in use.</summary>
-    public static void GiveBackFreeBlocks() => Ask(static () => _ = Trim(0));
+    /// <summary>Gives back what is free, also between blocks that are in use, if the game has taken much.</summary>
+    public static void Tidy() => Ask(static () =>
+    {
+        var isMuch = Environment.WorkingSet > Enough;
+        KeepFreeEnds(!isMuch);
+        if (isMuch) _ = Trim(0);
+    });
+
+    /// <summary>The next image of this size gets the space, if it is made at once.</summary>
+    internal static void GiveTo(nint space) => Ask(() =>
+    {
+        KeepFreeEnds(true);
+        Free(space);
+    });
+
+    /// <summary>Space for an image.</summary>
+    /// <returns>Nothing where images take their memory from elsewhere.</returns>
+    internal static nint Take(nuint bytes)
+    {
+        nint space = 0;
+        Ask(() => space = Allocate(bytes));
+        return space;
+    }
+
+    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 1 << 20);
 
     private static void Ask(Action action)
     {
@@ -43,4 +70,10 @@ public static partial class ImageMemory
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int Trim(nuint kept);
+
+    [LibraryImport("libc", EntryPoint = "malloc")]
+    private static partial nint Allocate(nuint size);
+
+    [LibraryImport("libc", EntryPoint = "free")]
+    private static partial void Free(nint block);
 }

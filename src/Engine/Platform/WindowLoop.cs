@@ -88,11 +88,14 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
-        _isUncovered = false;
+        if (_canvas.GetReady())
+        {
+            if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
+            _isUncovered = false;
+        }
         _canvas.GiveBack();
         if (++_frames < FramesUntilTidy || _frames < MostUntilTidy && Stopwatch.GetElapsedTime(now) > Calm) return;
-        ImageMemory.GiveBackFreeBlocks();
+        ImageMemory.Tidy();
         _frames = 0;
     }
 
