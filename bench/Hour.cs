@@ -15,7 +15,7 @@ internal sealed class Hour
 {
     private const float Frame = 1 / 60f, Fresh = 1.5f, PauseBetweenBattles = 90, SizeSeconds = 75;
     private const int Shown = 25, Most = 33;
-    private const string Start = "start";
+    private const string Start = "start", NewSize = "another window size";
 
     private static readonly (int Width, int Height)[] Sizes = [(540, 960), (450, 800), (1080, 1920), (720, 1280), (600, 1067), (810, 1440)];
 
@@ -81,7 +81,8 @@ internal sealed class Hour
         Console.WriteLine($"memory: {_memory.Max()} MB at most, {half.Min()} to {half.Max()} MB in the second half");
         Report("menu", _menu);
         Report("battle", _battle);
-        Console.WriteLine($"in all sizes: {_slow.Count(static frame => frame.Milliseconds > Most)} of {_frames} frames over {Most} ms; before the menu, the worst took {_worstOfStart:0} ms");
+        var slow = _slow.Where(static frame => frame.Milliseconds > Most).ToArray();
+        Console.WriteLine($"in all sizes: {slow.Length} of {_frames} frames over {Most} ms, {slow.Count(static frame => frame.What.StartsWith(NewSize, StringComparison.Ordinal) && frame.SinceTap < 1)} of them in the second after {NewSize}; before the menu, the worst took {_worstOfStart:0} ms");
         foreach (var frame in _slow.GroupBy(static frame => frame.What).Select(static frames => frames.MaxBy(static frame => frame.Milliseconds)).OrderByDescending(static frame => frame.Milliseconds).Take(Shown))
             Console.WriteLine($"{frame.Milliseconds,6:0.0} ms in minute {frame.Minute:0.0}, {frame.SinceTap:0.0} s after {frame.What}{frame.Parts}");
         var errors = _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal)).ToArray();
@@ -155,7 +156,7 @@ internal sealed class Hour
     private void Resize()
     {
         _resizes++;
-        (_sinceTap, _what) = (0, "another window size");
+        (_sinceTap, _what) = (0, NewSize);
         _resize(Size.Width, Size.Height);
     }
 }
