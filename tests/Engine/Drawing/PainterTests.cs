@@ -72,27 +72,36 @@ public sealed class PainterTests : IDisposable
         Assert.Single(log);
     }
 
-    [Fact]
-    public void Sprites_stay_right_when_the_atlas_grows()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Sprites_stay_right_when_the_atlas_grows(bool waitsForSpace)
     {
+        var surface = _canvas.Surface with { IsSoftware = waitsForSpace };
+        if (waitsForSpace) _painter.MostForNew = TimeSpan.FromMilliseconds(8);
         using var atlas = new Atlas(_painter.Assets);
         var batch = new SpriteBatch(atlas);
-        var red = atlas.Get(new Dot([], SKColors.Red));
+        var (red, last) = (atlas.Get(new Dot([], SKColors.Red)), (Sprite?)null);
         Draw();
         // More than the first image has room for.
         for (var i = 0; i < 3000; i++) atlas.Get(new Dot([], new SKColor((uint)(0xFF0000FF + i * 256))));
-        _canvas.Surface.Canvas.Clear();
-        Draw();
+        last = atlas.Get(new Dot([], SKColors.Yellow));
+        for (var frames = 0; Count(SKColors.Yellow) == 0 && frames < 10_000; frames++) Draw();
 
-        Assert.InRange(_canvas.CountPixels(static colour => colour == SKColors.Red), 200, 400);
+        Assert.InRange(Count(SKColors.Red), 200, 400);
+        Assert.InRange(Count(SKColors.Yellow), 200, 400);
 
         void Draw()
         {
-            _painter.Begin(_canvas.Surface, 1);
+            surface.Canvas.Clear();
+            _painter.Begin(surface, 1);
             batch.Begin(_painter);
             batch.Add(red, 100, 100);
+            if (last is not null) batch.Add(last, 50, 50);
             batch.End();
         }
+
+        int Count(SKColor colour) => _canvas.CountPixels(pixel => pixel == colour);
     }
 
     [Fact]
