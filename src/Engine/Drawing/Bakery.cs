@@ -33,6 +33,9 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
 
+    /// <summary>Taken over by the graphics driver in 0.1 µs. That happens later, while the frame is drawn.</summary>
+    private const int PixelsInTick = 10;
+
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), Painting> _coarse = [];
@@ -132,13 +135,13 @@ internal sealed class Bakery(Assets assets)
         var coarse = isGround ? Painting.CoarseScale(artwork, scale, assets) : null;
         if (isGround && coarse is null) return Keep(Painting.Of(artwork, scale, _surface!, assets));
         var order = Order(artwork, zoom, scale);
-        if (Haste == Haste.All || order.IsReady && CanTake) return Take(order, artwork, zoom);
+        if (Haste == Haste.All || order.IsReady && CanTake && order.HasSpace) return Take(order, artwork, zoom);
         if (coarse is { } few)
         {
             if (!_coarse.TryGetValue((artwork, zoom), out var kept)) KeepCoarse(artwork, zoom, kept = Painting.Of(artwork, few, _surface!, assets));
             return Keep(kept.Copy());
         }
-        return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
+        return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) && order.HasSpace ? Take(order, artwork, zoom) : null;
     }
 
     private PaintOrder Order(Artwork artwork, float zoom, float scale)
@@ -176,7 +179,7 @@ internal sealed class Bakery(Assets assets)
             Release(begun);
             old.Next = null;
         }
-        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && CanTake)
+        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && CanTake && order.HasSpace)
             old.Next = Take(order, artwork, zoom);
         if (old.Next is not { } next)
         {
@@ -194,6 +197,7 @@ internal sealed class Bakery(Assets assets)
     {
         var (page, place) = Place(painting.Image);
         _hasTaken = true;
+        _busy += TimeSpan.FromTicks(place.Width * place.Height / PixelsInTick);
         return new(page, place, painting.Area.Location, painting.Scale, painting.Pieces);
     }
 

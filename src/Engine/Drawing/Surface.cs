@@ -7,6 +7,9 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
+    /// <summary>Pixels whose memory is worth being made ready.</summary>
+    private const int Large = 100_000;
+
     /// <summary>The processor draws, though there is a graphics context: images take the game's own memory.</summary>
     public bool IsSoftware { get; init; }
 
@@ -52,6 +55,11 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         Settle();
         return similar.Snapshot();
     }
+
+    /// <summary>For a picture that this surface will <see cref="Take"/>. Dispose of it right before.</summary>
+    /// <returns>Nothing where it needs none, or so little that it doesn't matter.</returns>
+    public ImageSpace? MakeSpace(SKImage picture) =>
+        IsSoftware && Gpu is not null && picture.Width * picture.Height > Large ? new(picture.Width, picture.Height) : null;
 
     /// <summary>The same picture where it is copied onto this surface without conversion. Ends the old one.</summary>
     public SKImage Take(SKImage picture)

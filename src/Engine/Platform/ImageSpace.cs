@@ -8,8 +8,8 @@ namespace Corvane.Engine.Platform;
 /// </summary>
 public sealed class ImageSpace : IDisposable
 {
-    /// <summary>Bytes that a graphics driver rounds rows up to, and that it may need beside them.</summary>
-    private const int Row = 64, More = 8192;
+    /// <summary>Bytes that a graphics driver rounds rows up to, and that it takes beside the image so that the first row begins at such a place, too.</summary>
+    private const int Row = 64, More = 112;
 
     private static readonly QuietThreads Helper = new("Space", 1);
 
@@ -18,12 +18,14 @@ public sealed class ImageSpace : IDisposable
 
     public ImageSpace(int width, int height)
     {
-        var bytes = (width * 4 + Row - 1) / Row * Row * (height + 4) + More;
+        var bytes = (width * 4 + Row - 1) / Row * Row * ((height + 3) / 4 * 4) + More;
         _space = ImageMemory.Take((nuint)bytes);
         if (_space != 0) _work = Task.Factory.StartNew(() => Clear(_space, bytes), CancellationToken.None, TaskCreationOptions.None, Helper);
     }
 
     public bool IsReady => _work.IsCompleted;
+
+    public Task Ready => _work;
 
     /// <summary>The next image gets it.</summary>
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Scene;
@@ -21,6 +22,8 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private int _frame;
     private TimeSpan _shown;
     private Surface? _surface;
+    private SKSurface? _picture;
+    private ImageSpace? _space;
     private ICover? _cover;
     private bool _looksBehind, _isPicturing;
     private Haste _hasteForSeen;
@@ -42,6 +45,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     {
         var scale = _comingScale = ScaleOf(width, height);
         _toPixels = new(scale, 0, 0, -scale, (width - Stage.CanvasSize.X * scale) / 2, (height + Stage.CanvasSize.Y * scale) / 2);
+        ForgetPicture();
     }
 
     /// <summary>Paints what is seen for another size, too, some of it in each frame.</summary>
@@ -71,6 +75,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
+        if (KeepsPicture && surface.IsSoftware) _picture ??= surface.TryCreateSimilar((int)Field.Width, (int)Field.Height, ref _space);
         if (isKept && _changes.AreWorthFinding()) return DrawChanges(surface, spent);
         _changes.Forget();
         DrawWhole(surface, haste, spent);
@@ -120,6 +125,17 @@ public sealed class StagePainter(Stage stage) : IDisposable
         return !_painter.IsLacking;
     }
 
+    /// <summary>Whole pictures will be taken, nobody knows when. Where it takes long to make a surface for them, one stays ready.</summary>
+    public bool KeepsPicture
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetPicture();
+        }
+    }
+
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
     /// <param name="isWhole">Waits for what is still being painted. Else that is missing, as on the screen.</param>
     public SKImage? TakePicture(bool isWhole = true) => _surface is null ? null : TakePicture(_surface, 1, isWhole ? Haste.All : Haste.Grounds);
@@ -137,13 +153,18 @@ public sealed class StagePainter(Stage stage) : IDisposable
         using var pixels = small.ToRasterImage();
         var divisor = MathF.Ceiling(field.Width / mostWidth);
         var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
-        return surface.Take(MostForNew == TimeSpan.MaxValue
-            ? Blur(pixels, sigma, veil, size)
-            : await Task.Factory.StartNew(() => Blur(pixels, sigma, veil, size), CancellationToken.None, TaskCreationOptions.None, PaintOrder.Helpers));
+        if (MostForNew == TimeSpan.MaxValue) return surface.Take(Blur(pixels, sigma, veil, size));
+        var picture = await Task.Factory.StartNew(() => Blur(pixels, sigma, veil, size), CancellationToken.None, TaskCreationOptions.None, PaintOrder.Helpers);
+        using (var space = surface.MakeSpace(picture))
+        {
+            if (space is not null) await space.Ready;
+        }
+        return surface.Take(picture);
     }
 
     public void Dispose()
     {
+        ForgetPicture();
         _painter.Clear();
         // Whoever still painted while the program ends would crash it.
         PaintOrder.Helpers.Finish();
@@ -154,13 +175,26 @@ public sealed class StagePainter(Stage stage) : IDisposable
     {
         var (field, toPixels) = (Field, _toPixels);
         var (width, height) = ((int)(field.Width * size), (int)(field.Height * size));
-        using var target = surface.CreateSimilar(width, height);
+        using var own = _picture is null || size < 1 ? surface.CreateSimilar(width, height) : null;
+        var target = own ?? _picture!;
+        if (own is null)
+        {
+            surface.Settle();
+            target.Canvas.Clear(SKColors.Transparent);
+        }
         _toPixels *= Matrix3x2.CreateTranslation(-field.Left, -field.Top) * Matrix3x2.CreateScale(size);
         DrawAll(surface with { Canvas = target.Canvas, Width = width, Height = height }, toPixels.M11, haste, isFrame: false);
         _toPixels = toPixels;
         surface.Send();
         _isPicturing = true;
         return target.Snapshot();
+    }
+
+    private void ForgetPicture()
+    {
+        _picture?.Dispose();
+        _space?.Dispose();
+        (_picture, _space) = (null, null);
     }
 
     /// <summary>In memory: software OpenGL takes much longer for it.</summary>

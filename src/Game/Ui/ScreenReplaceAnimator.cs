@@ -23,6 +23,9 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 
     public bool IsProcessAnimation => _slide is { IsPlaying: true };
 
+    /// <summary>A screen will be replaced some time.</summary>
+    public void GetReady() => stage.Painter.KeepsPicture = true;
+
     /// <summary>Remembers what is seen now, before the old screen closes.</summary>
     public void MakeTexture()
     {
@@ -55,7 +58,11 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
     /// <summary>Puts the new screen in its place at once.</summary>
     public void Reset() => _slide?.Finish();
 
-    public void Dispose() => _texture?.Dispose();
+    public void Dispose()
+    {
+        _texture?.Dispose();
+        stage.Painter.KeepsPicture = false;
+    }
 
     private sealed class Snapshot(SKImage image, Edges frame) : Behaviour, IDraw
     {

@@ -52,6 +52,31 @@ public sealed class StagePainterTests : IDisposable
         Assert.DoesNotContain(pixels.Pixels, static pixel => pixel.Alpha == 0);
     }
 
+    /// <summary>The old page still slides out when the next one is left.</summary>
+    [Fact]
+    public void A_picture_stays_as_it_was_taken_when_the_next_one_is()
+    {
+        Stage.Painter.KeepsPicture = true;
+        for (var i = 0; i < 20; i++)
+        {
+            _player.Loop.Draw(_canvas.Surface with { IsSoftware = true });
+            Thread.Sleep(1);
+        }
+        using var covered = Stage.Painter.TakePicture()!;
+        var before = Read(covered);
+        _cover.Active = false;
+        using var open = Stage.Painter.TakePicture()!;
+
+        Assert.NotEqual(before, Read(open));
+        Assert.Equal(before, Read(covered));
+
+        static SKColor[] Read(SKImage picture)
+        {
+            using var pixels = SKBitmap.FromImage(picture);
+            return pixels.Pixels;
+        }
+    }
+
     /// <summary>A popup asks it when it opens.</summary>
     [Fact]
     public void What_is_missing_is_known_also_when_the_window_has_got_another_canvas()
