@@ -38,6 +38,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     private enum MemoryState
     {
         Enough,
+
+        /// <summary>The driver learns of the new size only when it shows a picture.</summary>
+        OldSize,
         Missing,
 
         /// <summary>The program that shows the window has none yet.</summary>
@@ -106,6 +109,10 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         }
         switch (_memory)
         {
+            case MemoryState.OldSize:
+                SDL_GL_SwapWindow(_window);
+                _memory = MemoryState.Missing;
+                return false;
             case MemoryState.Missing:
                 _screen!.Canvas.Clear(SKColors.Black);
                 _gpu.Flush(submit: true, synchronous: true);
@@ -166,7 +173,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     protected override void OnWindowResized()
     {
         // While the player drags the window's edge, every second size is drawn at once.
-        _memory = IsSoftware && _surface is not null && _memory == MemoryState.Enough ? MemoryState.Missing : MemoryState.Enough;
+        _memory = IsSoftware && _surface is not null && _memory == MemoryState.Enough ? MemoryState.OldSize : MemoryState.Enough;
         if (_surface is not null && _held is null && _space is null)
         {
             _isDrawn = false;
