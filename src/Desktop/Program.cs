@@ -52,8 +52,7 @@ speaker.SetResult(SdlSpeaker.Open(logger));
 using var game = TryCreate();
 if (game is null) return 1;
 start.Graphics = window.Graphics;
-// By then a scene's objects have grown old: those of several battles would pile up before the collector looks for them by itself.
-game.Services.Resolve<SceneLoader>().OnChanged += static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+game.Services.Resolve<SceneLoader>().OnChanged += static _ => Garbage.Collect();
 _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Services.Resolve<SceneLoader>(), logger);
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.
