@@ -2,8 +2,10 @@ using System.Numerics;
 using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
+using Corvane.Battle.Abilities;
 using Corvane.Battle.End;
 using Corvane.Battle.Setup;
+using Corvane.Config;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Data.Features;
@@ -12,6 +14,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
+using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Coop;
@@ -21,6 +24,7 @@ using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Passes.Crit;
 using Corvane.Meta.Passes.Views;
+using Corvane.Meta.Profile;
 using Corvane.Meta.Quests.View;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
@@ -45,7 +49,10 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
     private static readonly Vector2 Continue = new(540, 110);
 
     /// <summary>Those with the most code of their own.</summary>
-    private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen), typeof(CoopScreen), typeof(DnaBoosterScreen)];
+    private static readonly Type[] Pages = [typeof(SettingsScreen), typeof(RatingScreen), typeof(QuestsScreen), typeof(BattlePassScreen), typeof(CritRewardsScreen), typeof(CoopScreen), typeof(DnaBoosterScreen), typeof(PlayerAccountScreen)];
+
+    /// <summary>All processors would be busy with the tables, just when the player first taps something.</summary>
+    private static readonly QuietThreads Reader = new("Reader", 1);
 
     private readonly CancellationTokenSource _end = new();
     private Task _running = Task.CompletedTask;
@@ -91,7 +98,9 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
             Directory.CreateDirectory(folder);
             if (File.Exists(Path.Combine(options.DataFolder, save))) File.Copy(Path.Combine(options.DataFolder, save), Path.Combine(folder, save));
             // It reads tables of its own: they note down what battles ask of them, and the player may be in one, too.
-            using var game = new GameApplication(new(folder) { Languages = options.Languages }, logger);
+            var content = Task.Factory.StartNew(() => GameConfig.Load(GameOptions.ContentFolder, logger, ContentFiles.All.Released), CancellationToken.None, TaskCreationOptions.None, Reader);
+            using var game = new GameApplication(
+                new(folder) { Languages = options.Languages }, logger, configure: services => services.Register(_ => content.GetAwaiter().GetResult()).SingleInstance());
             Play(game);
         }
         finally

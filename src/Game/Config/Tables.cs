@@ -19,7 +19,7 @@ public sealed class Tables
 {
     private readonly Dictionary<Type, Task<object>> _tables;
 
-    internal Tables(TableReader reader) => _tables = Types.ToDictionary(static type => type, type => Task.Run(() => Read(type, reader)));
+    internal Tables(TableReader reader) => _tables = Types.ToDictionary(static type => type, type => TableReader.Start(() => Read(type, reader)));
 
     public static IReadOnlyList<Type> Types { get; } = [.. GameTypes.MarkedBy<TableAttribute>().Select(static table => table.Type)];
 
@@ -27,7 +27,11 @@ public sealed class Tables
     public IEnumerable<object> All => _tables.Values.Select(static table => table.GetAwaiter().GetResult());
 
     /// <summary>Whoever damaged one of them hears of it at the start, not when a screen needs it.</summary>
-    internal void Wait() => Task.WhenAll(_tables.Values).GetAwaiter().GetResult();
+    internal void Wait()
+    {
+        // One after the other: what nobody has begun yet is read here.
+        foreach (var table in _tables.Values) table.GetAwaiter().GetResult();
+    }
 
     public object Get(Type type) => _tables[type].GetAwaiter().GetResult();
 

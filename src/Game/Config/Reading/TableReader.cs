@@ -9,7 +9,10 @@ internal sealed class TableReader(string contentFolder, ILogger logger)
     /// <summary>Gets each table as it is written, from several threads.</summary>
     public Action<string, object>? HasRead { get; init; }
 
-    public Task<T> Start<T>(string name) => Task.Run(() => (T)Read(name, typeof(T)));
+    public Task<T> Start<T>(string name) => Start(() => (T)Read(name, typeof(T)));
+
+    /// <summary>On the threads that the caller runs on: he may have chosen some that hold nobody up.</summary>
+    public static Task<T> Start<T>(Func<T> read) => Task.Factory.StartNew(read, CancellationToken.None, TaskCreationOptions.DenyChildAttach, TaskScheduler.Current);
 
     public object Read(string name, Type type)
     {
