@@ -105,11 +105,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
 
     public void CloseAllOverTabs() => Screens.CloseScreensOnMainLayerExceptType(_pages.Select(static page => page.Screen).Append(typeof(MainScreen)));
 
-    private void GoTo(Page page, Action<Screen>? initialize = null)
-    {
-        CloseAllOverTabs();
-        Choose(page, initialize);
-    }
+    private void GoTo(Page page, Action<Screen>? initialize = null) => Choose(page, initialize, CloseAllOverTabs);
 
     private Page CreatePage(EMenuTab tab, string picture, string name, string analyticsName)
     {
@@ -144,7 +140,8 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         Choose(page);
     }
 
-    private void Choose(Page page, Action<Screen>? initialize = null)
+    /// <param name="close">What else has to go. It slides out with the old page.</param>
+    private void Choose(Page page, Action<Screen>? initialize = null, Action? close = null)
     {
         var (last, isLeft) = (_shown, page.Tab < _current?.Tab);
         _current = page;
@@ -159,6 +156,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
         Object.Alpha = 0;
         if (last is not null) slide.MakeTexture();
         Object.Alpha = 1;
+        close?.Invoke();
         Stage.Errors.Forget(page.Screen.Name, OpenSubScreen(page.Screen, screen =>
         {
             initialize?.Invoke(screen);
