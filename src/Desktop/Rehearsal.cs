@@ -29,6 +29,7 @@ using Corvane.Meta.Quests.View;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Settings;
+using Corvane.Meta.Shop.Views;
 using Corvane.Ui;
 using SkiaSharp;
 
@@ -135,11 +136,18 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
             game.Loop.Do(() => screens.Screen<MainScreen>()!.GoTo(tab));
             Wait(0.3f);
         }
+        // With all its shelves at a time.
+        game.Loop.Do(() => screens.Screen<MainScreen>()!.GoTo<ShopScreen>(static shop =>
+        {
+            foreach (var shelf in shop.Object.GetInChildren<BaseShopTabController>()) shelf.Object.Active = true;
+        }));
+        Wait(0.3f);
         // Each covers the last one.
         foreach (var page in Pages) Do(() => screens.ShowScreenOnMainLayer(page), 0.4f);
         foreach (var activity in scenes.Services!.Resolve<IEnumerable<IMetaGameActivityController>>().Where(static activity => activity.IsOpen()))
             Do(() => activity.Open(screens), 0.4f);
         Do(() => items.TryOpenCardScreen(new(EInventoryType.CharacterCard, 1, 1)), 0.4f);
+        Do(() => items.OpenRewardScreen([new(EInventoryType.SoftCurrency, 10), new(EInventoryType.CharacterCard, 1, 1)]), 1.5f);
         Do(() => items.ShowChest(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest)), 1.5f);
         Get<SceneDataTransfer>().SetupPvpData();
         Do(() => screens.ShowScreenOnMainLayer<LoadingBattleScreen>(), 14);
