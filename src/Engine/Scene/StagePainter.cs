@@ -37,6 +37,17 @@ public sealed class StagePainter(Stage stage) : IDisposable
     /// <summary>The last frame showed all there is.</summary>
     public bool IsComplete => !_painter.IsBehind;
 
+    /// <summary>Whole pictures will be taken, nobody knows when. Where it takes long to make a surface for them, one stays ready.</summary>
+    public bool KeepsPicture
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetPicture();
+        }
+    }
+
     private SKRect Field => SKRect.Create(_toPixels.M31, _toPixels.M32 - Stage.CanvasSize.Y * _toPixels.M11,
         Stage.CanvasSize.X * _toPixels.M11, Stage.CanvasSize.Y * _toPixels.M11);
 
@@ -123,17 +134,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
         Begin(_surface with { Canvas = nowhere }, _toPixels.M11, Haste.None, isFrame: false);
         OrderAll();
         return !_painter.IsLacking;
-    }
-
-    /// <summary>Whole pictures will be taken, nobody knows when. Where it takes long to make a surface for them, one stays ready.</summary>
-    public bool KeepsPicture
-    {
-        get;
-        set
-        {
-            field = value;
-            ForgetPicture();
-        }
     }
 
     /// <summary>The canvas as it would be drawn now; nothing before the first frame. The caller disposes of it.</summary>
