@@ -52,7 +52,7 @@ speaker.SetResult(SdlSpeaker.Open(logger));
 using var game = TryCreate();
 if (game is null) return 1;
 start.Graphics = window.Graphics;
-game.Services.Resolve<SceneLoader>().OnChanged += static _ => Garbage.Collect();
+game.Services.Resolve<SceneLoader>().OnChanged += _ => game.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(game.Loop.Stage));
 _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Services.Resolve<SceneLoader>(), logger);
 
 // The end of the player's session, or Ctrl+C, saves as the close button does.

@@ -80,12 +80,9 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         stage.Root.Add(page);
         await waits.Until(() => strokes.IsOver);
         page.Destroy();
-        await (_running = Task.Run(() =>
-        {
-            Run();
-            // Else all that it had would stay for minutes: the player's game makes hardly any garbage.
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        }));
+        await (_running = Task.Run(Run));
+        // What it had would stay for minutes, or leave holes between the player's objects: to close them would hold up a battle.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
     }
 
     public void Run()
