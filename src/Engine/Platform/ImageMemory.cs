@@ -5,7 +5,7 @@ namespace Corvane.Engine.Platform;
 /// <summary>The memory that images take outside of the game's own objects. Only on Linux it has to be asked for: other systems get it back by themselves.</summary>
 public static partial class ImageMemory
 {
-    private const int MapFrom = -3, KeepUpTo = -1, MostHeaps = -8;
+    private const int MapFrom = -3, AskFor = -2, KeepUpTo = -1, MostHeaps = -8;
 
     /// <summary>
     /// The system hands memory out anew page by page. That can take longer than drawing on it, so what is free stays for the next
@@ -23,6 +23,8 @@ public static partial class ImageMemory
     {
         _ = SetOption(MapFrom, 32 << 20);
         _ = SetOption(MostHeaps, 2);
+        // Software OpenGL needs some megabytes for each frame: in small pieces, it would ask a hundred times.
+        _ = SetOption(AskFor, 2 << 20);
         KeepFreeEnds(true);
     });
 
@@ -50,7 +52,7 @@ public static partial class ImageMemory
         return space;
     }
 
-    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 1 << 20);
+    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 4 << 20);
 
     private static void Ask(Action action)
     {

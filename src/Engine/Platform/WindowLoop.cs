@@ -12,8 +12,8 @@ internal sealed unsafe class WindowLoop
 {
     private const int RestMilliseconds = 1000;
 
-    /// <summary>Memory is given back about once a second, in a frame that had little else to do.</summary>
-    private const int FramesUntilTidy = 60, MostUntilTidy = 90;
+    /// <summary>Memory is given back some times a second, in a frame that had little else to do: all at a time would hold up the game.</summary>
+    private const int FramesUntilTidy = 20, MostUntilTidy = 240;
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
