@@ -7,7 +7,7 @@ namespace Corvane.Engine.Drawing;
 internal sealed record Painting(SKImage Image, SKRectI Area, PicturePieces Pieces, float Scale) : IDisposable
 {
     /// <summary>Pixels of a large picture, and of the coarse one that can stand for it.</summary>
-    private const int Large = 150_000, Few = 50_000;
+    private const int Large = 100_000, Few = 50_000;
 
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

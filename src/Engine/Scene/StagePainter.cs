@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Platform;
@@ -81,8 +82,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // What is new comes with a new page, which fills the screen. While the window changes its size, all is shown anew each time.
         if (_changes.WasMost || shown > _shown) _shown = (_shown + shown) / 2;
         spent += _shown;
-        if (_isPicturing) surface.Settle();
-        _isPicturing = false;
+        if (_isPicturing) spent += Finish(surface);
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
@@ -91,6 +91,16 @@ public sealed class StagePainter(Stage stage) : IDisposable
         _changes.Forget();
         DrawWhole(surface, haste, spent);
         return true;
+    }
+
+    /// <summary>What was sent while pictures were taken.</summary>
+    /// <returns>The time that it took.</returns>
+    private TimeSpan Finish(Surface surface)
+    {
+        var start = Stopwatch.GetTimestamp();
+        surface.Settle();
+        _isPicturing = false;
+        return Stopwatch.GetElapsedTime(start);
     }
 
     private void DrawWhole(Surface surface, Haste haste, TimeSpan spent)

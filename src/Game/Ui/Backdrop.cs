@@ -12,7 +12,7 @@ internal sealed class Backdrop : Behaviour, ICover
     public const float Full = 0.9f;
 
     /// <summary>So long the popup waits for what lies behind it.</summary>
-    private const float MostSeconds = 0.25f;
+    private const float MostSeconds = 0.5f;
 
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
 
