@@ -81,7 +81,7 @@ public sealed partial class HouseTests
     [GeneratedRegex("`[^`\n]+`")]
     private static partial Regex NamePattern();
 
-    [GeneratedRegex(@"^`[\w./-]+(/|/[\w-]+\.json|\.(cs|md|sh))`$")]
+    [GeneratedRegex(@"^`[\w./-]+(/|/[\w-]+\.json|\.(cs|md|sh|targets))`$")]
     private static partial Regex PathPattern();
 
     [GeneratedRegex(@"\b[A-Z][a-z]\w+")]
