@@ -21,7 +21,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private Matrix3x2 _toPixels = Matrix3x2.Identity;
     private float _comingScale = 1;
     private int _frame;
-    private TimeSpan _shown;
+    private TimeSpan _shown, _most;
     private Surface? _surface;
     private SKSurface? _picture;
     private ImageSpace? _space;
@@ -233,13 +233,14 @@ public sealed class StagePainter(Stage stage) : IDisposable
 
     private void Begin(Surface surface, float scale, Haste haste, bool isFrame, TimeSpan spent = default)
     {
-        _painter.MostForNew = MostForNew == TimeSpan.MaxValue ? MostForNew : TimeSpan.FromTicks(Math.Clamp((FrameTime - spent).Ticks, MostForNew.Ticks / 4, MostForNew.Ticks));
-        _painter.Haste = IsPreparing ? Haste.None : haste;
+        _most = MostForNew == TimeSpan.MaxValue ? MostForNew : TimeSpan.FromTicks(Math.Clamp((FrameTime - spent).Ticks, MostForNew.Ticks / 4, MostForNew.Ticks));
+        // The next scene is drawn first, but leaves half of the time to what is looked at.
+        (_painter.MostForNew, _painter.Haste, _hasteForSeen) = IsPreparing ? (_most / 2, Haste.None, haste) : (_most, haste, haste);
         _painter.Begin(surface, scale, _comingScale, isFrame);
         _cover = IsPreparing ? null : FindCover(stage.Root, 1);
         // What is hidden is drawn now and then, too, else its images would be forgotten and missing when it comes to light.
         _looksBehind = isFrame && _cover is not null && ++_frame % FramesBetweenLooksBehind == 0;
-        if (_looksBehind) (_painter.Haste, _hasteForSeen) = (Haste.None, _painter.Haste);
+        if (_looksBehind) _painter.Haste = Haste.None;
     }
 
     /// <summary>Draws nothing, but finds out what is missing: other threads paint it, and waiting for them is quicker than painting alone.</summary>
@@ -304,8 +305,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         }
         for (var i = 0; i < item.Children.Count; i++)
         {
-            // Only the next scene, behind all others, has to wait: what is looked at lacks nothing.
-            if (IsPreparing && i == 1 && item == stage.Root) (_painter.Haste, _cover) = (Haste.All, FindCover(item, 1, first: 1));
+            if (IsPreparing && i == 1 && item == stage.Root) (_painter.MostForNew, _painter.Haste, _cover) = (_most, _hasteForSeen, FindCover(item, 1, first: 1));
             Draw(item.Children[i], alpha);
         }
         if (item.Clips) canvas.Restore();

@@ -60,6 +60,8 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         {
             // To find all services takes a frame of its own.
             await stage.Waits.NextFrame();
+            // What the cover still lacks would come late once the new scene is painted behind it.
+            await Wait();
             if (scene is not null) await scene.Begin(services);
         }
         catch
@@ -80,10 +82,15 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
     {
         // Without a limit, the first picture is whole.
         if (stage.Painter.MostForNew == TimeSpan.MaxValue) return;
-        var end = stage.Clock.RealTime + MostSeconds;
         stage.Painter.IsPreparing = true;
         await stage.Waits.NextFrame();
-        await stage.Waits.Until(() => stage.Painter.IsComplete || stage.Clock.RealTime > end);
+        await Wait();
         stage.Painter.IsPreparing = false;
+    }
+
+    private Task Wait()
+    {
+        var end = stage.Clock.RealTime + MostSeconds;
+        return stage.Waits.Until(() => stage.Painter.IsComplete || stage.Clock.RealTime > end);
     }
 }
