@@ -14,6 +14,7 @@ namespace Corvane.Engine.Frame;
 public sealed class GameLoop : IWindowClient
 {
     private readonly LoopContext _context;
+    private long _began;
 
     public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
     {
@@ -72,7 +73,7 @@ public sealed class GameLoop : IWindowClient
 
     public void Step(float seconds)
     {
-        var began = Stopwatch.GetTimestamp();
+        _began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
         Pointer.Dispatch();
@@ -98,13 +99,14 @@ public sealed class GameLoop : IWindowClient
         // What was made in this frame starts before it is drawn for the first time.
         Stage.StartNew();
         Stage.Arrange();
-        (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(began), default);
+        (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(_began), default);
     }
 
     public bool Draw(Surface surface, bool isKept = false, TimeSpan shown = default)
     {
         var began = Stopwatch.GetTimestamp();
-        var isNew = Stage.Painter.Draw(surface, isKept, StepTime, shown);
+        // The window may have waited in between, for pictures that the step had taken.
+        var isNew = Stage.Painter.Draw(surface, isKept, Stopwatch.GetElapsedTime(_began, began), shown);
         DrawTime = Stopwatch.GetElapsedTime(began);
         return isNew;
     }
