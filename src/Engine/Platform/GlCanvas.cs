@@ -17,6 +17,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// <summary>More than a window has pictures.</summary>
     private const uint Marks = 8;
 
+    /// <summary>A system takes so long to hand out the memory for a large picture that one frame has no time for all of it.</summary>
+    private const int Parts = 3;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _gpu;
@@ -33,6 +36,9 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// </summary>
     private uint _mark;
     private bool _isDrawn;
+
+    /// <summary>How much of the memory for the first picture of this size is there.</summary>
+    private int _parts;
 
     /// <summary>What memory there is for a window of this size.</summary>
     private enum MemoryState
@@ -97,8 +103,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     }
 
     /// <summary>
-    /// Software needs memory for a new size: for the old picture, for the new one, and in the program that shows it. Each gets a
-    /// frame of its own.
+    /// Software needs memory for a new size: for the old picture, for the new one, and in the program that shows it. Each gets
+    /// frames of its own.
     /// </summary>
     public override bool GetReady()
     {
@@ -114,9 +120,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
                 _memory = MemoryState.Missing;
                 return false;
             case MemoryState.Missing:
-                _screen!.Canvas.Clear(SKColors.Black);
-                _gpu.Flush(submit: true, synchronous: true);
-                _memory = MemoryState.OnlyOurs;
+                TakePart();
+                if (++_parts == Parts) _memory = MemoryState.OnlyOurs;
                 return false;
             case MemoryState.Drawn:
                 SDL_GL_SwapWindow(_window);
@@ -180,6 +185,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             if (IsSoftware) _space = new(_surface.Width, _surface.Height);
             else Hold();
         }
+        _parts = 0;
         _screen?.Dispose();
         _target?.Dispose();
 
@@ -199,6 +205,14 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _surface = _surface with { Canvas = _held.Canvas };
         // Made now, while there is space for it.
         if (IsSoftware) _gpu.Flush(submit: true, synchronous: true);
+    }
+
+    private void TakePart()
+    {
+        var (top, bottom) = (WindowSize.Height * _parts / Parts, WindowSize.Height * (_parts + 1) / Parts);
+        using var black = new SKPaint();
+        _screen!.Canvas.DrawRect(SKRect.Create(0, top, WindowSize.Width, bottom - top), black);
+        _gpu.Flush(submit: true, synchronous: true);
     }
 
     private uint ReadMark()
