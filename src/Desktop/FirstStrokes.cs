@@ -9,23 +9,33 @@ namespace Corvane.Desktop;
 /// A graphics driver compiles a program for each new kind of stroke. This draws all that the game has, one in each frame and
 /// cut down to a pixel: else the first reward or the first hint would stand still for it.
 /// </summary>
-internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
+internal sealed class FirstStrokes : Behaviour, IDraw
 {
-    private const int Sprites = 8, Pictures = 4, Shapes = 9;
+    private const int Columns = 20;
     private const float Size = 40;
+
+    /// <summary>Many strokes have a program of their own where a unit is a pixel, one for all other sizes, and one for what is turned.</summary>
+    private static readonly SKMatrix Plain = SKMatrix.Identity, Scaled = SKMatrix.CreateScale(0.5f, 0.5f), Turned = SKMatrix.CreateRotationDegrees(-18);
 
     /// <summary>What covers all behind it is drawn in another way.</summary>
     private static readonly SKColor Solid = Palette.Ink, Thin = Palette.Ink.WithAlpha(99);
 
     private static readonly SKPaint Empty = new() { BlendMode = SKBlendMode.Clear };
 
-    private readonly Atlas _atlas = new(assets);
-    private readonly SKPaint _paint = new() { IsAntialias = true };
-    private readonly Painter _aside = new(assets);
+    private readonly Atlas _atlas;
+    private readonly SKPaint _fill = new() { IsAntialias = true }, _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
+    private readonly Painter _aside;
     private readonly TurningRays _rays = new(Size, 3);
+    private readonly (SKMatrix Matrix, Action<Painter, float, float> Draw)[] _strokes;
     private int _frame;
 
-    public bool IsOver => _frame >= 2 * (Sprites + Pictures + 2 * Shapes);
+    public FirstStrokes(Assets assets)
+    {
+        (_atlas, _aside) = (new(assets), new(assets));
+        _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Pictures(Scaled), .. Pictures(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
+    }
+
+    public bool IsOver => _frame >= 2 * _strokes.Length;
 
     /// <summary>
     /// Pictures, and all frames while the window changes its size, have other pixels than the window. For the driver, the same
@@ -33,10 +43,10 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
     /// </summary>
     public void Draw(Painter painter)
     {
-        var kind = _frame++ / 2;
+        var stroke = _frame++ / 2;
         // Elsewhere each time, else the frame would take it for the same.
-        if (_frame % 2 > 0) Draw(painter, kind, Size * (kind + 1));
-        else if (painter.Surface.Gpu is not null) DrawAside(painter.Surface, painter.Scale, kind);
+        if (_frame % 2 > 0) Draw(painter, stroke, new(Size * (stroke % Columns + 1) * painter.Scale, Size * (stroke / Columns + 1) * painter.Scale));
+        else if (painter.Surface.Gpu is not null) DrawAside(painter.Surface, painter.Scale, stroke);
     }
 
     protected override void OnDestroyed()
@@ -45,64 +55,89 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
         _aside.Clear();
     }
 
-    private void DrawAside(Surface window, float scale, int kind)
+    private void DrawAside(Surface window, float scale, int stroke)
     {
-        var side = (int)(Size * 3 * scale);
+        var side = (int)(Size * 3);
         using var picture = window.CreateSimilar(side, side);
-        picture.Canvas.Scale(scale);
         _aside.Begin(window with { Canvas = picture.Canvas, Width = side, Height = side }, scale);
-        _aside.Draw(new Patch(kind % 2 > 0 ? Solid : Thin));
-        Draw(_aside, kind, Size);
+        _aside.Draw(new Patch(stroke % 2 > 0 ? Solid : Thin));
+        Draw(_aside, stroke, new(Size, Size));
         window.Settle();
     }
 
-    private void Draw(Painter painter, int kind, float x)
+    private void Draw(Painter painter, int stroke, SKPoint pixel)
     {
-        var canvas = painter.Canvas;
+        var ((matrix, draw), canvas) = (_strokes[stroke], painter.Canvas);
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(x, Size, 1 / painter.Scale, 1 / painter.Scale));
-        if (kind < Sprites) DrawSprite(painter, x, shines: kind % 2 > 0, isSmooth: kind / 2 % 2 > 0, isTinted: kind / 4 > 0);
-        else if (kind < Sprites + Pictures) DrawPicture(painter, x, isTurned: kind % 2 > 0, isPale: kind - Sprites > 1);
-        else DrawShape(painter, Box.Circle(x, Size, Size / 2), (kind - Sprites - Pictures) / 2, kind % 2 > 0 ? Solid : Thin);
+        canvas.ResetMatrix();
+        var (left, top) = (MathF.Round(pixel.X), MathF.Round(pixel.Y));
+        canvas.ClipRect(SKRect.Create(left, top, 1, 1));
+        canvas.SetMatrix(matrix);
+        var place = matrix.Invert().MapPoint(left + 0.5f, top + 0.5f);
+        draw(painter, place.X, place.Y);
         canvas.Restore();
     }
 
-    private void DrawSprite(Painter painter, float x, bool shines, bool isSmooth, bool isTinted)
+    private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Sprites(SKMatrix matrix)
     {
-        var (batch, sprite) = (new SpriteBatch(_atlas), _atlas.Get(new Nothing()));
-        batch.Begin(painter, shines);
-        batch.Add(sprite, x, Size, isSmooth ? 0.7f : 1, 0, isTinted ? Palette.Ink : null);
-        batch.End();
+        foreach (var shines in (bool[])[false, true])
+            foreach (var isSoft in (bool[])[false, true])
+                foreach (var tint in (SKColor?[])[null, Palette.Ink])
+                    yield return (matrix, (painter, x, y) =>
+                    {
+                        var (batch, sprite) = (new SpriteBatch(_atlas), _atlas.Get(new Nothing(isSoft)));
+                        batch.Begin(painter, shines);
+                        batch.Add(sprite, x, y, tint: tint);
+                        batch.End();
+                    });
     }
 
-    private static void DrawPicture(Painter painter, float x, bool isTurned, bool isPale)
+    private static IEnumerable<(SKMatrix, Action<Painter, float, float>)> Pictures(SKMatrix matrix) =>
+        [(matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size)), (matrix, static (painter, x, y) => painter.Picture("ui/finger", x, y, Size, 0.5f))];
+
+    private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Rays()
     {
-        painter.Canvas.Translate(x, Size);
-        if (isTurned) painter.Canvas.RotateDegrees(-18);
-        painter.Picture("ui/finger", 0, 0, Size, isPale ? 0.5f : 1);
+        foreach (var matrix in (SKMatrix[])[Plain, Scaled])
+            foreach (var turn in (float[])[0, 0.1f])
+                yield return (matrix, (painter, x, y) => _rays.Draw(painter, x, y, Thin, turn));
     }
 
-    private void DrawShape(Painter painter, Box place, int kind, SKColor colour)
+    private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Shapes(SKColor colour)
     {
-        var canvas = painter.Stroke(place);
-        (_paint.Style, _paint.StrokeWidth, _paint.Color) = (kind == 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill, 4, colour);
-        switch (kind)
+        yield return (Scaled, Filled((canvas, place, paint) => canvas.DrawCircle(place.CentreX, place.CentreY, place.Width / 2, paint)));
+        yield return (Scaled, Filled(static (canvas, place, paint) => canvas.DrawRoundRect(place, 8, 8, paint)));
+        yield return (Scaled, Filled(static (canvas, place, paint) => canvas.DrawRect(place, paint)));
+        yield return (Scaled, Filled(static (canvas, place, paint) => canvas.DrawRect(place.CentreX, place.CentreY, Size, Size, paint)));
+        yield return (Scaled, Filled(static (canvas, place, _) => canvas.DrawRect(place, Empty)));
+        yield return (Scaled, Filled(static (canvas, place, paint) =>
         {
-            case 0 or 1: canvas.DrawCircle(place.CentreX, place.CentreY, Size / 2, _paint); break;
-            case 2: canvas.DrawArc(place, -90, 200, true, _paint); break;
-            case 3: canvas.DrawRoundRect(place, 8, 8, _paint); break;
-            case 4: canvas.DrawArc(place, -90, 100, true, _paint); break;
-            case 5: canvas.DrawRect(place, _paint); break;
-            case 6: canvas.DrawRect(place, Empty); break;
-            case 7: _rays.Draw(painter, place.CentreX, place.CentreY, colour, 0.1f); break;
-            default:
-                using (var hole = new SKRoundRect(place, 8))
-                {
-                    canvas.ClipRoundRect(hole, SKClipOperation.Difference, antialias: true);
-                    canvas.DrawRect(SKRect.Inflate(place, 4, 4), _paint);
-                }
-                break;
-        }
+            using var hole = new SKRoundRect(place, 8);
+            canvas.ClipRoundRect(hole, SKClipOperation.Difference, antialias: true);
+            canvas.DrawRect(SKRect.Inflate(place, 4, 4), paint);
+        }));
+
+        Action<Painter, float, float> Filled(Action<SKCanvas, Box, SKPaint> draw) => (painter, x, y) =>
+        {
+            var place = Box.Circle(x, y, Size / 2);
+            _fill.Color = colour;
+            draw(painter.Stroke(place), place, _fill);
+        };
+    }
+
+    /// <summary>Rings and sectors that follow each other become one stroke, with a program for each set of kinds.</summary>
+    private IEnumerable<(SKMatrix, Action<Painter, float, float>)> Dials()
+    {
+        foreach (var hasRing in (bool[])[false, true])
+            foreach (var angles in (float[][])[[], [180], [100], [200], [100, 200]])
+                foreach (var matrix in (SKMatrix[])[Scaled, Turned])
+                    yield return (matrix, (painter, x, y) =>
+                    {
+                        var place = Box.Circle(x, y, Size / 2);
+                        var canvas = painter.Stroke(place);
+                        _line.Color = _fill.Color = Thin;
+                        if (hasRing) canvas.DrawCircle(x, y, Size / 2, _line);
+                        foreach (var angle in angles) canvas.DrawArc(place, -90, angle, true, _fill);
+                    });
     }
 
     private sealed record Patch(SKColor Colour) : Artwork
@@ -112,8 +147,10 @@ internal sealed class FirstStrokes(Assets assets) : Behaviour, IDraw
         public override void Paint(Painter painter) => painter.Canvas.DrawColor(Colour);
     }
 
-    private sealed record Nothing : Artwork
+    private sealed record Nothing(bool IsSoftened) : Artwork
     {
+        public override bool IsSoft => IsSoftened;
+
         public override SKRect Measure(Assets assets) => new(0, 0, 8, 8);
 
         public override void Paint(Painter painter) { }
