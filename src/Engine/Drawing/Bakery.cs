@@ -33,8 +33,8 @@ internal sealed class Bakery(Assets assets)
     /// <summary>Pixels for one unit.</summary>
     private const float MostForSoft = 0.25f;
 
-    /// <summary>Taken over by the graphics driver in 0.1 µs. That happens later, while the frame is drawn.</summary>
-    private const int PixelsInTick = 10;
+    /// <summary>Taken over by the graphics driver in 0.1 µs, if it needs new memory for them. That happens later, while the frame is drawn.</summary>
+    private const int PixelsInTick = 6;
 
     private readonly Dictionary<(Artwork Artwork, float Zoom), Baked> _baked = [];
     private readonly Dictionary<(Artwork Artwork, float Zoom), PaintOrder> _orders = [];

@@ -14,12 +14,19 @@ internal sealed unsafe class WindowLoop
 
     /// <summary>Memory is given back some times a second, in a frame that had little else to do: all at a time would hold up the game.</summary>
     private const int FramesUntilTidy = 20, MostUntilTidy = 240;
+
+    /// <summary>Frames between two that draw nothing: on a slow machine, every step may take long.</summary>
+    private const int FramesUntilRest = 30;
+
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
     private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6), FrameTime = TimeSpan.FromSeconds(1 / 60d);
+
+    /// <summary>A longer step has made a page, whose first picture takes longest, too: that gets the next frame for itself.</summary>
+    private static readonly TimeSpan Long = TimeSpan.FromMilliseconds(3);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -28,7 +35,7 @@ internal sealed unsafe class WindowLoop
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
     private TimeSpan _shown;
-    private int _frames;
+    private int _frames, _drawn;
     private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
@@ -75,6 +82,8 @@ internal sealed unsafe class WindowLoop
         var now = Stopwatch.GetTimestamp();
         _client.Step(_isPaced ? (float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds : 1 / 60f);
         _lastFrame = now;
+        var rests = _drawn > FramesUntilRest && Stopwatch.GetElapsedTime(now) > Long;
+        _drawn = rests ? 0 : _drawn + 1;
         if (_client.WantsText != SDL_TextInputActive(_window))
         {
             if (_client.WantsText) SDL_StartTextInput(_window);
@@ -88,7 +97,7 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (_canvas.GetReady())
+        if (!rests && _canvas.GetReady())
         {
             if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
             _isUncovered = false;
