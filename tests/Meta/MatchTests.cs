@@ -116,6 +116,8 @@ public sealed class MatchTests
         using var player = Player.InMenu();
         var rating = player.Get<PlayerRatingData>();
         rating.RatingPoints.Value = rating.MaxRatingPoints.Value = player.Get<RatingConfig>().RatingData[6].LowRatingPoints;
+        // A race that changes just now would have the menu tell of it.
+        player.Get<CoopPlayerData>().ShowedCoopInvite = true;
         player.Get<CoopPlayerData>().PvpWithoutRewardStreak = 100;
         player.Get<SceneDataTransfer>().IsPvpRewardIncreasedByAds = true;
         player.Get<BattleResultsData>().WinStreak.Value = 2;
