@@ -13,6 +13,14 @@ public static partial class ImageMemory
     /// </summary>
     private const long Enough = 315L << 20;
 
+    /// <summary>A frame that draws all anew needs some megabytes for a moment: to take them from it each time would hold it up.</summary>
+    private const long Passing = 6L << 20;
+
+    /// <summary>About ten seconds.</summary>
+    private const int MostUntilTrimmed = 30;
+
+    private static long s_left;
+    private static int s_untrimmed;
     private static bool s_isKept = OperatingSystem.IsLinux();
 
     /// <summary>
@@ -31,9 +39,11 @@ public static partial class ImageMemory
     /// <summary>Gives back what is free, also between blocks that are in use, if the game has taken much.</summary>
     public static void Tidy() => Ask(static () =>
     {
-        var isMuch = Environment.WorkingSet > Enough;
-        KeepFreeEnds(!isMuch);
-        if (isMuch) _ = Trim(0);
+        var taken = Environment.WorkingSet;
+        KeepFreeEnds(taken <= Enough);
+        if (taken <= Enough || ++s_untrimmed < MostUntilTrimmed && taken < s_left + Passing) return;
+        _ = Trim(0);
+        (s_left, s_untrimmed) = (Environment.WorkingSet, 0);
     });
 
     /// <summary>The next image of this size gets the space, if it is made at once.</summary>
@@ -52,7 +62,7 @@ public static partial class ImageMemory
         return space;
     }
 
-    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 4 << 20);
+    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 8 << 20);
 
     private static void Ask(Action action)
     {
