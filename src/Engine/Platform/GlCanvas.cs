@@ -20,12 +20,15 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// <summary>A system takes so long to hand out the memory for a large picture that one frame has no time for all of it.</summary>
     private const int Parts = 3;
 
+    /// <summary>Pictures that software OpenGL may be busy with at a time, and drawn frames between two that see to them.</summary>
+    private const int AtOnce = 8, FramesUntilLetGo = 60;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _gpu;
     private readonly bool _paced;
     private GRBackendRenderTarget? _target;
-    private SKSurface? _screen, _held;
+    private SKSurface? _screen, _held, _small;
     private Surface? _surface;
     private ImageSpace? _space;
     private MemoryState _memory;
@@ -36,6 +39,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// </summary>
     private uint _mark;
     private bool _isDrawn;
+    private int _sinceLetGo;
 
     /// <summary>How much of the memory for the first picture of this size is there.</summary>
     private int _parts;
@@ -157,10 +161,27 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _screen!.Canvas.DrawPoint(0.5f, WindowSize.Height - 0.5f, new SKColor((byte)_mark, 0, 0));
         }
         _isDrawn = true;
+        if (IsSoftware && ++_sinceLetGo == FramesUntilLetGo) LetGo();
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
         if (_memory == MemoryState.OnlyOurs) _memory = MemoryState.Drawn;
         else SDL_GL_SwapWindow(_window);
+    }
+
+    /// <summary>
+    /// Software OpenGL has a list for each picture that it is busy with, and each list keeps what it last drew on: the memory of
+    /// windows and pictures that are gone, until it is that busy again. So all lists get something small, while the frame is drawn.
+    /// </summary>
+    private void LetGo()
+    {
+        _sinceLetGo = 0;
+        _small ??= SKSurface.Create(_gpu, true, new SKImageInfo(1, 1, SKColorType.Rgba8888));
+        Surface.Send();
+        for (var i = 0; i < AtOnce; i++)
+        {
+            _small.Canvas.DrawPoint(0.5f, 0.5f, SKColors.Black);
+            Surface.Send();
+        }
     }
 
     public override void GiveBack() => _gpu.PurgeUnusedResources(KeptMilliseconds);
@@ -169,6 +190,7 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     {
         _space?.Dispose();
         _held?.Dispose();
+        _small?.Dispose();
         _screen?.Dispose();
         _target?.Dispose();
         _gpu.Dispose();

@@ -19,8 +19,14 @@ public static partial class ImageMemory
     /// <summary>About ten seconds.</summary>
     private const int MostUntilTrimmed = 30;
 
+    /// <summary>Bytes that stay free at the end of a heap.</summary>
+    private const int Least = 8 << 20, Most = 64 << 20;
+
+    /// <summary>Smaller blocks leave their heap as it is when they become free.</summary>
+    private const nuint Noticed = 256 << 10;
+
     private static long s_left;
-    private static int s_untrimmed;
+    private static int s_untrimmed, s_keptEnd;
     private static bool s_isKept = OperatingSystem.IsLinux();
 
     /// <summary>
@@ -46,6 +52,15 @@ public static partial class ImageMemory
         (s_left, s_untrimmed) = (Environment.WorkingSet, 0);
     });
 
+    /// <summary>A thread that has painted keeps megabytes free at the end of its heap. They go back only when it frees something there itself.</summary>
+    internal static void TidyThread() => Ask(static () =>
+    {
+        if (s_keptEnd != Least) return;
+        _ = SetOption(KeepUpTo, 0);
+        Free(Allocate(Noticed));
+        _ = SetOption(KeepUpTo, s_keptEnd);
+    });
+
     /// <summary>The next image of this size gets the space, if it is made at once.</summary>
     internal static void GiveTo(nint space) => Ask(() =>
     {
@@ -62,7 +77,7 @@ public static partial class ImageMemory
         return space;
     }
 
-    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, isKept ? 64 << 20 : 8 << 20);
+    private static void KeepFreeEnds(bool isKept) => _ = SetOption(KeepUpTo, s_keptEnd = isKept ? Most : Least);
 
     private static void Ask(Action action)
     {

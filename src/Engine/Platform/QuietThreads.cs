@@ -44,6 +44,7 @@ public sealed partial class QuietThreads : TaskScheduler
         {
             TryExecuteTask(task);
             Interlocked.Decrement(ref _open);
+            if (_tasks.Count == 0) ImageMemory.TidyThread();
         }
     }
 
