@@ -49,9 +49,10 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>
-    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null) => item.InventoryType switch
+    /// <param name="chestRank">The rank of a chest that doesn't follow the player's own.</param>
+    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
-        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating)),
+        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),
         EInventoryType.HeroCard => TryOpenCardScreen(item),
         EInventoryType.PremiumStatus => screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>(),
         _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),

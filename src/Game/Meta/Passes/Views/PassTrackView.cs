@@ -173,7 +173,7 @@ public sealed class PassTrackView(
         }
     }
 
-    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item, chestRank: track.GetChestRank(item.SubType)));
 
     /// <summary>Levels that don't exist can't be sold.</summary>
     private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)
