@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data;
 using Corvane.Engine.Platform;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Ranks;
@@ -74,6 +75,13 @@ public sealed class MenuFlowTests
     }
 
     [Fact]
+    public void A_widget_that_fails_takes_nothing_along()
+    {
+        using var player = Player.InMenu(throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
+        Assert.True(player.CanTap("BATTLE"));
+    }
+
+    [Fact]
     public void Rewards_arrive_once()
     {
         var rewards = new ArrivingRewards();
@@ -114,6 +122,13 @@ public sealed class MenuFlowTests
             await screens.ShowScreenOnMainLayer<RatingScreen>();
             await screens.ShowScreenOnMainLayer<SettingsScreen>();
         }
+    }
+
+    private sealed class Broken : BattleTabWidget
+    {
+        public override Rect Place => Rect.Fill();
+
+        public override bool IsShown => throw new InvalidOperationException("On purpose");
     }
 
     private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews

@@ -19,7 +19,7 @@ public sealed class KnownItems(
         foreach (var letter in mail.MailRecords.OfType<MailRecordExtended>()) letter.Rewards.RemoveAll(item => !IsKnown(item));
         champions.ChestRewardPool.RemoveAll(item => !config.Has(item));
         var gift = shop.SelectedGift;
-        if (!IsKnown(new(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))) gift.State = EStateProductType.Bought;
+        if (!IsKnown(new InventoryItem(gift.Selected.InventoryType, gift.Selected.Count, gift.TowerId > 0 ? gift.TowerId : gift.Selected.InventorySubType))) gift.State = EStateProductType.Bought;
     }
 
     private bool IsKnown(IContext? context) => context is not null && context.Items.All(IsKnown);
