@@ -142,7 +142,7 @@ internal sealed class Rehearsal(GameOptions options, ILogger logger, Errors erro
         foreach (var page in Pages) Do(() => screens.ShowScreenOnMainLayer(page), 0.4f);
         foreach (var activity in scenes.Services!.Resolve<IEnumerable<IMetaGameActivityController>>().Where(static activity => activity.IsOpen()))
             Do(() => activity.Open(screens), 0.4f);
-        Do(() => items.TryOpenCardScreen(new(EInventoryType.CharacterCard, 1, 1)), 0.4f);
+        Do(() => items.TryOpenOwnScreen(new(EInventoryType.CharacterCard, 1, 1)), 0.4f);
         Do(() => items.OpenRewardScreen([new(EInventoryType.SoftCurrency, 10), new(EInventoryType.CharacterCard, 1, 1)]), 1.5f);
         Do(() => items.ShowChest(Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest)), 1.5f);
         Get<SceneDataTransfer>().SetupPvpData();

@@ -4,6 +4,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -15,7 +16,7 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The player's league and rank, how far the next rank is, and how long the season lasts.</summary>
 public sealed class LeagueHeader(
-    PlayerRatingData rating, RatingConfig config, RatingController controller, BattlePassController season, ClockPill clock, Screens screens, LocalizationManager texts) : Behaviour
+    PlayerRatingData rating, RatingConfig config, PlayerRank controller, BattlePassController season, ClockPill clock, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 314;
 

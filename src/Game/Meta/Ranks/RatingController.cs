@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -14,7 +13,7 @@ using R3;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// The player's way along the ranks: what he has reached, and which gifts wait for him.
+/// The gifts along the player's way through the ranks: which ones wait for him, and what a battle that he left has cost.
 /// A gift is known by the index of its step on the whole track.
 /// </summary>
 public sealed class RatingController(
@@ -26,6 +25,7 @@ public sealed class RatingController(
     CharactersStateData characters,
     RatingConfig config,
     TowersConfig towers,
+    PlayerRank ranks,
     RatingPointService points,
     InventoryItemsService items,
     ChestOpener chests,
@@ -36,16 +36,6 @@ public sealed class RatingController(
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
 
     private readonly List<int> _autoOpened = [];
-
-    public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
-
-    /// <summary>The best rank of the season.</summary>
-    public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
-
-    /// <summary>Where the leagues begin, below which nobody falls who was there.</summary>
-    public int AlwaysIrreducibleRating => points.IrreducibleRatingValue[0];
-
-    public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
 
     /// <summary>What a battle that never ended has cost at this start, until the player was told: 0 or below.</summary>
     public int LostByLeaving { get; set; }
@@ -78,7 +68,7 @@ public sealed class RatingController(
 
     /// <summary>The next gift that the player's rank still holds for him.</summary>
     public SubRatingData? NextGift => config.GetRatings()
-        .Where((step, index) => step.RankNumber == CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
+        .Where((step, index) => step.RankNumber == ranks.CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
         .Select(step => step.Data)
         .FirstOrDefault();
 
@@ -157,10 +147,6 @@ public sealed class RatingController(
         storage.Save(rating);
     }
 
-    /// <summary>Medals are for those who have a use for them.</summary>
-    public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
-        MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
-
     public void ClearAutoOpenedIndex()
     {
         _autoOpened.Clear();
@@ -230,7 +216,7 @@ public sealed class RatingController(
 
     private void EndGameHelp()
     {
-        if (!tutorial.ShowGameHelp.Value || CurrentRank <= LastRankWithGameHelp) return;
+        if (!tutorial.ShowGameHelp.Value || ranks.CurrentRank <= LastRankWithGameHelp) return;
         tutorial.ShowGameHelp.Value = false;
         storage.Save(tutorial);
     }

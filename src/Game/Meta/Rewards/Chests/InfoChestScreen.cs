@@ -6,7 +6,6 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -29,7 +28,6 @@ public sealed class InfoChestScreen(
     ItemPictures pictures,
     RatingConfig ranks,
     PlayerRatingData rating,
-    Checkout checkout,
     RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
     private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
@@ -74,11 +72,11 @@ public sealed class InfoChestScreen(
     }
 
     /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
-    public void Initialize(int chestType, InventoryItem price)
+    public void Initialize(int chestType, ButtonLook price)
     {
         Initialize(chestType);
         ShowActions(canDecline: false);
-        _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, price);
+        _take.Look = price with { Text = Text("BUTTON_BUY").ToUpper(Texts), Lip = 14 };
         _isForSale = true;
     }
 
