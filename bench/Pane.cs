@@ -10,7 +10,6 @@ internal sealed class Pane : IDisposable
     private readonly GameLoop _loop;
     private Canvas _canvas;
     private (int Width, int Height)? _next;
-    private int _frames;
 
     public Pane(GameLoop loop, int width, int height)
     {
@@ -34,7 +33,7 @@ internal sealed class Pane : IDisposable
             _loop.Resize(width, height);
         }
         _loop.Draw(_canvas.Surface);
-        if (++_frames % 60 == 0) ImageMemory.Tidy();
+        ImageMemory.GiveBack();
     }
 
     public void Dispose() => _canvas.Dispose();

@@ -14,7 +14,6 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
-using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Coop;

@@ -135,13 +135,13 @@ internal sealed class Bakery(Assets assets)
         var coarse = isGround ? Painting.CoarseScale(artwork, scale, assets) : null;
         if (isGround && coarse is null) return Keep(Painting.Of(artwork, scale, _surface!, assets));
         var order = Order(artwork, zoom, scale);
-        if (Haste == Haste.All || order.IsReady && CanTake && order.HasSpace) return Take(order, artwork, zoom);
+        if (Haste == Haste.All || order.IsReady && CanTake) return Take(order, artwork, zoom);
         if (coarse is { } few)
         {
             if (!_coarse.TryGetValue((artwork, zoom), out var kept)) KeepCoarse(artwork, zoom, kept = Painting.Of(artwork, few, _surface!, assets));
             return Keep(kept.Copy());
         }
-        return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) && order.HasSpace ? Take(order, artwork, zoom) : null;
+        return Haste == Haste.Grounds && HasTime && order.WaitFor(Most - _busy) ? Take(order, artwork, zoom) : null;
     }
 
     private PaintOrder Order(Artwork artwork, float zoom, float scale)
@@ -179,7 +179,7 @@ internal sealed class Bakery(Assets assets)
             Release(begun);
             old.Next = null;
         }
-        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && CanTake && order.HasSpace)
+        if (old.Next is null && (!_hasLacked || _orders.ContainsKey((artwork, zoom))) && Order(artwork, zoom, scale) is { IsReady: true } order && CanTake)
             old.Next = Take(order, artwork, zoom);
         if (old.Next is not { } next)
         {

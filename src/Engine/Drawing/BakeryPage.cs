@@ -1,4 +1,3 @@
-using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -22,7 +21,6 @@ internal sealed class BakeryPage : IDisposable
     private readonly List<(SKImage Picture, SKRectI Place)> _fresh = [];
     private readonly List<SKRectI> _left = [];
     private SKSurface? _surface;
-    private ImageSpace? _space;
     private SKImage? _image;
     private int _living;
 
@@ -56,8 +54,7 @@ internal sealed class BakeryPage : IDisposable
     public bool TakeFresh()
     {
         if (_fresh.Count == 0) return false;
-        _surface ??= _target.TryCreateSimilar(_shelves.Width, _shelves.Height, ref _space);
-        if (_surface is null) return false;
+        _surface ??= _target.CreateSimilar(_shelves.Width, _shelves.Height);
         _target.Settle();
         // While an image of it is kept, drawing on a surface would copy all of it.
         _image?.Dispose();
@@ -102,6 +99,5 @@ internal sealed class BakeryPage : IDisposable
         foreach (var (picture, _) in _fresh) picture.Dispose();
         _image?.Dispose();
         _surface?.Dispose();
-        _space?.Dispose();
     }
 }

@@ -1,5 +1,3 @@
-using Corvane.Engine.Platform;
-
 namespace Corvane.Engine.Drawing;
 
 /// <summary>An artwork that another thread paints, while the game goes on.</summary>
@@ -9,13 +7,11 @@ internal sealed class PaintOrder
     public static readonly QuietThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
 
     private readonly CancellationTokenSource _end = new();
-    private readonly Surface _surface;
     private readonly Task<Painting> _work;
-    private ImageSpace? _space;
 
     public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
     {
-        (Scale, _surface) = (scale, surface);
+        Scale = scale;
         _work = Task.Factory.StartNew(() => Paint(surface, assets, artwork, scale), _end.Token, TaskCreationOptions.None, Helpers);
     }
 
@@ -26,20 +22,11 @@ internal sealed class PaintOrder
 
     public bool IsReady => _work.IsCompleted;
 
-    /// <summary>There is space for the image that it becomes, too.</summary>
-    public bool HasSpace => !_work.IsCompletedSuccessfully || (_space ??= _surface.MakeSpace(_work.Result.Image)) is not { IsReady: false };
-
     /// <returns>Whether it is ready.</returns>
     public bool WaitFor(TimeSpan time) => IsReady || time > TimeSpan.Zero && Task.WaitAny([_work], time) == 0;
 
-    /// <summary>Waits until it is ready. Its space is free from now on.</summary>
-    public Painting Take()
-    {
-        var painting = _work.GetAwaiter().GetResult();
-        _space?.Dispose();
-        _space = null;
-        return painting;
-    }
+    /// <summary>Waits until it is ready.</summary>
+    public Painting Take() => _work.GetAwaiter().GetResult();
 
     private static Painting Paint(Surface surface, Assets assets, Artwork artwork, float scale)
     {
@@ -51,7 +38,6 @@ internal sealed class PaintOrder
     public void Drop()
     {
         _end.Cancel();
-        _space?.Dispose();
         _work.ContinueWith(
             static work =>
             {

@@ -12,21 +12,12 @@ internal sealed unsafe class WindowLoop
 {
     private const int RestMilliseconds = 1000;
 
-    /// <summary>Memory is given back some times a second, in a frame that had little else to do: all at a time would hold up the game.</summary>
-    private const int FramesUntilTidy = 20, MostUntilTidy = 240;
-
-    /// <summary>Frames between two that draw nothing: on a slow machine, every step may take long.</summary>
-    private const int FramesBetweenSkips = 30;
-
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6), FrameTime = TimeSpan.FromSeconds(1 / 60d);
-
-    /// <summary>A longer step has made a page, whose first picture takes longest, too: that gets the next frame for itself.</summary>
-    private static readonly TimeSpan LongStep = TimeSpan.FromMilliseconds(3);
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -35,7 +26,6 @@ internal sealed unsafe class WindowLoop
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
     private TimeSpan _shown;
-    private int _frames, _sinceSkip;
     private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
@@ -82,8 +72,6 @@ internal sealed unsafe class WindowLoop
         var now = Stopwatch.GetTimestamp();
         _client.Step(_isPaced ? (float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds : 1 / 60f);
         _lastFrame = now;
-        var skips = _sinceSkip > FramesBetweenSkips && Stopwatch.GetElapsedTime(now) > LongStep;
-        _sinceSkip = skips ? 0 : _sinceSkip + 1;
         if (_client.WantsText != SDL_TextInputActive(_window))
         {
             if (_client.WantsText) SDL_StartTextInput(_window);
@@ -97,15 +85,10 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (!skips && _canvas.GetReady())
-        {
-            if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
-            _isUncovered = false;
-        }
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
+        _isUncovered = false;
         _canvas.GiveBack();
-        if (++_frames < FramesUntilTidy || _frames < MostUntilTidy && Stopwatch.GetElapsedTime(now) > Calm) return;
-        ImageMemory.Tidy();
-        _frames = 0;
+        ImageMemory.GiveBack();
     }
 
     private void Show()

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Corvane.Engine.Drawing;
-using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Scene;
@@ -24,7 +23,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private TimeSpan _shown, _most;
     private Surface? _surface;
     private SKSurface? _picture;
-    private ImageSpace? _space;
     private ICover? _cover;
     private bool _looksBehind, _isPicturing;
     private Haste _hasteForSeen;
@@ -86,7 +84,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
         // The first picture is whole: a title that comes piece by piece looks broken.
         var haste = _surface is null ? Haste.All : Haste.Grounds;
         _surface = surface;
-        if (KeepsPicture && surface.IsSoftware) _picture ??= surface.TryCreateSimilar((int)Field.Width, (int)Field.Height, ref _space);
+        if (KeepsPicture && surface.IsSoftware) _picture ??= surface.CreateSimilar((int)Field.Width, (int)Field.Height);
         if (isKept && _changes.AreWorthFinding()) return DrawChanges(surface, spent);
         _changes.Forget();
         DrawWhole(surface, haste, spent);
@@ -165,10 +163,6 @@ public sealed class StagePainter(Stage stage) : IDisposable
         var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
         if (MostForNew == TimeSpan.MaxValue) return surface.Take(Blur(pixels, sigma, veil, size));
         var picture = await Task.Factory.StartNew(() => Blur(pixels, sigma, veil, size), CancellationToken.None, TaskCreationOptions.None, PaintOrder.Helpers);
-        using (var space = surface.MakeSpace(picture))
-        {
-            if (space is not null) await space.Ready;
-        }
         return surface.Take(picture);
     }
 
@@ -203,8 +197,7 @@ public sealed class StagePainter(Stage stage) : IDisposable
     private void ForgetPicture()
     {
         _picture?.Dispose();
-        _space?.Dispose();
-        (_picture, _space) = (null, null);
+        _picture = null;
     }
 
     /// <summary>In memory: software OpenGL takes much longer for it.</summary>

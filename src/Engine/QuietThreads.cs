@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
-namespace Corvane.Engine.Platform;
+namespace Corvane.Engine;
 
 /// <summary>
 /// Threads that step back for those that draw the frame. Software OpenGL shares each frame out among all processors: it
@@ -44,7 +44,6 @@ public sealed partial class QuietThreads : TaskScheduler
         {
             TryExecuteTask(task);
             Interlocked.Decrement(ref _open);
-            if (_tasks.Count == 0) ImageMemory.TidyThread();
         }
     }
 
