@@ -5,6 +5,7 @@ using Corvane.Engine.Platform;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Quests.View;
@@ -80,6 +81,13 @@ public sealed class MenuFlowTests
     }
 
     [Fact]
+    public void A_widget_that_fails_takes_nothing_along()
+    {
+        using var player = Player.InMenu(throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
+        Assert.True(player.CanTap("BATTLE"));
+    }
+
+    [Fact]
     public void What_battles_have_brought_arrives_once()
     {
         var (arriving, gold) = (new ArrivingRewards(), new InventoryTypeData(EInventoryType.RatingPoints));
@@ -149,6 +157,13 @@ public sealed class MenuFlowTests
             await screens.ShowScreenOnMainLayer<RatingScreen>();
             await screens.ShowScreenOnMainLayer<SettingsScreen>();
         }
+    }
+
+    private sealed class Broken : BattleTabWidget
+    {
+        public override Rect Place => Rect.Fill();
+
+        public override bool IsShown => throw new InvalidOperationException("On purpose");
     }
 
     private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews

@@ -1,11 +1,12 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
@@ -51,9 +52,10 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>
-    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null) => item.InventoryType switch
+    /// <param name="chestRank">The rank of a chest that doesn't follow the player's own.</param>
+    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
-        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating)),
+        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),
         EInventoryType.HeroCard => TryOpenCardScreen(item),
         EInventoryType.PremiumStatus => screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>(),
         _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),

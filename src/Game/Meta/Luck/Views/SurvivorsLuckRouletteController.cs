@@ -1,6 +1,6 @@
 using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
 using Corvane.Ui;
