@@ -25,7 +25,7 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         arriving.Hold(rewards);
         try
         {
-            foreach (var chest in chests) await screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
+            foreach (var chest in chests) await ShowChest(chest);
             answer = await (rewards is [var single]
                 ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
                 : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer)));
@@ -49,6 +49,9 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
 
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
     }
+
+    /// <summary>The opening alone.</summary>
+    public Task ShowChest(ChestData chest) => screens.ShowScreenOnMainLayer<ChestScreen>(screen => screen.Initialize(chest));
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>
