@@ -40,7 +40,7 @@ public sealed class QuestsScreen(
     RewardedBreaks breaks,
     ItemPictures pictures,
     CanvasVfx vfx,
-    SoundController sounds) : Screen
+    SoundController sounds) : Screen, IRehearsed
 {
     private const float Top = 392;
 
