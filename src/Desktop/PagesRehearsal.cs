@@ -3,7 +3,7 @@ using Autofac;
 using Corvane.App;
 using Corvane.App.Start;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;

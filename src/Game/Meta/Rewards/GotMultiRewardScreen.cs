@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui;

@@ -1,11 +1,12 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;

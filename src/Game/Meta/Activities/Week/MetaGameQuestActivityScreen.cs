@@ -1,10 +1,10 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;

@@ -2,6 +2,7 @@ using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
 using Corvane.Ui;

@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;

@@ -10,6 +10,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;

@@ -4,7 +4,6 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Config;
 using Corvane.Meta.Activities.Hub;
-using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

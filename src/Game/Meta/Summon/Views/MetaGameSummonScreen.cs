@@ -5,8 +5,6 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;

@@ -1,13 +1,14 @@
 using Corvane.Data;
 using Corvane.Engine;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
-using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Economy.Purchases;
+namespace Corvane.Meta.Shop;
 
 /// <summary>Buys before the player's eyes: it asks him if he is sure, shows what he received, and helps when he can't pay.</summary>
 public sealed class Checkout(

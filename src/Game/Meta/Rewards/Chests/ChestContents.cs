@@ -2,7 +2,7 @@ using Corvane.Data;
 using Corvane.Ui.Items;
 using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>What a chest can hold, for lists that tell it.</summary>
 internal static class ChestContents

@@ -6,8 +6,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -16,7 +15,7 @@ using Corvane.Ui.Texts;
 using SkiaSharp;
 using System.Globalization;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
 /// Tells what a chest can hold. Where it is offered for a short break, it closes with <see cref="ClosingResult.Buy"/>

@@ -7,7 +7,6 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -15,7 +14,7 @@ using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
 /// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
