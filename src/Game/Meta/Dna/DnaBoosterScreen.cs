@@ -18,7 +18,7 @@ namespace Corvane.Meta.Dna;
 
 /// <summary>The lab. A sample goes in, a frame jumps from bonus to bonus, and one of them rises.</summary>
 public sealed class DnaBoosterScreen(
-    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, Counter samples, AttributeTexts formats, SoundController sounds, Random random) : Screen
+    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, Counter samples, AttributeTexts formats, SoundController sounds, Random random) : Screen, IRehearsed
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 

@@ -29,7 +29,7 @@ public sealed class RatingScreen(
     LeagueHeader header,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
-    Func<PlayerCell> createPlayer) : Screen
+    Func<PlayerCell> createPlayer) : Screen, IRehearsed
 {
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };

@@ -38,7 +38,7 @@ public sealed class QuestsScreen(
     QuestRewardShow rewards,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
-    SoundController sounds) : Screen
+    SoundController sounds) : Screen, IRehearsed
 {
     private const float Top = 392;
 
