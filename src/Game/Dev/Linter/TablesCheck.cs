@@ -123,8 +123,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 
     private static string Join(string place, string name) => place.EndsWith(' ') ? place + name : $"{place}.{name}";
 
-    private static bool IsDesignData(Type type) =>
-        type.Namespace is { } name && (name.StartsWith("Corvane.Config", StringComparison.Ordinal) || name.StartsWith("Corvane.Meta", StringComparison.Ordinal) || name.StartsWith("Corvane.Services", StringComparison.Ordinal) || name == "Corvane.Data");
+    private static bool IsDesignData(Type type) => type.Namespace is { } name && name.StartsWith("Corvane.", StringComparison.Ordinal) && !name.StartsWith("Corvane.Engine", StringComparison.Ordinal);
 
     private void CheckNumber(double number, string place, LimitsAttribute? limits)
     {
