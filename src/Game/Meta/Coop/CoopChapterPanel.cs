@@ -135,6 +135,6 @@ public sealed class CoopChapterPanel(
     {
         if (progress.TakeChest(number) is not { } taken) return;
         Show();
-        await itemScreens.OpenChest(taken.Chest, taken.Received);
+        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 }

@@ -143,7 +143,7 @@ public sealed class CoopStageItem(
         if (progress.TakeChest(stage) is not { } taken) return;
         Show();
         Claimed?.Invoke();
-        await itemScreens.OpenChest(taken.Chest, taken.Received);
+        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 
     private string Group(int number) => number.ToString("N0", texts);

@@ -21,7 +21,7 @@ public sealed class RatingController(
     RatingScreenStateData gifts,
     TutorialData tutorial,
     BattleResultsData battles,
-    ArrivingRewards arriving,
+    BattleSpoils spoils,
     CharactersStateData characters,
     RatingConfig config,
     TowersConfig towers,
@@ -30,12 +30,24 @@ public sealed class RatingController(
     InventoryItemsService items,
     ChestOpener chests,
     GameEventsController events,
-    LocalStorage storage) : IStartStep
+    LocalStorage storage) : IStartStep, IKnownRank
 {
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
 
     private readonly List<int> _autoOpened = [];
+    private int _unannounced = -1;
+
+    public RatingPositionData KnownRank
+    {
+        get
+        {
+            var (now, steps) = (config.GetRatingDataByPoints(rating.RatingPoints.Value), config.GetRatings());
+            var isLeague = TryGetFirstOpenedLeagueRank(out var index, out _);
+            if (_unannounced >= 0 && (!isLeague || _unannounced < index)) index = _unannounced;
+            return index > 0 && now.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : now;
+        }
+    }
 
     /// <summary>What a battle that never ended has cost at this start, until the player was told: 0 or below.</summary>
     public int LostByLeaving { get; set; }
@@ -66,8 +78,8 @@ public sealed class RatingController(
             && !InventoryItem.IsUnblockReward(first) && StateOf(index) != EGiftState.Got)
         .Select(step => step.Data);
 
-    /// <summary>The next gift that the player's rank still holds for him.</summary>
-    public SubRatingData? NextGift => config.GetRatings()
+    /// <summary>The next gift that the player's rank still holds for him, once he knows that rank.</summary>
+    public SubRatingData? NextGift => KnownRank.RatingNumber != ranks.CurrentRank ? null : config.GetRatings()
         .Where((step, index) => step.RankNumber == ranks.CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
         .Select(step => step.Data)
         .FirstOrDefault();
@@ -83,7 +95,7 @@ public sealed class RatingController(
         RememberNewRank();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
-        events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
+        events.OnEndBattle.Listen(_ => EndBattle());
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => UpdateSaveRateStateWithAutoOpen());
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
@@ -147,6 +159,9 @@ public sealed class RatingController(
         storage.Save(rating);
     }
 
+    /// <summary>The player has seen all that is new on the track.</summary>
+    public void Announce() => _unannounced = -1;
+
     public void ClearAutoOpenedIndex()
     {
         _autoOpened.Clear();
@@ -174,8 +189,15 @@ public sealed class RatingController(
     private void RememberNewRank()
     {
         if (rating.NewRank <= 0 || config.GetRatings().ElementAtOrDefault(rating.NewRank) is not { IsRank: true, LeagueNumber: 0 }) return;
-        _autoOpened.Add(rating.NewRank);
+        _autoOpened.Add(_unannounced = rating.NewRank);
         AfterBattleFlag = true;
+    }
+
+    /// <summary>The track opens in the menu, if there is something new on it.</summary>
+    private void EndBattle()
+    {
+        AfterBattleFlag |= spoils[EInventoryType.RatingPoints] > 0;
+        if (AfterBattleFlag && _unannounced < 0) _unannounced = AutoOpenedRankIndex;
     }
 
     private void CountAsTaken()

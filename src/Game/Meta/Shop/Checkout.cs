@@ -42,9 +42,7 @@ public sealed class Checkout(
     /// <param name="placement">Where that comes from.</param>
     public async Task Show(Receipt receipt, RewardOffer? offer = null, string placement = "")
     {
-        foreach (var chest in receipt.Chests) await itemScreens.ShowChest(chest);
-        if (receipt.Received.Count == 0) return;
-        await itemScreens.ShowReceived(receipt.Received, offer, placement);
+        if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, placement, receipt.Chests);
     }
 
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>

@@ -21,7 +21,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
 public sealed class CritRewardsScreen(
-    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
+    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen, IRehearsed
 {
     private const int Own = -1;
     private const float HeadHeight = 470;

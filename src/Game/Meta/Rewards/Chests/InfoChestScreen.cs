@@ -1,6 +1,5 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
@@ -27,7 +26,7 @@ public sealed class InfoChestScreen(
     ItemCards cards,
     ItemPictures pictures,
     RatingConfig ranks,
-    PlayerRatingData rating,
+    IKnownRank known,
     RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
     private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
@@ -48,8 +47,7 @@ public sealed class InfoChestScreen(
     /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        var points = expectedRating ?? rating.RatingPoints.Value;
-        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), points);
+        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
@@ -63,7 +61,7 @@ public sealed class InfoChestScreen(
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
-        Show(chest, rating.RatingPoints.Value);
+        Show(chest, known.KnownRank);
         ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
@@ -111,11 +109,11 @@ public sealed class InfoChestScreen(
         ];
     }
 
-    private void Show(ChestData chest, int points)
+    private void Show(ChestData chest, RatingPositionData rank)
     {
         _chest = chest;
         (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
-        _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
+        _rank.Look = new PillLook(Texts.GetLocalization(rank.NameRating), Palette.Orange.Face);
         foreach (var (item, amount) in chest.Describe(cards, Texts))
             if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
     }
@@ -156,7 +154,7 @@ public sealed class InfoChestScreen(
         if (!await breaks.Take(_placement)) return;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
-        await itemScreens.OpenChest(_chest, received);
+        await itemScreens.OpenRewardScreen(received, chests: _chest);
         Close(ClosingResult.Buy);
     }
 }
