@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data.Features;
 using Corvane.Desktop;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -33,10 +34,18 @@ internal sealed class GameWindow : IDisposable
     }
 
     /// <param name="next">Gets the milliseconds from one frame's start to the next one's, in real time, and answers whether to go on.</param>
-    public void Run(Func<double, bool> next) => _window.Run(new FrameMeter(Player.Loop, time =>
+    public void Run(Func<double, bool> next) => Run((time, _) => next(time));
+
+    /// <param name="next">Gets the surface, too, which still shows that frame.</param>
+    public void Run(Func<double, Surface, bool> next)
     {
-        if (!next(time)) Window.Close();
-    }));
+        FrameMeter meter = null!;
+        meter = new(Player.Loop, time =>
+        {
+            if (!next(time, meter.Surface!)) Window.Close();
+        });
+        _window.Run(meter);
+    }
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
@@ -18,6 +19,8 @@ internal sealed class Pane : IDisposable
         _loop.Resize(width, height);
         _canvas = new(width, height);
     }
+
+    public Surface Surface => _canvas.Surface;
 
     public (int Width, int Height) Size => (_canvas.Surface.Width, _canvas.Surface.Height);
 
