@@ -20,7 +20,7 @@ internal sealed class GameWindow : IDisposable
     {
         _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
         Player = new(unpaced ? null : static services => services.RegisterType<Rehearsal>().As<IStartStep>(), folder: folder, throwOnError: false);
-        Player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        Player.Loop.Stage.Painter.HasHelpers = true;
         Player.Get<SceneLoader>().OnChanged += _ => Player.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(Player.Loop.Stage));
         Player.Start();
     }

@@ -15,7 +15,7 @@ internal sealed class Pane : IDisposable
     public Pane(GameLoop loop, int width, int height)
     {
         _loop = loop;
-        _loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        _loop.Stage.Painter.HasHelpers = true;
         _loop.Resize(width, height);
         _canvas = new(width, height);
     }

@@ -51,5 +51,5 @@ internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWi
 
     public void Close() => game.Close();
 
-    public bool Draw(Surface surface, bool isKept, TimeSpan shown) => game.Draw(Surface = surface, isKept, shown);
+    public bool Draw(Surface surface, bool isKept) => game.Draw(Surface = surface, isKept);
 }

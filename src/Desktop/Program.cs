@@ -58,8 +58,7 @@ _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), game.Servic
 // The end of the player's session, or Ctrl+C, saves as the close button does.
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-// A screen that opens appears within some frames instead of holding one up.
-game.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+game.Loop.Stage.Painter.HasHelpers = true;
 // The menu needn't wait for a picture of each step towards it.
 game.Services.Resolve<EntryPoint>().MostInFrame = TimeSpan.FromMilliseconds(12);
 var settings = game.Services.Resolve<DevSettings>();

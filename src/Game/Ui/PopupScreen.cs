@@ -64,7 +64,7 @@ public abstract class PopupScreen : Screen
     /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>
     public void CloseScreenIfAnimationFinished()
     {
-        if (!_popup.Active) return;
+        if (_popup is not { Active: true, Alpha: > 0 }) return;
         if (TaskAnimator is { StillPlayingEnterAnimation: true })
         {
             TaskAnimator.SkipEnterAnimation();
@@ -114,7 +114,11 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
+        // Nobody sees it yet, but it is painted.
+        (_popup.Active, _popup.Alpha) = (true, 0);
+        var painted = Stage.Painter.WaitFor(_popup);
         await _backdrop.Remember();
+        await painted;
         if (_closing || !IsAlive) return;
         if (TaskAnimator is not null)
         {
@@ -131,7 +135,7 @@ public abstract class PopupScreen : Screen
 
         void Show()
         {
-            _popup.Active = true;
+            _popup.Alpha = 1;
             OnAppearing();
         }
     }
