@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Corvane.Config.Chests;
 using Corvane.Data;
@@ -44,10 +45,10 @@ internal sealed class Openings : IDisposable
     }
 
     /// <summary>Drawn in memory, as fast as the machine can.</summary>
-    public static void Measure()
+    public static void Measure(int? only)
     {
         var (holes, isRehearsed) = (0, false);
-        foreach (var width in Widths)
+        foreach (var width in only is { } one ? [one] : Widths)
         {
             using var player = Player.InMenu(throwOnError: false);
             if (!isRehearsed)
@@ -61,10 +62,10 @@ internal sealed class Openings : IDisposable
             openings.Begin();
             while (!openings._isOver)
             {
-                var start = Environment.TickCount64;
+                var start = Stopwatch.GetTimestamp();
                 player.Loop.Step(Frame);
                 pane.Draw();
-                openings.Count(Environment.TickCount64 - start, pane.Surface);
+                openings.Count(Stopwatch.GetElapsedTime(start).TotalMilliseconds, pane.Surface);
             }
             holes += openings._allHoled;
         }

@@ -12,18 +12,17 @@ internal sealed class Bakery(Assets assets)
     private readonly Dictionary<(Artwork Artwork, float Scale), Baked> _baked = [];
     private readonly FrameBudget _budget = new();
     private Surface? _surface;
-    private int _frame, _kept;
+    private int _frame, _kept, _room;
 
     /// <summary>They paint while the game goes on. Without any, each artwork is painted as it is drawn for the first time.</summary>
     public TaskScheduler? Helpers { get; set; }
 
-    private int Room => Least + MostScreens * _surface!.Width * _surface.Height;
+    public bool IsFull => _kept > _room;
 
-    public bool IsFull => _kept > Room;
-
-    public void NextFrame()
+    public void NextFrame(Surface surface)
     {
         _frame++;
+        _room = Least + MostScreens * surface.Width * surface.Height;
         _budget.Begin();
     }
 

@@ -67,7 +67,7 @@ public sealed class StagePainter : IDisposable
     public bool Draw(Surface surface, bool isKept = false)
     {
         _surface = surface;
-        _bakery.NextFrame();
+        _bakery.NextFrame(surface);
         if (++_sinceTidy >= (_bakery.IsFull ? FewestUntilTidy : FramesUntilTidy)) Tidy(surface);
 
         var whole = SKRectI.Create(surface.Width, surface.Height);
