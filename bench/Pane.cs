@@ -11,6 +11,7 @@ internal sealed class Pane : IDisposable
     private readonly GameLoop _loop;
     private Canvas _canvas;
     private (int Width, int Height)? _next;
+    private bool _isDrawn;
 
     public Pane(GameLoop loop, int width, int height)
     {
@@ -34,8 +35,10 @@ internal sealed class Pane : IDisposable
             _canvas.Dispose();
             _canvas = new(width, height);
             _loop.Resize(width, height);
+            _isDrawn = false;
         }
-        _loop.Draw(_canvas.Surface);
+        _loop.Draw(_canvas.Surface, isKept: _isDrawn);
+        _isDrawn = true;
         ImageMemory.GiveBack();
     }
 

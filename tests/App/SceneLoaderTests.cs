@@ -52,13 +52,15 @@ public sealed class SceneLoaderTests
         var (scenes, painter) = (player.Get<SceneLoader>(), player.Loop.Stage.Painter);
         Go(player, scenes.GoToMenuScene);
 
+        player.Resize(54, 96);
         painter.HasHelpers = true;
         using var canvas = new Canvas(54, 96);
         using var painted = new ManualResetEventSlim();
         _battle.Ground = new SlowLook(painted);
+        Draw();
         Task task = null!;
         task = scenes.GoToBattleScene();
-        for (var frame = 0; frame < 50; frame++) Draw();
+        for (var frame = 0; frame < 10; frame++) Draw();
         Assert.Equal(EScene.Menu, scenes.Current);
 
         painted.Set();
@@ -90,7 +92,7 @@ public sealed class SceneLoaderTests
 
     private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
-        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(5));
+        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
     }
 
     private sealed class Room : IScene

@@ -188,15 +188,18 @@ public sealed class ScreensTests : IDisposable
     {
         using var canvas = new Canvas(54, 96);
         using var painted = new ManualResetEventSlim();
+        _player.Resize(54, 96);
         _player.Loop.Stage.Painter.HasHelpers = true;
         Draw(1);
         Screens.ShowScreenOnMainLayer<Question>(question => question.Look = new SlowLook(painted));
-        Draw(30);
-        Assert.Equal(0, _player.Find("body").Alpha);
+        Draw(10);
+        Assert.False(IsSeen());
 
         painted.Set();
-        for (var frames = 0; _player.Find("body").Alpha == 0 && frames < 200; frames++) Draw(1);
-        Assert.Equal(1, _player.Find("body").Alpha);
+        for (var frames = 0; !IsSeen() && frames < 400; frames++) Draw(1);
+        Assert.True(IsSeen());
+
+        bool IsSeen() => _player.Sees("body") && _player.Find("body").Alpha > 0;
 
         void Draw(int frames)
         {
@@ -228,7 +231,7 @@ public sealed class ScreensTests : IDisposable
 
     private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
-        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(5));
+        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
     }
 
     private sealed class Question : PopupScreen

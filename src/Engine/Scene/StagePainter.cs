@@ -8,7 +8,7 @@ namespace Corvane.Engine.Scene;
 public sealed class StagePainter : IDisposable
 {
     /// <summary>Between two looks at what is hidden and what nobody needs any more.</summary>
-    private const int FramesUntilTidy = 60, FewestUntilTidy = 10;
+    private const int FramesUntilTidy = 300, FewestUntilTidy = 10;
 
     /// <summary>Something may ask for new images each time that it is drawn.</summary>
     private const int MostTries = 4;
@@ -70,16 +70,14 @@ public sealed class StagePainter : IDisposable
         _bakery.NextFrame(surface);
         if (++_sinceTidy >= (_bakery.IsFull ? FewestUntilTidy : FramesUntilTidy)) Tidy(surface);
 
-        var whole = SKRectI.Create(surface.Width, surface.Height);
-        var findsChanges = isKept && _changes.AreWorthFinding();
-        using var frame = Record(surface, findsChanges ? _changes : null);
-        if (!findsChanges)
+        if (!isKept || !_changes.AreWorthFinding())
         {
             _changes.Forget();
-            surface.Canvas.DrawPicture(frame);
+            for (var tries = 1; !TryDraw(surface, null) && tries < MostTries; tries++) ;
             return true;
         }
-        var places = _changes.Find(whole);
+        using var frame = Record(surface, _changes);
+        var places = _changes.Find(SKRectI.Create(surface.Width, surface.Height));
         foreach (var place in places)
         {
             surface.Canvas.Save();
@@ -121,24 +119,33 @@ public sealed class StagePainter : IDisposable
         return new(scale, 0, 0, -scale, MathF.Floor((width - Stage.CanvasSize.X * scale) / 2), MathF.Floor((height + Stage.CanvasSize.Y * scale) / 2));
     }
 
-    /// <summary>The frame goes onto a record first. As long as it lacks anything, it waits for that and begins anew.</summary>
-    /// <param name="changes">Gets to know what is drawn.</param>
     private SKPicture Record(Surface surface, Changes? changes = null)
     {
-        _painter.Changes = changes;
         for (var tries = 1; ; tries++)
         {
-            changes?.Begin();
             var canvas = _recorder.BeginRecording(SKRect.Create(surface.Width, surface.Height), useRTree: changes is not null);
-            canvas.Clear(SKColors.Black);
-            // Whatever flies out of the canvas would smear over the bars beside it.
-            canvas.ClipRect(Field);
-            _painter.Begin(surface with { Canvas = canvas }, _toPixels.M11);
-            _walk.Draw(_stage.Root, _toPixels, Covers.FindLast(_stage.Root));
+            var isWhole = TryDraw(surface with { Canvas = canvas }, changes);
             var record = _recorder.EndRecording();
-            if (!_painter.WaitForMissing() || tries == MostTries) return record;
+            if (isWhole || tries == MostTries) return record;
             record.Dispose();
         }
+    }
+
+    /// <summary>Waits for what is missing.</summary>
+    /// <param name="changes">Gets to know what is drawn.</param>
+    /// <returns>False if anything was: then all has to be drawn once more.</returns>
+    private bool TryDraw(Surface surface, Changes? changes)
+    {
+        changes?.Begin();
+        _painter.Changes = changes;
+        surface.Canvas.Clear(SKColors.Black);
+        surface.Canvas.Save();
+        // Whatever flies out of the canvas would smear over the bars beside it.
+        surface.Canvas.ClipRect(Field);
+        _painter.Begin(surface, _toPixels.M11);
+        _walk.Draw(_stage.Root, _toPixels, Covers.FindLast(_stage.Root));
+        surface.Canvas.Restore();
+        return !_painter.WaitForMissing();
     }
 
     /// <summary>Draws nothing, but finds out what is missing: others paint it.</summary>

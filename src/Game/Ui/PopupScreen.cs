@@ -110,12 +110,12 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
-        // Nobody sees it yet, but it is painted.
-        (_popup.Active, _popup.Alpha) = (true, 0);
-        var painted = Stage.Painter.WaitFor(_popup);
         await Screens.WaitUntilSeen();
         if (IsClosing) return;
         Sounds.PlaySound(OpenSound);
+        // Nobody sees it yet, but it is painted.
+        (_popup.Active, _popup.Alpha) = (true, 0);
+        var painted = Stage.Painter.WaitFor(_popup);
         await _backdrop.Remember();
         await painted;
         if (IsClosing) return;

@@ -18,6 +18,7 @@ public sealed class StagePainterTests : IDisposable
 
     public StagePainterTests()
     {
+        _player.Resize(54, 96);
         Stage.Painter.HasHelpers = true;
         Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes(() => Interlocked.Increment(ref _painted)) });
         Stage.Root.Add(_cover);
@@ -58,7 +59,7 @@ public sealed class StagePainterTests : IDisposable
         var waiting = Stage.Painter.WaitFor(Stage.Root);
         while (!waiting.IsCompleted)
         {
-            _player.Wait(0.001f);
+            _player.Loop.Step(0.0001f);
             Draw();
         }
         await waiting;
@@ -82,6 +83,7 @@ public sealed class StagePainterTests : IDisposable
     public void What_other_threads_paint_looks_the_same(string page)
     {
         using var canvas = new Canvas(540, 960);
+        _player.Resize(540, 960);
         _player.Loop.Do(() => _ = _player.Get<Screens>().ShowScreenOnTopLayer<KitScreen>(kit => kit.Select(page)));
         _player.Wait(1);
         // They open all files, too.
