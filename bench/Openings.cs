@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
+using Autofac;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Desktop;
+using Corvane.Dev.Methods;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -27,6 +29,9 @@ internal sealed class Openings : IDisposable
     /// <summary>So long after an opening each frame is looked at, then a few of them.</summary>
     private const float Fresh = 0.7f;
     private const int Rounds = 2, Between = 10;
+
+    /// <summary>The button below the statistics of a battle.</summary>
+    private static readonly Vector2 Continue = new(540, 1810);
 
     private static readonly int[] Widths = [540, 810, 1080, 1440];
 
@@ -115,6 +120,9 @@ internal sealed class Openings : IDisposable
             for (var card = 1; card <= 3; card++) await Look($"card {card} of the chest", 1.2f, () => _ = Tap(new(540, 900)));
             await Look("chest ends", 1, () => _player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
             await Look("battle", 9, () => _ = _player.Get<SceneLoader>().GoToBattleScene());
+            await Look("battle ends", 5, () => _player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>().Lose());
+            await Look("all statistics", 1, () => _ = Tap(Continue));
+            await Look("result", 4, () => _ = Tap(Continue));
             await Look("way back", 2, () => _ = _player.Get<SceneLoader>().GoToMenuScene());
         }
         _isOver = true;

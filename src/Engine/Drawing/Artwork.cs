@@ -17,9 +17,6 @@ public abstract record Artwork
     /// <summary>Whether neighbouring pixels are so much alike that nobody sees which of them is copied.</summary>
     public virtual bool IsSoft => false;
 
-    /// <summary>Whether the screen would look broken without it: it comes at once, coarse if there is no time for more.</summary>
-    public virtual bool IsGround => IsOpaque;
-
     internal bool IsSoftGround => IsOpaque && IsSoft;
 
     /// <summary>The same in whole pixels from the artwork's own zero point, so that a copy of it stays sharp.</summary>

@@ -61,7 +61,7 @@ public sealed class Atlas : IDisposable
     /// <summary>What was asked for since then has no place yet.</summary>
     internal void Check(Painter painter)
     {
-        if (_placed < _sprites.Count) _sheet!.Order(_sprites, painter);
+        if (_placed < _sprites.Count) _sheet!.Miss(_sprites, painter);
     }
 
     private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed, _turn) = (sheet, sheet.Scale, 0, 0);

@@ -42,20 +42,16 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         while (_orders.TryPeek(out var order) && order.IsReady)
         {
             _orders.Dequeue();
-            using var painting = order.Take();
-            Add(painting);
+            Add(order);
         }
         foreach (var order in _orders) painter.Miss(order);
     }
 
-    /// <summary>Has those painted that nobody has asked for before.</summary>
-    public void Order(IReadOnlyList<Sprite> sprites, Painter painter)
+    /// <summary>The frame lacks all that was asked for since it was filled.</summary>
+    public void Miss(IReadOnlyList<Sprite> sprites, Painter painter)
     {
-        while (_places.Count + _orders.Count < sprites.Count)
-        {
-            _orders.Enqueue(painter.Order(sprites[_places.Count + _orders.Count].Artwork, scale));
-            painter.Miss(_orders.Last());
-        }
+        Order(sprites, painter);
+        foreach (var order in _orders) painter.Miss(order);
     }
 
     public void Dispose()
@@ -65,10 +61,19 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         _surface?.Dispose();
     }
 
+    private void Order(IReadOnlyList<Sprite> sprites, Painter painter)
+    {
+        while (_places.Count + _orders.Count < sprites.Count) _orders.Enqueue(painter.Order(sprites[_places.Count + _orders.Count].Artwork, scale));
+    }
+
     private static int WidthAt(float scale) => Math.Clamp((int)(2048 * scale), 1024, 4096);
 
-    private void Add(Painting painting)
+    private void Add(PaintOrder order)
     {
+        var index = _places.Count;
+        // One that fails stays empty, and the others can be drawn in the next frame.
+        _places.Add(default);
+        using var painting = order.Take();
         using var pixels = painting.Image.PeekPixels();
         var seen = pixels.FindSeen();
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
@@ -86,7 +91,7 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
             _image = null;
         }
         _surface!.Canvas.DrawImage(painting.Image, seen, place, Copy, Replace);
-        _places.Add((place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top)));
+        _places[index] = (place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top));
     }
 
     /// <summary>All sprites keep their places.</summary>

@@ -115,8 +115,6 @@ public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : 
 
     private sealed record LandLook(Place Place) : Look
     {
-        public override bool IsGround => true;
-
         public override SKRect Measure(Assets assets) => new(0, Place.Top, Width, Height);
 
         public override void Paint(Painter painter) => Place.PaintLand(painter);
