@@ -49,6 +49,7 @@ public sealed class TopBar(
     private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
     private readonly Marker _newLooks = new(new(Palette.Red));
     private IDisposable? _watchingCustom;
+    private ECustomCurrency _shown;
 
     /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
     private float _underWay;
@@ -60,7 +61,12 @@ public sealed class TopBar(
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var points = new Label("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
-        var (profile, more) = (new PointerArea(), new PointerArea());
+        var (profile, other, more) = (new PointerArea(), new PointerArea(), new PointerArea());
+        other.Clicked += () =>
+        {
+            if (_shown == ECustomCurrency.Chip) way.Go(new(ECustomCurrency.Chip, 1));
+            else panel.Toggle();
+        };
         more.Clicked += panel.Toggle;
         profile.Clicked += Show<PlayerAccountScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
@@ -75,7 +81,13 @@ public sealed class TopBar(
         });
         Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft, LeadToShop(EInventoryType.SoftCurrency) });
         Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard, LeadToShop(EInventoryType.HardCurrency) });
-        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
+        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, other });
+        Object.Add(new SceneObject("All others", Rect.At(814, 102, 138, 52))
+        {
+            more,
+            Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),
+            Parts.Show(Rect.At(56, 9, 26, 26), new GlyphLook("arrow-down", SkiaSharp.SKColors.White)),
+        });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
@@ -104,6 +116,7 @@ public sealed class TopBar(
     public void OpenCustomCurrency(ECustomCurrency currency)
     {
         _watchingCustom?.Dispose();
+        _shown = currency;
         _custom.Look = new CurrencyLook(pictures.Of(new(currency, 0)), "");
         _watchingCustom = Told(customCurrencies.GetReactiveCurrency(currency)).Subscribe(value => Show(_custom, value));
     }
