@@ -7,6 +7,7 @@ using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Xunit;
+using Key = Corvane.Engine.Platform.Key;
 
 namespace Corvane.Tests.Ui;
 
@@ -66,7 +67,7 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(0.1f);
 
         Assert.Equal(["initialised", "Page opened", "prepares", "opens", "OtherPage opened", "Question opened",
-            "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left", "result Buy"], _life);
+            "result Buy", "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left"], _life);
         Assert.Equal(ClosingResult.Buy, page.WaitForClose().Result);
 
         async Task<ClosingResult> Show(Action<Page> initialise)
@@ -79,6 +80,54 @@ public sealed class ScreensTests : IDisposable
             _life.Add($"result {closed}");
             return closed;
         }
+    }
+
+    [Fact]
+    public void A_popup_answers_at_once_and_the_next_one_covers_all_until_it_comes_in()
+    {
+        var below = new PointerArea();
+        below.Clicked += static () => Assert.Fail("touched");
+        _player.Loop.Stage.Root.Add(new SceneObject("below", Rect.Fill()) { below });
+        _player.Get<CanvasMenu>().Object.MoveToFront();
+        Task<ClosingResult>? next = null;
+        var first = Ask();
+        _player.Wait(1);
+
+        Screens.TopScreen<Question>()!.Close(ClosingResult.Apply);
+        for (var taps = 0; taps < 7; taps++)
+        {
+            _player.Tap(540, 100);
+            Assert.True(first.IsCompleted);
+            Assert.Single(_player.Open, static popup => popup.Object.Find("body")!.Active);
+        }
+        _player.Wait(1);
+        Assert.False(next!.IsCompleted);
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(0.1f);
+        Assert.Equal(ClosingResult.Close, next.Result);
+
+        async Task Ask()
+        {
+            if (await Screens.ShowScreenOnTopLayer<Question>() == ClosingResult.Apply) next = Screens.ShowScreenOnMainLayer<Question>();
+        }
+    }
+
+    [Fact]
+    public void One_press_of_the_way_back_closes_the_topmost_screen_of_all()
+    {
+        var below = Screens.ShowScreenOnMainLayer<Question>();
+        var above = Screens.ShowScreenOnTopLayer<Question>();
+        _player.Wait(1);
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(1);
+        Assert.Equal((false, true), (below.IsCompleted, above.IsCompleted));
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(1);
+        Assert.True(below.IsCompleted);
     }
 
     [Fact]
@@ -135,28 +184,30 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void A_popup_comes_when_all_behind_it_is_painted_and_no_frame_waits_for_that()
+    public void A_popup_comes_when_it_is_painted_and_no_frame_waits_for_that()
     {
         using var canvas = new Canvas(54, 96);
         using var painted = new ManualResetEventSlim();
-        var stage = _player.Loop.Stage;
-        stage.Painter.MostForNew = TimeSpan.Zero;
+        _player.Resize(54, 96);
+        _player.Loop.Stage.Painter.HasHelpers = true;
         Draw(1);
-        Screens.ShowScreenOnMainLayer<Question>();
-        for (var i = 0; i < 3; i++) stage.Root.Add(new SceneObject("part", Rect.Fill()) { new Visual(new SlowLook(i, painted, Environment.CurrentManagedThreadId)) });
-        Draw(8);
-        Assert.False(_player.Sees("body"));
+        Screens.ShowScreenOnMainLayer<Question>(question => question.Look = new SlowLook(painted));
+        Draw(10);
+        Assert.False(IsSeen());
 
         painted.Set();
-        for (var frames = 0; !_player.Sees("body") && frames < 20_000; frames++) Draw(1);
-        Assert.True(_player.Sees("body"));
+        for (var frames = 0; !IsSeen() && frames < 400; frames++) Draw(1);
+        Assert.True(IsSeen());
+
+        bool IsSeen() => _player.Sees("body") && _player.Find("body").Alpha > 0;
 
         void Draw(int frames)
         {
             for (; frames > 0; frames--)
             {
-                _player.Wait(0.01f);
+                _player.Loop.Step(0.001f);
                 _player.Loop.Draw(canvas.Surface);
+                Thread.Sleep(1);
             }
         }
     }
@@ -178,18 +229,18 @@ public sealed class ScreensTests : IDisposable
 
     private sealed class OtherPage : Page;
 
-    /// <summary>Only quick where the game itself paints it.</summary>
-    private sealed record SlowLook(int Part, ManualResetEventSlim Painted, int GameThread) : Look
+    private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
-        public override void Paint(Painter painter)
-        {
-            if (Environment.CurrentManagedThreadId != GameThread) Painted.Wait(TimeSpan.FromSeconds(5));
-        }
+        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
     }
 
     private sealed class Question : PopupScreen
     {
-        protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400));
+        private readonly Visual _visual = new(new PanelLook(Palette.Panel));
+
+        public Look Look { set => _visual.Look = value; }
+
+        protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400)) { _visual };
     }
 
     private sealed class Reward : PopupScreen

@@ -1,4 +1,3 @@
-using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -10,9 +9,6 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
-    /// <summary>Sprites that others paint at a time.</summary>
-    private const int Ahead = 8;
-
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
@@ -20,9 +16,8 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     private readonly List<(SKRectI Source, SKPointI Origin)> _places = [];
     private readonly Queue<PaintOrder> _orders = [];
     private SKSurface? _surface;
-    private ImageSpace? _space;
 
-    /// <summary>Rows that the surface has. The shelves may have more, until there is space for them.</summary>
+    /// <summary>Rows that the surface has.</summary>
     private int _height;
 
     private SKImage? _image;
@@ -38,27 +33,29 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     public AtlasSheet CreateNext(Surface surface, float other) =>
         new(surface, other, (int)(_shelves.Height * other / scale * other / scale * _shelves.Width / WidthAt(other)));
 
-    public bool Suits(Surface other) => other.Gpu == target.Gpu && other.ColorType == target.ColorType;
+    public bool Suits(Surface other) => other.IsLike(target);
 
-    /// <summary>The sprites after it are painted by others meanwhile.</summary>
-    /// <param name="time">Without a limit, nobody else does anything.</param>
-    /// <param name="waits">Nothing has to be ready by now if it is for later.</param>
-    /// <returns>Whether there was time for it.</returns>
-    public bool AddNext(IReadOnlyList<Sprite> sprites, Assets assets, TimeSpan time, bool waits)
+    /// <summary>Places all sprites that are painted. The frame lacks the others.</summary>
+    public void Fill(IReadOnlyList<Sprite> sprites, Painter painter)
     {
-        if (time == TimeSpan.MaxValue && _orders.Count == 0)
+        Order(sprites, painter);
+        while (_orders.TryPeek(out var order) && order.IsReady)
         {
-            using var painting = Painting.Of(sprites[_places.Count].Artwork, scale, target, assets);
-            return TryAdd(painting, isPatient: false);
+            _orders.Dequeue();
+            using var painting = order.Take();
+            Add(painting);
         }
-        while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
-        if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(waits ? time : default)) return false;
-        // One that fails keeps its turn.
-        var next = _orders.Peek().Take();
-        if (!TryAdd(next, isPatient: time < TimeSpan.MaxValue)) return false;
-        _orders.Dequeue();
-        next.Dispose();
-        return true;
+        foreach (var order in _orders) painter.Miss(order);
+    }
+
+    /// <summary>Has those painted that nobody has asked for before.</summary>
+    public void Order(IReadOnlyList<Sprite> sprites, Painter painter)
+    {
+        while (_places.Count + _orders.Count < sprites.Count)
+        {
+            _orders.Enqueue(painter.Order(sprites[_places.Count + _orders.Count].Artwork, scale));
+            painter.Miss(_orders.Last());
+        }
     }
 
     public void Dispose()
@@ -66,24 +63,18 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         while (_orders.TryDequeue(out var order)) order.Drop();
         _image?.Dispose();
         _surface?.Dispose();
-        _space?.Dispose();
     }
 
     private static int WidthAt(float scale) => Math.Clamp((int)(2048 * scale), 1024, 4096);
 
-    /// <returns>Whether there was space for it.</returns>
-    private bool TryAdd(Painting painting, bool isPatient)
+    private void Add(Painting painting)
     {
         using var pixels = painting.Image.PeekPixels();
         var seen = pixels.FindSeen();
         if (seen.Width > _shelves.Width) throw new InvalidOperationException("A sprite is too wide for an atlas.");
         SKRectI place;
-        while (!_shelves.TryPlace(seen.Size, out place)) _shelves.Grow(_height > 0 ? _shelves.Width / 4 : height ?? _shelves.Width / 2);
-        if (_shelves.Height > _height && !TryGrow(isPatient))
-        {
-            _shelves.Release(place);
-            return false;
-        }
+        while (!_shelves.TryPlace(seen.Size, out place)) _shelves.Grow(_shelves.Height > 0 ? _shelves.Width / 4 : height is > 0 and var known ? known : _shelves.Width / 2);
+        if (_shelves.Height > _height) Grow();
         // Beside the image's edge, too, there has to be something empty.
         place.Offset(Gap, Gap);
 
@@ -96,13 +87,12 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
         }
         _surface!.Canvas.DrawImage(painting.Image, seen, place, Copy, Replace);
         _places.Add((place, new(-painting.Area.Left - seen.Left, -painting.Area.Top - seen.Top)));
-        return true;
     }
 
     /// <summary>All sprites keep their places.</summary>
-    private bool TryGrow(bool isPatient)
+    private void Grow()
     {
-        if (target.TryCreateSimilar(_shelves.Width + Shelves.Offset, _shelves.Height + 2 * Gap, ref _space, isPatient) is not { } larger) return false;
+        var larger = target.CreateSimilar(_shelves.Width + Shelves.Offset, _shelves.Height + 2 * Gap);
         if (_surface is not null)
         {
             using var image = _surface.Snapshot();
@@ -110,6 +100,5 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
             _surface.Dispose();
         }
         (_surface, _height) = (larger, _shelves.Height);
-        return true;
     }
 }

@@ -1,57 +1,34 @@
-using Corvane.Engine.Platform;
-
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An artwork that another thread paints, while the game goes on.</summary>
+/// <summary>An artwork that others paint, while the game goes on.</summary>
 internal sealed class PaintOrder
 {
     /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
     public static readonly QuietThreads Helpers = new("Painter", Math.Max(1, Environment.ProcessorCount / 2));
 
     private readonly CancellationTokenSource _end = new();
-    private readonly Surface _surface;
     private readonly Task<Painting> _work;
-    private ImageSpace? _space;
 
-    public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
+    /// <param name="helpers">Without any, it is painted at once.</param>
+    public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale, TaskScheduler? helpers)
     {
-        (Scale, _surface) = (scale, surface);
-        _work = Task.Factory.StartNew(() => Paint(surface, assets, artwork, scale), _end.Token, TaskCreationOptions.None, Helpers);
+        _work = new(() => Painting.Of(artwork, scale, surface, assets), _end.Token);
+        if (helpers is null) _work.RunSynchronously(TaskScheduler.Default);
+        else _work.Start(helpers);
     }
-
-    public float Scale { get; }
-
-    /// <summary>Somebody wanted to draw it.</summary>
-    public int LastFrame { get; set; }
 
     public bool IsReady => _work.IsCompleted;
 
-    /// <summary>There is space for the image that it becomes, too.</summary>
-    public bool HasSpace => !_work.IsCompletedSuccessfully || (_space ??= _surface.MakeSpace(_work.Result.Image)) is not { IsReady: false };
+    /// <summary>Paints it here if nobody has begun.</summary>
+    public void Wait() => ((Task)_work).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
 
-    /// <returns>Whether it is ready.</returns>
-    public bool WaitFor(TimeSpan time) => IsReady || time > TimeSpan.Zero && Task.WaitAny([_work], time) == 0;
-
-    /// <summary>Waits until it is ready. Its space is free from now on.</summary>
-    public Painting Take()
-    {
-        var painting = _work.GetAwaiter().GetResult();
-        _space?.Dispose();
-        _space = null;
-        return painting;
-    }
-
-    private static Painting Paint(Surface surface, Assets assets, Artwork artwork, float scale)
-    {
-        var painting = Painting.Of(artwork, scale, surface, assets);
-        return artwork is { IsGround: true, IsSoftGround: false } ? painting.AddCoarse(artwork, assets) : painting;
-    }
+    /// <summary>Waits until it is ready. What went wrong is thrown here, each time.</summary>
+    public Painting Take() => _work.GetAwaiter().GetResult();
 
     /// <summary>Nobody wants it any more.</summary>
     public void Drop()
     {
         _end.Cancel();
-        _space?.Dispose();
         _work.ContinueWith(
             static work =>
             {

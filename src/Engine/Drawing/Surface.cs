@@ -1,4 +1,3 @@
-using Corvane.Engine.Platform;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -7,9 +6,6 @@ namespace Corvane.Engine.Drawing;
 /// <param name="Gpu">The graphics context that images are baked in; null on a plain surface in memory.</param>
 public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType ColorType, GRContext? Gpu)
 {
-    /// <summary>Pixels whose memory is worth being made ready.</summary>
-    private const int Large = 100_000;
-
     /// <summary>The processor draws, though there is a graphics context: images take the game's own memory.</summary>
     public bool IsSoftware { get; init; }
 
@@ -23,31 +19,23 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         // In memory it is empty from the start. Writing that down would take longer than all that is drawn on it, and the memory of what stays empty.
         if (Gpu is null) return surface;
         surface.Canvas.Clear(SKColors.Transparent);
-        // Made now, while there is space for it.
-        if (IsSoftware) Settle();
+        // Else it would be busy with two of them.
+        Settle();
         return surface;
     }
 
-    /// <summary>For a large surface that can wait for some frames.</summary>
-    /// <param name="space">Keeps it in between.</param>
-    /// <returns>Nothing as long as there is no space for it.</returns>
-    public SKSurface? TryCreateSimilar(int width, int height, ref ImageSpace? space, bool isPatient = true)
-    {
-        if (isPatient && IsSoftware && !(space ??= new(width, height)).IsReady) return null;
-        space?.Dispose();
-        space = null;
-        return CreateSimilar(width, height);
-    }
+    /// <summary>Images of one can be drawn on the other without conversion.</summary>
+    public bool IsLike(Surface other) => Gpu == other.Gpu && ColorType == other.ColorType;
 
     /// <summary>
     /// Waits until all is drawn, before and after a similar surface is drawn on. Software OpenGL never forgets that two
     /// pictures were drawn at a time: all images on the second one stay in memory, and later it waits in each frame that
-    /// uses it, until all before it is drawn.
+    /// uses it, until all before it is drawn. A graphics card does all of it in its own time.
     /// </summary>
-    public void Settle() => Gpu?.Flush(submit: true, synchronous: true);
-
-    /// <summary>Has all drawn while the game goes on. <see cref="Settle"/> before anything else is drawn.</summary>
-    public void Send() => Gpu?.Flush(submit: true, synchronous: false);
+    public void Settle()
+    {
+        if (IsSoftware) Gpu?.Flush(submit: true, synchronous: true);
+    }
 
     /// <summary>The picture on a similar surface, finished.</summary>
     public SKImage Finish(SKSurface similar)
@@ -55,11 +43,6 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         Settle();
         return similar.Snapshot();
     }
-
-    /// <summary>For a picture that this surface will <see cref="Take"/>. Dispose of it right before.</summary>
-    /// <returns>Nothing where it needs none, or so little that it doesn't matter.</returns>
-    public ImageSpace? MakeSpace(SKImage picture) =>
-        IsSoftware && Gpu is not null && picture.Width * picture.Height > Large ? new(picture.Width, picture.Height) : null;
 
     /// <summary>The same picture where it is copied onto this surface without conversion. Ends the old one.</summary>
     public SKImage Take(SKImage picture)

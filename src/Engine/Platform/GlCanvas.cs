@@ -17,21 +17,13 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// <summary>More than a window has pictures.</summary>
     private const uint Marks = 8;
 
-    /// <summary>A system takes so long to hand out the memory for a large picture that one frame has no time for all of it.</summary>
-    private const int Parts = 3;
-
-    /// <summary>Pictures that software OpenGL may be busy with at a time, and drawn frames between two that see to them.</summary>
-    private const int AtOnce = 8, FramesUntilLetGo = 60;
-
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly GRContext _gpu;
     private readonly bool _paced;
     private GRBackendRenderTarget? _target;
-    private SKSurface? _screen, _held, _small;
+    private SKSurface? _screen, _held;
     private Surface? _surface;
-    private ImageSpace? _space;
-    private MemoryState _memory;
 
     /// <summary>
     /// The pixel in the lower left corner has a colour of its own in each frame, as good as black. OpenGL counts from there:
@@ -39,26 +31,6 @@ internal sealed unsafe class GlCanvas : WindowCanvas
     /// </summary>
     private uint _mark;
     private bool _isDrawn;
-    private int _sinceLetGo;
-
-    /// <summary>How much of the memory for the first picture of this size is there.</summary>
-    private int _parts;
-
-    /// <summary>What memory there is for a window of this size.</summary>
-    private enum MemoryState
-    {
-        Enough,
-
-        /// <summary>The driver learns of the new size only when it shows a picture.</summary>
-        OldSize,
-        Missing,
-
-        /// <summary>The program that shows the window has none yet.</summary>
-        OnlyOurs,
-
-        /// <summary>The first picture is drawn, but not yet seen.</summary>
-        Drawn,
-    }
 
     private GlCanvas(SDL_Window* window, SDL_GLContextState* context, GRContext gpu, bool paced)
     {
@@ -106,41 +78,10 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         return null;
     }
 
-    /// <summary>
-    /// Software needs memory for a new size: for the old picture, for the new one, and in the program that shows it. Each gets
-    /// frames of its own.
-    /// </summary>
-    public override bool GetReady()
-    {
-        if (_space is not null)
-        {
-            if (_space.IsReady) Hold();
-            return false;
-        }
-        switch (_memory)
-        {
-            case MemoryState.OldSize:
-                SDL_GL_SwapWindow(_window);
-                _memory = MemoryState.Missing;
-                return false;
-            case MemoryState.Missing:
-                TakePart();
-                if (++_parts == Parts) _memory = MemoryState.OnlyOurs;
-                return false;
-            case MemoryState.Drawn:
-                SDL_GL_SwapWindow(_window);
-                _memory = MemoryState.Enough;
-                return false;
-            default:
-                return true;
-        }
-    }
-
     public override void Settle()
     {
-        _space?.Dispose();
         _held?.Dispose();
-        (_space, _held) = (null, null);
+        _held = null;
         _surface = new(_screen!.Canvas, WindowSize.Width, WindowSize.Height, SKColorType.Rgba8888, _gpu) { IsSoftware = IsSoftware };
         _isDrawn = false;
     }
@@ -161,36 +102,16 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _screen!.Canvas.DrawPoint(0.5f, WindowSize.Height - 0.5f, new SKColor((byte)_mark, 0, 0));
         }
         _isDrawn = true;
-        if (IsSoftware && ++_sinceLetGo == FramesUntilLetGo) LetGo();
         // Whoever measures frames wants each one finished: a driver may never draw what no screen shows.
         _gpu.Flush(submit: true, synchronous: !_paced);
-        if (_memory == MemoryState.OnlyOurs) _memory = MemoryState.Drawn;
-        else SDL_GL_SwapWindow(_window);
-    }
-
-    /// <summary>
-    /// Software OpenGL has a list for each picture that it is busy with, and each list keeps what it last drew on: the memory of
-    /// windows and pictures that are gone, until it is that busy again. So all lists get something small, while the frame is drawn.
-    /// </summary>
-    private void LetGo()
-    {
-        _sinceLetGo = 0;
-        _small ??= SKSurface.Create(_gpu, true, new SKImageInfo(1, 1, SKColorType.Rgba8888));
-        Surface.Send();
-        for (var i = 0; i < AtOnce; i++)
-        {
-            _small.Canvas.DrawPoint(0.5f, 0.5f, SKColors.Black);
-            Surface.Send();
-        }
+        SDL_GL_SwapWindow(_window);
     }
 
     public override void GiveBack() => _gpu.PurgeUnusedResources(KeptMilliseconds);
 
     public override void Dispose()
     {
-        _space?.Dispose();
         _held?.Dispose();
-        _small?.Dispose();
         _screen?.Dispose();
         _target?.Dispose();
         _gpu.Dispose();
@@ -199,15 +120,15 @@ internal sealed unsafe class GlCanvas : WindowCanvas
 
     protected override void OnWindowResized()
     {
-        // While the player drags the window's edge, every second size is drawn at once.
-        _memory = IsSoftware && _surface is not null && _memory == MemoryState.Enough ? MemoryState.OldSize : MemoryState.Enough;
-        if (_surface is not null && _held is null && _space is null)
+        // While the player drags the window's edge, the game keeps its size.
+        if (_surface is not null && _held is null)
         {
+            _held = SKSurface.Create(_gpu, true, new SKImageInfo(_surface.Width, _surface.Height, SKColorType.Rgba8888));
+            _surface = _surface with { Canvas = _held.Canvas };
             _isDrawn = false;
-            if (IsSoftware) _space = new(_surface.Width, _surface.Height);
-            else Hold();
         }
-        _parts = 0;
+        // Software OpenGL learns of the new size when it shows a picture: the next one would be cut to the old size.
+        if (_surface is not null && IsSoftware) SDL_GL_SwapWindow(_window);
         _screen?.Dispose();
         _target?.Dispose();
 
@@ -217,24 +138,6 @@ internal sealed unsafe class GlCanvas : WindowCanvas
         _target = new(WindowSize.Width, WindowSize.Height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
         _screen = SKSurface.Create(_gpu, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException("The window's frame buffer can't be drawn on.");
-    }
-
-    private void Hold()
-    {
-        _space?.Dispose();
-        _space = null;
-        _held = SKSurface.Create(_gpu, true, new SKImageInfo(_surface!.Width, _surface.Height, SKColorType.Rgba8888));
-        _surface = _surface with { Canvas = _held.Canvas };
-        // Made now, while there is space for it.
-        if (IsSoftware) _gpu.Flush(submit: true, synchronous: true);
-    }
-
-    private void TakePart()
-    {
-        var (top, bottom) = (WindowSize.Height * _parts / Parts, WindowSize.Height * (_parts + 1) / Parts);
-        using var black = new SKPaint();
-        _screen!.Canvas.DrawRect(SKRect.Create(0, top, WindowSize.Width, bottom - top), black);
-        _gpu.Flush(submit: true, synchronous: true);
     }
 
     private uint ReadMark()

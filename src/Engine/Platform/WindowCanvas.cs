@@ -37,10 +37,6 @@ internal abstract unsafe class WindowCanvas : IDisposable
         return true;
     }
 
-    /// <summary>A new size may need more than one frame has time for.</summary>
-    /// <returns>Whether this frame can be drawn.</returns>
-    public virtual bool GetReady() => true;
-
     /// <summary>Gives the surface the window's size.</summary>
     public abstract void Settle();
 

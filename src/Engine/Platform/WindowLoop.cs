@@ -12,21 +12,11 @@ internal sealed unsafe class WindowLoop
 {
     private const int RestMilliseconds = 1000;
 
-    /// <summary>Memory is given back some times a second, in a frame that had little else to do: all at a time would hold up the game.</summary>
-    private const int FramesUntilTidy = 20, MostUntilTidy = 240;
-
-    /// <summary>Frames between two that draw nothing: on a slow machine, every step may take long.</summary>
-    private const int FramesBetweenSkips = 30;
-
     private const SDL_WindowFlags OutOfSight = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan Calm = TimeSpan.FromMilliseconds(6), FrameTime = TimeSpan.FromSeconds(1 / 60d);
-
-    /// <summary>A longer step has made a page, whose first picture takes longest, too: that gets the next frame for itself.</summary>
-    private static readonly TimeSpan LongStep = TimeSpan.FromMilliseconds(3);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -34,8 +24,6 @@ internal sealed unsafe class WindowLoop
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
-    private TimeSpan _shown;
-    private int _frames, _sinceSkip;
     private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
@@ -82,8 +70,6 @@ internal sealed unsafe class WindowLoop
         var now = Stopwatch.GetTimestamp();
         _client.Step(_isPaced ? (float)Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds : 1 / 60f);
         _lastFrame = now;
-        var skips = _sinceSkip > FramesBetweenSkips && Stopwatch.GetElapsedTime(now) > LongStep;
-        _sinceSkip = skips ? 0 : _sinceSkip + 1;
         if (_client.WantsText != SDL_TextInputActive(_window))
         {
             if (_client.WantsText) SDL_StartTextInput(_window);
@@ -97,23 +83,10 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (!skips && _canvas.GetReady())
-        {
-            if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
-            _isUncovered = false;
-        }
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
+        _isUncovered = false;
         _canvas.GiveBack();
-        if (++_frames < FramesUntilTidy || _frames < MostUntilTidy && Stopwatch.GetElapsedTime(now) > Calm) return;
-        ImageMemory.Tidy();
-        _frames = 0;
-    }
-
-    private void Show()
-    {
-        var start = Stopwatch.GetTimestamp();
-        _canvas.Present();
-        // A graphics card only makes the game wait for the screen's next picture.
-        _shown = _canvas.IsSoftware ? Stopwatch.GetElapsedTime(start) : default;
+        ImageMemory.GiveBack();
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
@@ -185,8 +158,7 @@ internal sealed unsafe class WindowLoop
     private void FollowWindow()
     {
         if (!_canvas.Follow(_window)) return;
-        // The first picture of another size takes longest.
-        (_resized, _isUncovered, _shown) = (Stopwatch.GetTimestamp(), true, FrameTime);
+        (_resized, _isUncovered) = (Stopwatch.GetTimestamp(), true);
     }
 
     /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>

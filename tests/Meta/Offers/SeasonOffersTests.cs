@@ -26,9 +26,12 @@ public sealed class SeasonOffersTests : IDisposable
         Assert.Empty(game.Get<SeasonOffersController>().Offers);
     }
 
-    [Fact]
-    public void In_twelve_days_each_slot_has_had_every_kind_and_nothing_outlives_its_time()
+    [Theory]
+    [InlineData(2026)]
+    [InlineData(2020)]
+    public void In_twelve_days_each_slot_has_had_every_kind_and_nothing_outlives_its_time(int year)
     {
+        _clock.Now = new(year, 3, 4, 12, 0, 0);
         using var game = Start(rank: 9);
         var (offers, seen) = (game.Get<SeasonOffersController>(), new HashSet<string>());
         for (var hour = 0; hour < 12 * 24; hour += 6, _clock.Now += TimeSpan.FromHours(6))
@@ -120,6 +123,18 @@ public sealed class SeasonOffersTests : IDisposable
 
         legend.Level++;
         Assert.Empty(offers.Offers);
+    }
+
+    [Fact]
+    public void Nothing_is_offered_that_the_game_no_longer_has()
+    {
+        using (var game = Start(rank: 9))
+        {
+            game.Get<SeasonOffersData>().TimeAt.Add(new("Gear2", new([new(EInventoryType.Equipment, 5, -5)]), _clock.Now));
+            game.Get<DataSaver>().SaveAllData();
+        }
+        using var next = Start(rank: 9);
+        Assert.Equal(SeasonOffersController.OfferCount, next.Get<SeasonOffersData>().TimeAt.Count);
     }
 
     /// <summary>The gems and the first offer of whoever starts again with what is on the disk now.</summary>

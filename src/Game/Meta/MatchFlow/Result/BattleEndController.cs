@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -10,7 +10,7 @@ using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Profile;
+using Corvane.Meta.Players;
 using Corvane.Meta.TestSite;
 
 namespace Corvane.Meta.MatchFlow.Result;
@@ -33,7 +33,7 @@ public sealed class BattleEndController(
     BattleRewardsCounter counter,
     CoopRewardsCounter coopCounter,
     InventoryItemsService items,
-    ArrivingRewards arriving,
+    BattleSpoils spoils,
     BattlePassController pass,
     GameEventsController events,
     LocalStorage storage,
@@ -77,10 +77,10 @@ public sealed class BattleEndController(
         });
         foreach (var reward in user.BattleRewards) Pay(reward);
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
-            if (HasCounter(item.InventoryType)) arriving.Add(item.InventoryType, item.Count);
+            if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
 
-    /// <summary>What has none in the menu would wait for it, and hold up everything else.</summary>
+    /// <summary>Nobody waits in the menu for what has none there.</summary>
     private bool HasCounter(EInventoryType type) =>
         type is EInventoryType.SoftCurrency or EInventoryType.RatingPoints || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
 

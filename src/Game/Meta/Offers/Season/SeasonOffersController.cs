@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Predictors;
 using Corvane.Meta.Ranks;
@@ -38,7 +39,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         SeasonRewards rewards,
         Func<PredictorData> describePlayer,
         PlayerRatingData rating,
-        RatingController ranks,
+        PlayerRank ranks,
         LocalizationManager texts,
         GameEventsController events,
         DateTimeService clock,
@@ -105,9 +106,9 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     private static int Mod(int number, int divisor) => (number % divisor + divisor) % divisor;
 
-    private int GetPeriod(DateTime moment) => (int)((moment - _config.RootDate) / _config.RegenerateInterval);
+    private int GetPeriod(DateTime moment) => (int)Math.Floor((moment - _config.RootDate) / _config.RegenerateInterval);
 
-    private DateTime GetPeriodStart(DateTime moment) => _config.RootDate + GetPeriod(moment) * _config.RegenerateInterval;
+    private DateTime GetPeriodStart(DateTime moment) => DateTimeService.Read(_config.RootDate.Ticks + GetPeriod(moment) * _config.RegenerateInterval.Ticks);
 
     private IEnumerable<Slot> GetSlotsByDate(DateTime moment) =>
         Enumerable.Range(0, OfferCount).Select(i => new Slot((ESeasonOfferType)Mod(i + GetPeriod(moment), Enum.GetValues<ESeasonOfferType>().Length), i));

@@ -5,6 +5,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -54,7 +55,7 @@ public sealed class TestSitePassOfferPopup(
     {
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget(
-            "A prize of the pass", cards.CardOf(item) is null ? itemScreens.TryOpenInventoryItemInfoScreen(item) : itemScreens.TryOpenCardScreen(item));
+            "A prize of the pass", cards.CardOf(item) is null ? itemScreens.TryOpenInventoryItemInfoScreen(item) : itemScreens.TryOpenOwnScreen(item));
         return new(cards.NameOf(item), rect) { area, new Card(cards.LookOf(item)) };
     }
 }
