@@ -12,7 +12,9 @@ public sealed partial class QuietThreads : TaskScheduler
     /// <summary>On Linux, where each thread has its own. Much more, and nothing would get done while another program is busy.</summary>
     private const int Niceness = 8;
 
-    private readonly BlockingCollection<Task> _tasks = [];
+    /// <summary>The newest first: the player waits for that.</summary>
+    private readonly BlockingCollection<Task> _tasks = new(new ConcurrentStack<Task>());
+
     private int _open;
 
     public QuietThreads(string name, int count)

@@ -20,6 +20,7 @@ public sealed class Painter
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private readonly List<PaintOrder> _missing = [];
+
     public Painter(Assets assets) : this(assets, new(assets)) { }
 
     /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>

@@ -9,8 +9,8 @@ namespace Corvane.Engine.Layout;
 /// </summary>
 public sealed class VirtualList : ScrollView, ILayout
 {
-    /// <summary>Kept ready on both sides, so that a cell's first frame is not its first sight.</summary>
-    private const float Margin = 100;
+    /// <summary>Kept ready on both sides, so that a cell is painted before it comes into sight.</summary>
+    private const float Margin = 300;
 
     private sealed record Cell(SceneObject Object, Type Kind)
     {

@@ -45,7 +45,8 @@ public sealed class StagePainter : IDisposable
 
     /// <summary>Has all that is seen painted for another size of the surface, too, while the game goes on.</summary>
     /// <returns>Whether that is done.</returns>
-    public bool Prepare(int width, int height) => LookAhead(_stage.Root, PlaceIn(width, height));
+    public bool Prepare(int width, int height) =>
+        _surface is null || LookAhead(_surface with { Width = width, Height = height }, _stage.Root, PlaceIn(width, height));
 
     /// <summary>
     /// Until something that is about to come in is painted, as it would be seen where it stands now. Its own alpha may be 0 so
@@ -55,7 +56,7 @@ public sealed class StagePainter : IDisposable
     {
         if (_surface is null || !HasHelpers) return Task.CompletedTask;
         var end = _stage.Clock.RealTime + mostSeconds;
-        return _stage.Waits.Until(() => LookAhead(item, _toPixels) || _stage.Clock.RealTime > end, item);
+        return _stage.Waits.Until(() => LookAhead(_surface, item, _toPixels) || _stage.Clock.RealTime > end, item);
     }
 
     /// <summary>The place on the stage that is seen at a pixel of the surface.</summary>
@@ -150,26 +151,20 @@ public sealed class StagePainter : IDisposable
 
     /// <summary>Draws nothing, but finds out what is missing: others paint it.</summary>
     /// <returns>Whether there is nothing to wait for.</returns>
-    private bool LookAhead(SceneObject item, Matrix3x2 toPixels)
-    {
-        if (_surface is null || !HasHelpers) return true;
-        Look(_surface, item, toPixels);
-        return !_painter.IsBehind;
-    }
-
-    private void Look(Surface surface, SceneObject item, Matrix3x2 toPixels)
+    private bool LookAhead(Surface surface, SceneObject item, Matrix3x2 toPixels)
     {
         using var nowhere = new SKNoDrawCanvas(surface.Width, surface.Height);
         _painter.Changes = null;
         _painter.Begin(surface with { Canvas = nowhere }, toPixels.M11, isAhead: true);
         _walk.Draw(item, toPixels);
+        return !_painter.IsBehind;
     }
 
     /// <summary>What a popup hides is seen again soon: it keeps its images, and what is new there gets some.</summary>
     private void Tidy(Surface surface)
     {
         _sinceTidy = 0;
-        Look(surface, _stage.Root, _toPixels);
+        LookAhead(surface, _stage.Root, _toPixels);
         _bakery.MakeRoom();
     }
 }
