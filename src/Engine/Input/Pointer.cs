@@ -19,10 +19,10 @@ public sealed class Pointer(Stage stage)
     private Vector2 _pressedAt;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
-    public event Action<Vector2>? AnyPress;
+    public Signal<Vector2> AnyPress { get; } = new();
 
     /// <summary>Every click that its area waits for, before the area hears of it.</summary>
-    public event Action<PointerArea>? AnyClick;
+    public Signal<PointerArea> AnyClick { get; } = new();
 
     public Vector2 Position { get; private set; }
 
@@ -64,7 +64,7 @@ public sealed class Pointer(Stage stage)
         {
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
-                AnyPress?.Invoke(position);
+                AnyPress.Raise(position);
                 _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
                 _pressed?.Press(position);
                 break;
@@ -116,7 +116,7 @@ public sealed class Pointer(Stage stage)
 
     private void Click(PointerArea area)
     {
-        if (area.TakesClick) AnyClick?.Invoke(area);
+        if (area.TakesClick) AnyClick.Raise(area);
         area.Click();
     }
 

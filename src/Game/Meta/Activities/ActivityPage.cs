@@ -45,7 +45,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
         activity.JoinData.HasVisitActivityScreen = true;
         Storage.Save(Data);
         Refresh();
-        activity.Changed += Refresh;
+        Keep(activity.Changed.Listen(Refresh));
     }
 
     /// <summary>The next one begins with a page of its own.</summary>
@@ -89,12 +89,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
     {
         base.OnStart();
         if (!Activity.JoinData.ShowedTutorial) Stage.Errors.Forget("What the activity is about", Introduce());
-    }
-
-    protected override void OnDestroyed()
-    {
-        Activity.Changed -= Refresh;
-        base.OnDestroyed();
     }
 
     protected override void OnEscape() => Close();

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy;
@@ -30,7 +31,7 @@ public sealed class CardUpgrades(
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
-    public event Action? OnSeen;
+    public Signal OnSeen { get; } = new();
 
     public ICardState GetState(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id) : characterStates.FindById(card.Id);
 
@@ -127,6 +128,6 @@ public sealed class CardUpgrades(
             else characterStates.FindById(card.Id).New = false;
             storage.Save(card is HeroConfig ? heroStates : characterStates);
         }
-        if (fresh.Length > 0) OnSeen?.Invoke();
+        if (fresh.Length > 0) OnSeen.Raise();
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Activities.Tournaments;
@@ -23,11 +24,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public required LocalStorage Storage { private get; init; }
 
-    public event Action? Changed
-    {
-        add => Table.Changed += value;
-        remove => Table.Changed -= value;
-    }
+    public Signal Changed => Table.Changed;
 
     public abstract JoinData JoinData { get; }
 
