@@ -52,6 +52,9 @@ public sealed class CardUpgrades(
         return items.HasItem(new(EInventoryType.SoftCurrency, price.SoftCurrency)) ? EUpgradeObstacle.None : EUpgradeObstacle.Gold;
     }
 
+    /// <summary>The cards for the next level are there, if not the gold.</summary>
+    public bool HasCards(ICardConfig card) => GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+
     /// <summary>Whether a pack of cards is all that is missing for the next level.</summary>
     public bool Completes(InventoryItem item)
     {

@@ -29,7 +29,7 @@ public sealed class QuestEngine(
     ChestGenerationService chests,
     ChestOpener opener,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     LocalStorage storage)
 {
     private readonly Lazy<Dictionary<EQuestType, QuestKind>> _kinds = new(() => findKinds().SelectMany(static feature => feature.Kinds).ToDictionary());

@@ -76,7 +76,7 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
 
-        var isReady = upgrades.GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        var isReady = upgrades.HasCards(card);
         _progress.Value = Share(state.Cards - item.Count);
         _progress.Text = $"{state.Cards}/{needed}";
         _progress.Tones = isReady ? Palette.Green : Palette.Blue;

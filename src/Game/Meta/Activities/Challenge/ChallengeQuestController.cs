@@ -30,7 +30,7 @@ public sealed class ChallengeQuestController(
     PlayerRank ranks,
     PremiumStatusController premium,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage,
     Random random) : IEventsNews, IUpToDate

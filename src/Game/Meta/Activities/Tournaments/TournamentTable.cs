@@ -21,7 +21,7 @@ public sealed class TournamentTable(
     PlayerRank ranks,
     MailController mail,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IStartStep
 {

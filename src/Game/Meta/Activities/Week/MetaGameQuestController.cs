@@ -26,7 +26,7 @@ public sealed class MetaGameQuestController(
     InventoryItemsService items,
     MailController mail,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
 {
