@@ -1,8 +1,8 @@
 using Autofac;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench.Battle;

@@ -1,5 +1,5 @@
 using Autofac;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -7,11 +7,12 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
-using Corvane.Meta.Profile;
+using Corvane.Meta.Players;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Services;
 using Corvane.Services.Analytics;
 using Corvane.Tests.Playing;
@@ -65,7 +66,7 @@ public sealed class MatchTests
             player.Wait(4.5f);
             // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
-            if (won && player.Get<RatingController>().CurrentRank > 1)
+            if (won && player.Get<PlayerRank>().CurrentRank > 1)
             {
                 player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
                 player.Wait(2.5f);

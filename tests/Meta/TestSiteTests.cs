@@ -1,6 +1,6 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Ranks;
@@ -9,7 +9,8 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Activities;
+using Corvane.Meta.Players;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;

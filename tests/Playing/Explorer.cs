@@ -1,8 +1,8 @@
 using System.Numerics;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Screen = Corvane.Ui.Screen;

@@ -1,8 +1,8 @@
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Bots;

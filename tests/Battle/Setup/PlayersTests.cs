@@ -1,8 +1,8 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Equipment;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 using Xunit;
 

@@ -1,13 +1,13 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Bots;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Ecs;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Ui;
 
 namespace Corvane.Dev.Methods;

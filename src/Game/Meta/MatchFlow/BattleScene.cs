@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.End;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Setup;
@@ -8,8 +9,8 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Engine.Frame;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.Tutorial.Lesson;

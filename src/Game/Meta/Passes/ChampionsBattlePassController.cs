@@ -5,8 +5,6 @@ using Corvane.Data.Records.Passes;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
-using Corvane.Meta.Shop;
 using R3;
 
 namespace Corvane.Meta.Passes;
@@ -16,7 +14,7 @@ public sealed class ChampionsBattlePassController(
     ChampionsBattlePassData data,
     ChampionsPassConfigs configs,
     ShopConfig shop,
-    RatingController ranks,
+    PlayerRank ranks,
     PlayerCurrencyData currencies,
     InventoryItemsService items,
     SeasonPassServices services) : SeasonPass(data, configs, services), IEventsNews

@@ -4,9 +4,9 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Players;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -30,7 +30,7 @@ public sealed class PlayerAccountScreen(
     PlayerAvatarController avatars,
     TowersConfig towers,
     ItemCards cards,
-    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
+    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552), IRehearsed
 {
     private const float Width = 980;
 

@@ -5,9 +5,9 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -17,7 +17,7 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The season's chests of all league ranks, down to the one that the player has now.</summary>
 public sealed class LeagueInfoChestScreen(
-    RatingController controller,
+    PlayerRank controller,
     RatingConfig ranks,
     PlayerRatingData rating,
     ChestsConfig chests,

@@ -7,7 +7,6 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
-using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Week;
@@ -21,7 +20,7 @@ public sealed class MetaGameQuestController(
     QuestsConfig config,
     QuestEngine engine,
     QuestRecords records,
-    RatingController ranks,
+    PlayerRank ranks,
     CurrencyService currencies,
     InventoryItemsService items,
     MailController mail,
@@ -127,6 +126,8 @@ public sealed class MetaGameQuestController(
 
     public void BringUpToDate()
     {
+        // The clock was set back: that neither ends a week nor begins one.
+        if (!IsCurrent && !dateTime.IsBack(DateTimeService.Read(Save.Started), dateTime.Now, TimeSpan.Zero)) return;
         if (Save.Started > 0 && !Save.Completed && !(IsCurrent && IsActive)) End();
         if (!IsActive || !IsAccessible) return;
         if (!IsCurrent) Begin();
@@ -136,7 +137,8 @@ public sealed class MetaGameQuestController(
             foreach (var quest in QuestsOf(day)) quest.Listen();
     }
 
-    public QuestReward Claim(Quest quest) => engine.Claim(quest, "meta_game_questions", () =>
+    /// <summary>A page may still show quests of a week that is over.</summary>
+    public QuestReward Claim(Quest quest) => !Quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, "meta_game_questions", () =>
     {
         foreach (var (day, quests) in _quests!)
             if (quests.Remove(quest)) saved.MetaGameQuestActivityProgress[day].Remove(quest.Record);

@@ -38,7 +38,7 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
 
     private void Show(int points)
     {
-        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        var rank = controller.KnownRank;
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);

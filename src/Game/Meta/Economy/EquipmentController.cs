@@ -1,0 +1,50 @@
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Engine.Chance;
+
+namespace Corvane.Meta.Economy;
+
+/// <summary>The only way by which equipment comes to the player.</summary>
+public sealed class EquipmentController(InventoryItemsData inventory, EquipmentsStateData equipments, Random random)
+{
+    private static readonly EPieceEquipmentType[] Kinds =
+        [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
+
+    /// <summary>Something came, went or was looked at.</summary>
+    public event Action? ChangedEquipmentState;
+
+    /// <summary>An item as rewards bring it: from the third rarity on it belongs to a faction.</summary>
+    public EquipmentState AddState(EEquipmentType type, int level, EFactionType faction = EFactionType.None, IReadOnlySet<EFactionType>? effects = null)
+    {
+        var state = equipments.AddState(
+            level, type, EquipmentHelper.ValidateFactionSet(faction, level, random), EquipmentHelper.GenerateFactionEffects(level, random, effects));
+        ChangedEquipmentState?.Invoke();
+        return state;
+    }
+
+    public void RemoveState(EquipmentState state)
+    {
+        equipments.States.Remove(state);
+        ChangedEquipmentState?.Invoke();
+    }
+
+    /// <summary>The player has looked at them. The caller saves.</summary>
+    public void MarkSeen(params IEnumerable<EquipmentState> items)
+    {
+        foreach (var item in items) item.New = false;
+        ChangedEquipmentState?.Invoke();
+    }
+
+    /// <summary>Turns pieces of a random kind into pieces of one kind; others stay as they are.</summary>
+    public InventoryItem TransformingRandomEquipmentPiece(InventoryItem input, IReadOnlySet<int>? excludeType = null)
+    {
+        if (input.SubType != (int)EPieceEquipmentType.Random) return input;
+        if (inventory.EarnedRandomEquipmentPieces.Value < GameConstants.DisableRandomBeforeEarnedRandomPieces) return Of(EPieceEquipmentType.Backpack);
+
+        var left = Kinds.Where(kind => excludeType?.Contains((int)kind) != true).ToList();
+        return Of(random.RandomElement(left.Count > 0 ? left : [.. Kinds]));
+
+        InventoryItem Of(EPieceEquipmentType kind) => new(input.InventoryType, input.Count, (int)kind);
+    }
+}

@@ -1,0 +1,46 @@
+using Corvane.Battle;
+using Corvane.Data;
+using Corvane.Meta.Factions;
+using Corvane.Meta.Players;
+using Corvane.Meta.TestSite;
+using Corvane.Meta.Tutorial.Lesson;
+
+namespace Corvane.Meta.MatchFlow.Search;
+
+/// <summary>Keeps the battle that a search has found until it begins.</summary>
+public sealed class Matchmaker(
+    PvpPlayersDataBuilder rivals,
+    CoopPlayersDataBuilder partners,
+    TestSitePlayersDataBuilder testSite,
+    LessonPlayersBuilder lesson,
+    FactionController factions,
+    FakeOnlineController moods,
+    SceneDataTransfer transfer) : IMatchmaker
+{
+    private BattleSetup? _found;
+
+    public (Contestant Player, Contestant Other) FindOther()
+    {
+        _found = Build();
+        return (Describe(_found.User), Describe(_found.Opponent));
+    }
+
+    /// <summary>The battle that was found last, or a new one.</summary>
+    public BattleSetup TakeBattle()
+    {
+        if (transfer.IsTutorial) return lesson.Build();
+        var battle = _found?.Mode == transfer.BattleMode ? _found : Build();
+        _found = null;
+        return moods.Decide(battle with { Faction = factions.ForBattle, IsTest = transfer.IsTestBattle });
+    }
+
+    private BattleSetup Build() => transfer switch
+    {
+        { BattleMode: EBattleMode.Coop, BattleData: { } stage } => partners.Build(stage),
+        { BattleMode: EBattleMode.TestSite, TestSite: { } battle } => testSite.Build(battle),
+        _ => rivals.Build(),
+    };
+
+    private static Contestant Describe(PlayerData player) =>
+        new(player.Name, player.HeroId, player.RatingPoints, (int)player.GlobalCrit, [.. player.ShownDeck.Select(static card => card.Tower)], [.. player.ShownDeck.Select(static card => card.Level)]);
+}

@@ -1,0 +1,61 @@
+using Corvane.Battle;
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Meta.Economy;
+
+namespace Corvane.Meta.Players;
+
+/// <summary>Both sides of a battle: the player as he is saved, and a bot who passes for another one.</summary>
+public sealed class PlayersDataBuilder(
+    PlayerAccountData account,
+    PlayerRatingData rating,
+    DeckStateData decks,
+    CharactersStateData characters,
+    HeroesStateData heroes,
+    EquipmentsStateData equipments,
+    DnaData dna,
+    GlobalCrit globalCrit,
+    PremiumStatusController premium,
+    PlayerAvatarController avatars,
+    OpponentBuilder opponents,
+    TowersConfig towers,
+    DevSettings settings)
+{
+    public PlayerData CreateUser()
+    {
+        var deck = decks.CurrentDeck;
+        int[] cards = [.. deck.TowerIds];
+        DevSettings.Replace(cards, settings.UserTowerDeck, towers.CheckTowerId);
+        int[] levels = [.. cards.Select(tower => characters.FindById(tower).Level)];
+        DevSettings.Replace(levels, settings.UserTowerLevelDeck, static level => level is >= 1 and <= GameConstants.MaxCharacterLevel);
+        return new()
+        {
+            Name = account.NameAccount.Value ?? "",
+            AvatarId = account.AvatarID.Value,
+            AvatarFrameId = account.AvatarFrameId.Value,
+            GlobalCrit = globalCrit.Value,
+            Deck = cards,
+            DeckLevels = levels,
+            RatingPoints = rating.RatingPoints.Value,
+            HeroId = decks.CurrentHeroId,
+            HeroLvl = heroes.FindById(decks.CurrentHeroId).Level,
+            PremiumStatus = premium.Active,
+            Equipments = [.. decks.CurrentEquipments().Values.OfType<int>().Select(equipments.FindById).OfType<EquipmentState>()],
+            Talents = settings.UserTalents.Count > 0 ? [.. settings.UserTalents] : [.. deck.TalentIds],
+            Dna = dna.ItemsLevels,
+        };
+    }
+
+    public PlayerData CreateBot(BotStrength strength)
+    {
+        var bot = opponents.Build(strength);
+        return bot with
+        {
+            AvatarId = avatars.GetBotAllowedAvatarConfigByStringHash(bot.Name, bot.RatingPoints).Id,
+            AvatarFrameId = avatars.GetBotAllowedFrameConfigByStringHash(bot.Name).Id,
+            PremiumStatus = premium.RandomizeOpponentPremiumStatus(strength.Difficulty),
+        };
+    }
+}

@@ -1,0 +1,103 @@
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Scene;
+using Corvane.Ui.Kit;
+using SkiaSharp;
+
+namespace Corvane.Meta.Rewards.Chests;
+
+/// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
+public sealed class ChestGround : Behaviour, ICover
+{
+    private const float ColourSeconds = 0.5f, TurnsPerSecond = 1 / 60f, LightSize = 48;
+    private const int Stars = 30;
+
+    private static readonly PictureArt[] Lights = [new("effects/star4", LightSize), new("effects/dot", LightSize)];
+
+    private static readonly Tones Violet = new(Palette.Purple.Light, Palette.Rgb(0x5A2AC0), Palette.Rgb(0x2E1A78), Palette.Rgb(0xC58BFF));
+
+    private readonly TurningRays _rays = new(1480, 22);
+    private Tones _tones = Violet;
+    private SKColor _light = Violet.Light;
+    private Look? _ground, _last;
+    private double? _changedAt;
+
+    /// <summary>Without a chest no gold shines from below.</summary>
+    public bool HasChest { get; init; } = true;
+
+    /// <summary>The ground itself, violet if nobody says otherwise.</summary>
+    public Tones Tones
+    {
+        set
+        {
+            _tones = value;
+            Colour = value.Light;
+        }
+    }
+
+    /// <summary>Of the light behind what is shown.</summary>
+    public SKColor Colour
+    {
+        set
+        {
+            if (value == _light && _ground is not null) return;
+            (_light, _last, _ground, _changedAt) = (value, _ground, null, null);
+        }
+    }
+
+    public bool Hides(float alpha) => alpha >= 1;
+
+    public void Draw(Painter painter)
+    {
+        var (alpha, time) = (painter.Alpha, Stage.Clock.RealTime);
+        _ground ??= new NightLook(_tones, _light, HasChest) { Width = Rect.Width, Height = Rect.Height };
+        // A change begins when it is first seen: the colour may come before the screen.
+        _changedAt ??= time;
+        var mix = _last is null ? 1 : Math.Clamp((float)(time - _changedAt.Value) / ColourSeconds, 0, 1);
+        if (mix < 1) painter.Draw(_last!);
+        else _last = null;
+        painter.Alpha = alpha * mix;
+        painter.Draw(_ground);
+        painter.Alpha = alpha;
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(new(0, 0, Rect.Width, Rect.Height));
+        _rays.Draw(painter, 540, 760, _tones.Shine.Fade(0.14f * alpha), (float)(time * TurnsPerSecond % 1));
+        painter.Canvas.Restore();
+        DrawStars(painter, (float)(time % 1000));
+    }
+
+    /// <summary>Each on a way of its own, outwards from the light.</summary>
+    private static void DrawStars(Painter painter, float time)
+    {
+        for (var i = 0; i < Stars; i++)
+        {
+            var way = (time * 0.09f + i * 0.618f) % 1;
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var distance = 240 + 560 * way;
+            var size = (18 + i * 7 % 34) * MathF.Sin(way * MathF.PI);
+            painter.Canvas.Save();
+            painter.Canvas.Translate(540 + cos * distance * 0.9f, 760 + sin * distance);
+            painter.Canvas.Scale(size / LightSize);
+            painter.Draw(Lights[i % 4 == 0 ? 0 : 1]);
+            painter.Canvas.Restore();
+        }
+    }
+
+    /// <summary>The ground with all the light that does not move.</summary>
+    private sealed record NightLook(Tones Tones, SKColor Light, bool HasChest) : Look
+    {
+        public override bool IsOpaque => true;
+
+        public override bool IsSoft => true;
+
+        protected override (float Sides, float Below) Overhang => (0, 0);
+
+        public override void Paint(Painter painter)
+        {
+            var (canvas, middle) = (painter.Canvas, Tones.Full.Mix(Tones.Lip, 0.15f));
+            canvas.Fill(new Box(0, 0, Width, Height / 2), new(Tones.Full.Mix(Palette.Ink, 0.3f), middle));
+            canvas.Fill(new Box(0, Height / 2 - 1, Width, Height / 2 + 1), new(middle, Tones.Lip.Mix(Palette.Ink, 0.5f)));
+            canvas.Glow(540, 680, 680, Light.Fade(0.9f));
+            if (HasChest) canvas.Glow(540, 1290, 550, Palette.Rgb(0xFFD23A).Fade(0.8f));
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using Corvane.Config.Ranks;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Layout;
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Services.Ads;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+using System.Globalization;
+
+namespace Corvane.Meta.Rewards.Chests;
+
+/// <summary>
+/// Tells what a chest can hold. Where it is offered for a short break, it closes with <see cref="ClosingResult.Buy"/>
+/// once the player has it, and with <see cref="ClosingResult.Close"/> when he goes on without it.
+/// </summary>
+public sealed class InfoChestScreen(
+    ChestGenerationService chests,
+    ChestOpener opener,
+    InventoryItemScreenService itemScreens,
+    ItemCards cards,
+    ItemPictures pictures,
+    RatingConfig ranks,
+    IKnownRank known,
+    RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
+{
+    private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
+
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Visual _rank = new(new PillLook("", Palette.Blue.Face));
+    private readonly SceneObject _currencies = new("Currencies", Rect.At(470, 196, 400, 150)) { new Column { Spacing = 26 } };
+    private readonly SceneObject _rows = new("Rows", new()) { new Grid { Cell = new((PopupWidth - 56 - Gap) / 2, RowHeight), Spacing = new(Gap, Gap), Columns = 2 } };
+    private readonly Button _take = new(new()), _goOn = new(new());
+    private readonly SceneObject _actions = new("Actions", new());
+    private ChestData _chest = null!;
+    private AdPlacement _placement;
+    private Action? _onTaken;
+    private bool _isForSale, _isTaken;
+
+    /// <summary>Only explains.</summary>
+    /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
+    /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
+    public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
+    {
+        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
+        _rank.Object.Active = rank is null;
+        // What is drawn in the end may be more or less.
+        ShowCurrencies(_chest.Describe(cards, Texts));
+        Height = RowsStart + _rows.Rect!.Height + 34;
+    }
+
+    /// <summary>Offers the chest for a short break.</summary>
+    /// <param name="canDecline">Has a button to go on without it.</param>
+    /// <param name="ratingToSave">Rating that the break gives back, too.</param>
+    /// <param name="onTaken">Called with the reward, before it is shown.</param>
+    public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
+    {
+        (_placement, _onTaken) = (placement, onTaken);
+        Show(chest, known.KnownRank);
+        ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
+        if (ratingToSave != 0)
+            AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
+
+        ShowActions(canDecline);
+    }
+
+    /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
+    public void Initialize(int chestType, ButtonLook price)
+    {
+        Initialize(chestType);
+        ShowActions(canDecline: false);
+        _take.Look = price with { Text = Text("BUTTON_BUY").ToUpper(Texts), Lip = 14 };
+        _isForSale = true;
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
+        OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.ClosePopup);
+        _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = breaks.Sign, Lip = 14 };
+        _take.Clicked += () =>
+        {
+            if (_isForSale) Close(ClosingResult.Buy);
+            else Stage.Errors.Forget("A chest for a break", Take());
+        };
+        _goOn.Look = new(Text("BUTTON_CONTINUE").ToUpper(Texts)) { Tones = Palette.Blue, Lip = 14 };
+        _goOn.Clicked += () => Close();
+        _actions.Add(new SceneObject("Continue", Rect.At(0, 0, 316, 130)) { _goOn });
+        _actions.Add(new SceneObject("Take", new()) { _take });
+        _actions.Active = false;
+        return
+        [
+            new("Stage", Rect.At(18, 18, PopupWidth - 36, 362))
+            {
+                new Visual(new StageLook(Palette.Purple) { Middle = 0.23f }),
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 560 } },
+                new SceneObject("Picture", Rect.At(70, 62, 280, 280)) { _picture },
+            },
+            new("Rank", Rect.At(452, 102, 400, 58)) { _rank },
+            _currencies,
+            Parts.Text(Rect.At(60, 392, PopupWidth - 120, 54), Text("CHEST_MAY_HOLD"), Lettering.Plain(38, Palette.SecondaryText)),
+            _rows,
+            _actions,
+        ];
+    }
+
+    private void Show(ChestData chest, RatingPositionData rank)
+    {
+        _chest = chest;
+        (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
+        _rank.Look = new PillLook(Texts.GetLocalization(rank.NameRating), Palette.Orange.Face);
+        foreach (var (item, amount) in chest.Describe(cards, Texts))
+            if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
+    }
+
+    private void ShowActions(bool canDecline)
+    {
+        var end = RowsStart + _rows.Rect!.Height + 30;
+        _actions.Active = true;
+        _actions.Rect!.Put(new(28, end), new(PopupWidth - 56, 150));
+        _goOn.Object.Active = canDecline;
+        _take.Rect.Put(new(canDecline ? 340 : 142, 0), new(canDecline ? 544 : 600, 130));
+        Height = end + 180;
+    }
+
+    private static bool IsCurrency(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency;
+
+    private void ShowCurrencies(IEnumerable<(InventoryItem Item, string Amount)> rewards)
+    {
+        foreach (var (item, amount) in rewards)
+            if (IsCurrency(item)) _currencies.Add(Parts.Show(Rect.At(0, 0, 320, 58), new CurrencyLook(pictures.Of(item), amount)));
+    }
+
+    private void AddRow(StatRowLook look, InventoryItem? item)
+    {
+        var row = Parts.Show(new(), look);
+        if (item is not null)
+        {
+            var area = new PointerArea();
+            area.Clicked += () => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+            row.Add(area);
+        }
+        _rows.Add(row);
+        _rows.Rect!.Put(new(28, RowsStart), new(PopupWidth - 56, _rows.Get<Grid>()!.HeightOf(_rows.Children.Count)));
+    }
+
+    private async Task Take()
+    {
+        // Whoever has waited gets his chest, but only once.
+        if (!await breaks.Take(_placement) || _isTaken) return;
+        _isTaken = true;
+        var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
+        _onTaken?.Invoke();
+        Close(ClosingResult.Buy);
+        await itemScreens.OpenRewardScreen(received, chests: _chest);
+    }
+}

@@ -1,0 +1,101 @@
+using Corvane.Config;
+using Corvane.Config.Cards;
+using Corvane.Data;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards;
+using Corvane.Services.Sound;
+using Corvane.Ui;
+using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using SkiaSharp;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>
+/// Shows what the player is about to buy. It takes nothing itself, but closes with <see cref="ClosingResult.Buy"/>.
+/// A tap on a card opens it.
+/// </summary>
+public sealed class ApproveBuyScreen(
+    ItemCards cards, ItemPictures pictures, InventoryItemsService items, InventoryItemScreenService itemScreens, Checkout checkout, CardUpgrades upgrades) : FramedPopup(PopupWidth, 1060)
+{
+    private const float PopupWidth = 860, StageHeight = 560, BuyHeight = 150;
+
+    private readonly Visual _stage = new(new StageLook(Palette.Blue)), _rarity = new(new PillLook("", Palette.Blue.Face));
+    private readonly Card _card = new(new("", ERarityType.Common));
+    private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _count = new("", Lettering.Loud(116, Palette.Gold)) { Align = TextAlign.Right };
+    private readonly Label _description = new("", Lettering.Plain(40)) { Wraps = true };
+    private readonly Bar _progress = new(Palette.Blue);
+    private readonly Button _buy = new(new()) { Sound = ESound.UX_BuyBtn };
+    private readonly PointerArea _look = new();
+    private InventoryItem _item = null!;
+
+    /// <param name="price">Nothing for a gift.</param>
+    /// <param name="blocksWhenTooDear">Where the shop doesn't have more of what is paid with.</param>
+    public void Initialize(InventoryItem item, InventoryItem? price, bool blocksWhenTooDear = false)
+    {
+        _item = item;
+        var tones = cards.TonesOf(item);
+        (Title, Mood, _stage.Look, _count.Text) = (cards.NameOf(item), tones, new StageLook(tones), ItemCards.CountOf(item, Texts));
+        _description.Text = Describe(item) is { Length: > 0 } key ? Texts.GetLocalization(key) : "";
+
+        var card = cards.CardOf(item);
+        (_card.Object.Active, _picture.Object.Active, _rarity.Object.Active, _progress.Object.Active) = (card is not null, card is null, card is not null, false);
+        if (card is null) _picture.Name = pictures.Of(item);
+        else ShowCard(card, tones);
+
+        var top = card is null ? 600 : 664;
+        _description.Rect.Put(new(60, top), new(PopupWidth - 120, 100));
+        top += _progress.Object.Active ? 200 : 124;
+        _buy.Rect.Put(new(50, top), new(PopupWidth - 100, BuyHeight));
+        Height = top + BuyHeight + 50;
+
+        var canPay = price is null || items.HasItem(price);
+        _buy.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Tones = canPay || !blocksWhenTooDear ? Palette.Green : Palette.Grey }, price);
+        _buy.Interactable = canPay || !blocksWhenTooDear;
+    }
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        _buy.Clicked += () => Close(ClosingResult.Buy);
+        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenOwnScreen(_item));
+        return
+        [
+            new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))
+            {
+                _stage,
+                new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(SKColors.White.Fade(0.3f)) { Radius = 600 } },
+                new SceneObject("Card", Rect.At(247, 64, 330, 432)) { _card, _look },
+                new SceneObject("Picture", Rect.At(222, 80, 380, 380)) { _picture },
+                new SceneObject("Count", Rect.At(390, 420, 400, 130)) { _count },
+            },
+            new("Rarity", Rect.At(300, 600, 260, 54)) { _rarity },
+            new("Description", new()) { _description },
+            new("Progress", Rect.At(150, 776, 560, 50)) { _progress },
+            new("Buy", new()) { _buy },
+        ];
+    }
+
+    private static string Describe(InventoryItem item) => item switch
+    {
+        { InventoryType: EInventoryType.CharacterCard } => "DESCRIPTION_CARDS_KEY",
+        { InventoryType: EInventoryType.SoftCurrency } => "GOLD_APPROVE_BUY_KEY",
+        { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Accumulator } => "ACCUMULATORS_APPROVE_BUY_KEY",
+        _ => GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType),
+    };
+
+    private void ShowCard(ICardConfig card, Tones tones)
+    {
+        var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
+        _card.Look = cards.LookOf(_item, state);
+        _rarity.Look = new PillLook(Texts.GetLocalization(GameConstantsWord.GetRarityKey(card.RarityType)).ToUpper(Texts), tones.Face);
+        _progress.Object.Active = state.Found && needed > 0;
+        _progress.Tones = state.Cards >= needed ? Palette.Green : Palette.Blue;
+        (_progress.Value, _progress.Text) = (Math.Min(1, state.Cards / (float)Math.Max(needed, 1)), $"{state.Cards}/{needed}");
+    }
+}

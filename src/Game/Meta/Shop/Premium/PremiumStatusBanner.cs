@@ -1,0 +1,63 @@
+using Corvane.Engine.Input;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
+
+namespace Corvane.Meta.Shop.Premium;
+
+/// <summary>Invites to the premium status. Whoever has it sees how long it lasts.</summary>
+public sealed class PremiumStatusBanner(
+    PremiumStatusController premium, ShopConfig shop, PurchaseService purchases, Checkout checkout, Screens screens, LocalizationManager texts, Countdown countdown) : Behaviour
+{
+    /// <summary>Made for this size.</summary>
+    public const float Width = 1032, Height = 104;
+
+    private readonly Button _price = new(new());
+    private SceneObject _active = null!, _inactive = null!;
+
+    protected override void OnAwake()
+    {
+        var (area, offer) = (new PointerArea(), shop.PremiumStatusItem);
+        area.Clicked += Open;
+        _price.Clicked += Open;
+        _price.Look = checkout.PutPrice(new() { Tones = Palette.Blue, Lip = 9, Radius = 28 }, purchases.GetPrice(PremiumStatusInfoScreen.GetDeal(shop)));
+        countdown.Expired += Show;
+        countdown.Align = TextAlign.Right;
+        Object.Add(area);
+        Object.Add(
+        [
+            Parts.Show(Rect.Fill(), new PanelLook(Palette.Orange.Face) { Radius = 36 }),
+            Parts.Picture(Rect.At(14, 2, 98, 98), "items/premium"),
+            Parts.Text(Rect.At(124, 22, 290, 60), texts.GetLocalization("PREMIUM_TITLE").ToUpper(texts), Lettering.Loud(48), TextAlign.Left),
+            _inactive = new("Offer", Rect.Fill())
+            {
+                Parts.Text(Rect.At(414, 26, 200, 54), texts.GetLocalization("DAYS", "Ui").With(offer.RewardItems[0].Count), Lettering.Loud(38, Palette.YellowText), TextAlign.Left),
+                PremiumStatusInfoScreen.Pictures.Select(static (picture, i) => Parts.Picture(Rect.At(600 + i * 50, 28, 48, 48), picture)),
+                new SceneObject("Price", Rect.At(810, 10, 208, 74)) { _price },
+            },
+            _active = new("Time left", Rect.Fill())
+            {
+                Parts.Picture(Rect.At(960, 24, 56, 56), "ui/time"),
+                new SceneObject("Time", Rect.At(560, 22, 390, 60)) { countdown },
+            },
+        ]);
+        premium.ChangedPremiumStatusEvent += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed() => premium.ChangedPremiumStatusEvent -= Show;
+
+    private void Show()
+    {
+        (_active.Active, _inactive.Active) = (premium.Active, !premium.Active);
+        _price.Interactable = purchases.Check(PremiumStatusInfoScreen.GetDeal(shop)) != EPurchase.SoldOut;
+        if (premium.Active) countdown.Until = premium.EndTime;
+    }
+
+    private void Open() => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>());
+}

@@ -1,0 +1,83 @@
+using Corvane.Data.Records;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Ui;
+using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
+
+namespace Corvane.Meta.Shop.Premium;
+
+/// <summary>Tells what the premium status is good for, and how long the player still has it. Whoever has none can take some days of it.</summary>
+public sealed class PremiumStatusInfoScreen(
+    PremiumStatusController premium, PlayerAccountData account, ShopConfig shop, PurchaseService purchases, Checkout checkout, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 0)
+{
+    private const float PopupWidth = 900, FirstRow = 340, RowHeight = 112, Gap = 14;
+
+    /// <summary>Each line of the texts has its picture.</summary>
+    internal static readonly string[] Pictures = ["items/soft-currency", "ui/heart", "ui/tab-shop", "items/golden-ticket"];
+
+    private readonly SceneObject _foot = new("Foot", Rect.At(0, 0, PopupWidth, 0));
+    private SceneObject _breaks = null!;
+
+    /// <summary>For a player who would go on without a break now.</summary>
+    public void InitializeAfterBattle()
+    {
+        if (!premium.Active && account.InterstitialCount > 0) Arrange(Pictures.Length + 1);
+    }
+
+    internal static Deal GetDeal(ShopConfig shop) => new("premium_status", shop.PremiumStatusItem.RewardItems) { Product = shop.PremiumStatusItem.Product };
+
+    protected override IEnumerable<SceneObject> ComposeContent()
+    {
+        (Title, Mood) = (Text("PREMIUM_INFO_TITLE"), Palette.Yellow);
+        yield return new("Stage", Rect.At(18, 18, PopupWidth - 36, 300))
+        {
+            new Visual(new StageLook(Palette.Yellow)),
+            new SceneObject("Picture", Rect.Centre(230, 230, 0, 10)) { new Picture("items/premium") { Floats = true } },
+        };
+        for (var i = 0; i < Pictures.Length; i++) yield return Row(i, Pictures[i], Text($"PREMIUM_INFO_{i + 1}"));
+        yield return _breaks = Row(Pictures.Length, "ui/time", Text("NO_BREAKS_ONLY"));
+        if (premium.Active)
+            _foot.Add(Parts.Text(Rect.At(60, 0, PopupWidth - 120, 54), $"{Text("PREMIUM_LEFT")} {Texts.SetTimeParameter(premium.TimeTillSubscriptionExpires)}", Lettering.Plain(36, Palette.SecondaryText)));
+        _foot.Add(!premium.Active && purchases.Check(GetDeal(shop)) != EPurchase.SoldOut
+            ? ComposeOffer()
+            : Parts.Button(Rect.At(225, 66, 450, 124), new(Text("BUTTON_OK").ToUpper(Texts)), () => Close()));
+        yield return _foot;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Arrange(Pictures.Length);
+    }
+
+    private static SceneObject Row(int index, string picture, string text) => Parts.Show(
+        Rect.At(40, FirstRow + index * (RowHeight + Gap), PopupWidth - 80, RowHeight), new RowLook(),
+        Parts.Picture(Rect.At(18, 16, 80, 80), picture),
+        Parts.Sentence(Rect.At(116, 10, PopupWidth - 216, RowHeight - 20), text, Lettering.Plain(36), TextAlign.Left));
+
+    private void Arrange(int rows)
+    {
+        _breaks.Active = rows > Pictures.Length;
+        var top = FirstRow + rows * (RowHeight + Gap);
+        _foot.Rect!.Put(new(0, top), new(PopupWidth, 200));
+        Height = top + 234;
+    }
+
+    private SceneObject ComposeOffer()
+    {
+        var deal = GetDeal(shop);
+        var button = new Button(new(Text("DAYS").With(deal.Rewards[0].Count).ToUpper(Texts)) { Lip = 14, Radius = 44 });
+        var price = createPrice(button, deal);
+        price.OnBought += receipt => Stage.Errors.Forget(nameof(PremiumStatusInfoScreen), ShowBought(receipt));
+        return new("Get", Rect.At(64, 50, PopupWidth - 128, 140)) { button, price };
+    }
+
+    private async Task ShowBought(Receipt receipt)
+    {
+        await checkout.Show(receipt);
+        Close(ClosingResult.Buy);
+    }
+}

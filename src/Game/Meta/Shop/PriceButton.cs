@@ -1,0 +1,46 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
+using Corvane.Services.Sound;
+using Corvane.Ui.Kit;
+
+namespace Corvane.Meta.Shop;
+
+/// <summary>Makes a deal at once. It always knows whether the player can pay, and helps him if he can't.</summary>
+public sealed class PriceButton(Button button, Deal deal, PurchaseService purchases, Checkout checkout) : Behaviour, IUpdate
+{
+    private EPurchase? _shown;
+
+    /// <summary>Everything is paid and received already; the owner shows it.</summary>
+    public event Action<Receipt>? OnBought;
+
+    /// <summary>The next deal may have another price.</summary>
+    public Deal Deal
+    {
+        get => deal;
+        set => (deal, _shown) = (value, null);
+    }
+
+    public void Update(float deltaTime)
+    {
+        var state = purchases.Check(deal);
+        if (state == _shown) return;
+        _shown = state;
+        button.Interactable = state != EPurchase.SoldOut;
+        button.Look = checkout.PutPrice(button.Look, purchases.GetPrice(deal));
+    }
+
+    protected override void OnStart()
+    {
+        button.Sound = ESound.UX_BuyBtn;
+        button.Clicked += Buy;
+        Update(0);
+    }
+
+    private void Buy()
+    {
+        var receipt = checkout.Buy(deal);
+        if (!receipt.IsDone) return;
+        Update(0);
+        OnBought?.Invoke(receipt);
+    }
+}

@@ -1,0 +1,17 @@
+using Corvane.Engine.Scene;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Views;
+
+namespace Corvane.Meta.Summon.Views;
+
+/// <summary>Batteries and accumulators are bought to be used: the way to the summon stands beside them.</summary>
+public sealed class SummonSection(SummonButton summon, ShopNews news) : ShopSection
+{
+    public override int Order => 65;
+
+    public override float Height => SummonButton.Height + 50;
+
+    public override bool IsShown => news.HasPower;
+
+    protected override void OnAwake() => Object.Add(new SceneObject("Summon", Rect.At(24, 14, SummonButton.Width, SummonButton.Height)) { summon });
+}
