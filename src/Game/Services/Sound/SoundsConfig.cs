@@ -29,7 +29,7 @@ public sealed class SoundsConfig
         var table = JsonSerializer.Deserialize<Table>(File.ReadAllText(Path.Combine(folder, "sounds.json")), Format)!;
         _snapshots = table.Snapshots;
         foreach (var row in table.Sounds)
-            _sounds[row.Id] = new(row, [.. row.Files.Select(file => ToItem(row, file))]);
+            _sounds[row.Id] = new(row, [.. row.Files.Select((file, i) => ToItem(row, file, MathF.Pow(2, i * row.Rise / 12)))]);
     }
 
     public string Folder { get; }
@@ -54,6 +54,6 @@ public sealed class SoundsConfig
     /// <summary>The volume of each music group in a snapshot.</summary>
     public IReadOnlyDictionary<string, float> GetSnapshot(string name) => _snapshots[name];
 
-    private static SoundItemConfig ToItem(SoundRow row, string file) =>
-        new(file, row.Group, row.Volume, (row.Pitch[0], row.Pitch[1]), row.Snapshot);
+    private static SoundItemConfig ToItem(SoundRow row, string file, float pitch) =>
+        new(file, row.Group, row.Volume, (row.Pitch[0] * pitch, row.Pitch[1] * pitch), row.Snapshot);
 }
