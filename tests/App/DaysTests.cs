@@ -7,11 +7,11 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Saves;
 using Corvane.Meta.Activities.Week;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers;
 using Corvane.Meta.Passes;
+using Corvane.Meta.Players;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -78,6 +78,8 @@ public sealed class DaysTests : IDisposable
         }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
         using var later = Start();
+        _clock.Now += TimeSpan.FromDays(1);
+        later.Get<GameCalendar>().BringUpToDate();
         Assert.Equal((later.Get<SeasonCalendar>().Number, 77), (later.Get<BattlePassController>().Season, later.Get<BattlePassController>().Points));
 
         _clock.Now = later.Get<SeasonCalendar>().EndTime;

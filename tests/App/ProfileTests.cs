@@ -22,9 +22,9 @@ using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Mail;
-using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Passes.Crit;
+using Corvane.Meta.Players;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
@@ -159,7 +159,7 @@ public sealed class ProfileTests : IDisposable
         var fields = Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
         var paid = new List<string>();
         foreach (var record in SavedRecords.Keys) Check(record, save => save.Remove(record));
-        Check("a slip in a list", static save => save["battle_pass_data"]["BPStandardRewardTaken"] = "1,x,1");
+        foreach (var list in new[] { "1,x,1", "1" }) Check($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
         // One of each record at a time.
         foreach (var group in fields.GroupBy(static field => field.i)) Check(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>
         {
@@ -179,6 +179,31 @@ public sealed class ProfileTests : IDisposable
         }
 
         StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(9 * 24)]
+    [InlineData(1200 * 24)]
+    [InlineData(-1000 * 24)]
+    public void A_clock_that_goes_forward_and_back_pays_once(int hours)
+    {
+        var clock = new TestClock(new(2025, 3, 12, 14, 0, 0));
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
+        Play(game);
+        var paid = 0;
+        // What had no room at first may still follow.
+        for (var round = 0; round < 6; round++)
+        {
+            paid = 0;
+            foreach (var ahead in new[] { 0, hours })
+            {
+                clock.Now = new DateTime(2025, 3, 12, 14, 0, round).AddHours(ahead);
+                game.Get<GameCalendar>().BringUpToDate();
+                for (int kinds; (kinds = TakeAll(game)) > 0;) paid += kinds;
+            }
+        }
+        Assert.Equal(0, paid);
     }
 
     [Fact]

@@ -5,8 +5,10 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -49,13 +51,28 @@ public sealed class BattleSettlementTests
     }
 
     [Fact]
+    public void A_defeat_pays_its_pass_points_before_the_pass_opens_and_with_an_empty_reserve()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        using (var game = new StartedGame(folder))
+        {
+            game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 0;
+            Fight(game, EBattleResultType.LOSE);
+            Assert.Equal(5, game.Get<BattlePassData>().BPPoints.Value);
+            // There is no bar for them yet, and the menu doesn't wait for one.
+            Assert.Equal(0, game.Get<BattleSpoils>()[EInventoryType.BPPoint]);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_floor_catches_the_fall_and_only_the_fall_can_be_taken_back()
     {
         var folder = Directory.CreateTempSubdirectory("corvane").FullName;
         using (var game = new StartedGame(folder))
         {
             var rating = game.Get<PlayerRatingData>();
-            var start = game.Get<RatingController>().AlwaysIrreducibleRating + 1;
+            var start = game.Get<PlayerRank>().AlwaysIrreducibleRating + 1;
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = start;
             var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], HeroIds.Genius, 15);
             Assert.Equal((1, start - 1), (battle.LostRating, rating.RatingPoints.Value));

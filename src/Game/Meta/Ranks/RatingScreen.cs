@@ -125,7 +125,7 @@ public sealed class RatingScreen(
         cell.OnStep += step =>
         {
             if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
-            else Roll();
+            else ShowNext();
         };
         cell.OnActivity += Go;
         cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", Explain(step, item));
@@ -152,10 +152,16 @@ public sealed class RatingScreen(
     private Task Explain(TrackStep step, InventoryItem item) => item switch
     {
         { InventoryType: EInventoryType.Chest, SubType: ChestsConfig.FinalSeason } => OpenSubScreen<LeagueInfoChestScreen>(),
-        { InventoryType: EInventoryType.CharacterCard } => itemScreens.TryOpenCardScreen(item),
-        _ when InventoryItem.IsUnblockReward(item) => itemScreens.TryOpenCardScreen(item),
+        { InventoryType: EInventoryType.CharacterCard } => itemScreens.TryOpenOwnScreen(item),
+        _ when InventoryItem.IsUnblockReward(item) => itemScreens.TryOpenOwnScreen(item),
         _ => itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints),
     };
+
+    private void ShowNext()
+    {
+        Roll();
+        _list.CellAt(track.RowOfNext)?.Get<GiftCell>()?.Beckon();
+    }
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 

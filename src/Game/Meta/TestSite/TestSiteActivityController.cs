@@ -6,7 +6,6 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Ui.Items;
 using R3;
@@ -23,7 +22,7 @@ public sealed class TestSiteActivityController(
     TestSiteShop shop,
     TestSiteTicketsService tickets,
     PremiumStatusController premium,
-    RatingController ranks,
+    PlayerRank ranks,
     InventoryItemsService items,
     MailController mail,
     DateTimeService dateTime,
@@ -48,7 +47,7 @@ public sealed class TestSiteActivityController(
 
     public ETestSiteMode CurrentMode => settings.TestSiteMode ?? testSite.Window.ModeAt(dateTime.Now);
 
-    public string ComingPicture => testSite.GetVariant(CurrentMode).Picture;
+    public string Picture => testSite.GetVariant(CurrentMode).Picture;
 
     public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
 

@@ -29,7 +29,7 @@ public sealed class ActivityCard(
         var picture = isLarge ? size.Y * 0.34f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
         Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.36f : 0.08f), picture, picture))
         {
-            new Picture(config.Picture) { Floats = !activity.IsCompleted },
+            new Picture(activity.Picture) { Floats = !activity.IsCompleted },
         });
         Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain) });
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
@@ -51,7 +51,7 @@ public sealed class ActivityCard(
         else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }
 
 /// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
@@ -65,7 +65,7 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         _area.Clicked += Explain;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ComingCardLook(activity.ComingPicture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
+        Object.Add(new Visual(new ComingCardLook(activity.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;
@@ -75,5 +75,5 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }

@@ -5,7 +5,6 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -13,7 +12,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 public sealed class BattleRewardsCounter(
     PlayerRatingData rating,
     BattleResultsData battles,
-    RatingController ratings,
+    PlayerRank ratings,
     RatingConfig ranks,
     PvpRewardConfig rewards,
     PremiumStatusController premium,
@@ -31,7 +30,7 @@ public sealed class BattleRewardsCounter(
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
         storage.Save(rating);
-        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, passPoints.Pay(row.LoseRewards)) };
+        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, row.LoseRewards) };
         if (transfer.IsPvpRewardIncreasedByAds)
         {
             transfer.IsPvpRewardIncreasedByAds = false;
