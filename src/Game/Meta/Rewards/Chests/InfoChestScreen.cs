@@ -156,6 +156,7 @@ public sealed class InfoChestScreen(
         _isTaken = true;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
+        // It goes before the chest comes: nobody is offered what he has just taken.
         Close(ClosingResult.Buy);
         await itemScreens.OpenRewardScreen(received, chests: _chest);
     }
