@@ -1,7 +1,9 @@
 using Autofac;
 using Corvane.Data.Records.Mail;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Tests.Playing;
+using Corvane.Ui;
 using Xunit;
 using static Corvane.Data.EInventoryType;
 
@@ -81,6 +83,18 @@ public sealed class MailTests : IDisposable
 
         Assert.Contains("error: Don't found config mail box. Id: nobody", game.Log.Lines);
         Assert.False(game.Get<MailBoxData>().HasMail("nobody"));
+    }
+
+    [Fact]
+    public void Letters_that_nobody_has_read_end_with_the_menu()
+    {
+        using var player = Player.InMenu();
+        foreach (var id in new[] { "hill", "heart", "horizon" }) player.Get<MailController>().AddMail(id, [new(SoftCurrency, 1)]);
+        player.Get<SceneLoader>().Services!.Resolve<MenuFlow>().Ask();
+        player.WaitUntil(() => player.Open.LastOrDefault() is MailReadPopup);
+
+        player.GoToBattle();
+        Assert.Equal(2, player.Get<MailBoxData>().MailRecords.Count(static letter => letter is MailRecordExtended { Viewed: false }));
     }
 
     private static MailRecordExtended Letter(StartedGame game, string id) => (MailRecordExtended)game.Get<MailBoxData>().GetMailRecord(id)!;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Corvane.Data;
+using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Meta.Economy;
@@ -70,6 +71,7 @@ public sealed class SeasonOfferScreenTests : IDisposable
     {
         // Coming to the menu with the rank brings them.
         _player.Get<PlayerRatingData>().MaxRatingPoints.Value = 900;
+        _player.Get<GameCalendar>().BringUpToDate();
         _player.Tap("CardsScreen");
         _player.Wait(1);
         _player.Tap("MainBattleScreen");

@@ -26,9 +26,12 @@ public sealed class SeasonOffersTests : IDisposable
         Assert.Empty(game.Get<SeasonOffersController>().Offers);
     }
 
-    [Fact]
-    public void In_twelve_days_each_slot_has_had_every_kind_and_nothing_outlives_its_time()
+    [Theory]
+    [InlineData(2026)]
+    [InlineData(2020)]
+    public void In_twelve_days_each_slot_has_had_every_kind_and_nothing_outlives_its_time(int year)
     {
+        _clock.Now = new(year, 3, 4, 12, 0, 0);
         using var game = Start(rank: 9);
         var (offers, seen) = (game.Get<SeasonOffersController>(), new HashSet<string>());
         for (var hour = 0; hour < 12 * 24; hour += 6, _clock.Now += TimeSpan.FromHours(6))

@@ -5,7 +5,7 @@ using Corvane.Ui;
 namespace Corvane.Meta.Mail;
 
 /// <summary>Lays letters with rewards before the player, one after the other. The menu does it by itself for new ones.</summary>
-public sealed class MailBoxScreenRedirector(MailBoxData box, MailBoxConfig config, Screens screens) : IMenuNews
+public sealed class MailBoxScreenRedirector(MailBoxData box, MailBoxConfig config, MenuFlow flow, Screens screens) : IMenuNews
 {
     public int Order => 40;
 
@@ -16,9 +16,10 @@ public sealed class MailBoxScreenRedirector(MailBoxData box, MailBoxConfig confi
         .Where(static letter => MailController.WaitingIn(letter) > 0)
         .OrderByDescending(letter => config.GetConfig(letter.ConfigId)!.AllowAdsDoubleRewards);
 
+    /// <summary>Ends as soon as the player does something else.</summary>
     public async Task Show()
     {
-        while (Waiting.FirstOrDefault(static letter => !letter.Viewed) is { } letter) await Open(letter);
+        while (!flow.IsCovered && Waiting.FirstOrDefault(static letter => !letter.Viewed) is { } letter) await Open(letter);
     }
 
     /// <summary>Also those that he has seen before, until he leaves one unpaid.</summary>

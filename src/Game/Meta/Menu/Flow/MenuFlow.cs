@@ -29,8 +29,8 @@ public sealed class MenuFlow(Func<IEnumerable<IMenuNews>> createNews, TutorialDa
         if (!_isRunning) errors.Forget(nameof(MenuFlow), Run());
     }
 
-    /// <summary>The player has opened something himself: nothing comes over it by itself.</summary>
-    private bool IsCovered => screens.MainScreens.LastOrDefault(static screen => !screen.IsClosing) is not MainScreen;
+    /// <summary>The player has opened something himself, or has left the menu: nothing comes over it by itself.</summary>
+    public bool IsCovered => screens.MainScreens.LastOrDefault(static screen => !screen.IsClosing) is not MainScreen;
 
     private async Task Run()
     {

@@ -105,9 +105,9 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     private static int Mod(int number, int divisor) => (number % divisor + divisor) % divisor;
 
-    private int GetPeriod(DateTime moment) => (int)((moment - _config.RootDate) / _config.RegenerateInterval);
+    private int GetPeriod(DateTime moment) => (int)Math.Floor((moment - _config.RootDate) / _config.RegenerateInterval);
 
-    private DateTime GetPeriodStart(DateTime moment) => _config.RootDate + GetPeriod(moment) * _config.RegenerateInterval;
+    private DateTime GetPeriodStart(DateTime moment) => DateTimeService.Read(_config.RootDate.Ticks + GetPeriod(moment) * _config.RegenerateInterval.Ticks);
 
     private IEnumerable<Slot> GetSlotsByDate(DateTime moment) =>
         Enumerable.Range(0, OfferCount).Select(i => new Slot((ESeasonOfferType)Mod(i + GetPeriod(moment), Enum.GetValues<ESeasonOfferType>().Length), i));

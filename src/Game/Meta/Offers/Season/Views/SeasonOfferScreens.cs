@@ -9,7 +9,6 @@ public sealed class SeasonOfferScreens(SeasonOffersController offers, Screens sc
     public async Task<ClosingResult> Open(SeasonOfferTimeAt offer)
     {
         // Its time may have run out since its button was drawn.
-        offers.BringUpToDate();
         if (!offers.IsRunning(offer)) return ClosingResult.Close;
         var result = await screens.ShowScreenOnMainLayer<SeasonOfferScreen>(screen => screen.Initialize(offer));
         if (result == ClosingResult.Buy && offers.GetReplacement(offer) is { } better) await Open(better);

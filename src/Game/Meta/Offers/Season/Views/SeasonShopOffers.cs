@@ -17,11 +17,7 @@ public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferS
 
     public int Order => 10;
 
-    public IEnumerable<ShopOffer> GetRunning()
-    {
-        offers.BringUpToDate();
-        return offers.Offers.Select(Show);
-    }
+    public IEnumerable<ShopOffer> GetRunning() => offers.Offers.Select(Show);
 
     private ShopOffer Show(SeasonOfferTimeAt offer)
     {
