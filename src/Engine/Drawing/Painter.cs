@@ -11,14 +11,20 @@ public sealed class Painter
     private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static readonly SKSamplingOptions Enlarged = new(SKCubicResampler.Mitchell);
 
+    /// <summary>Draws artworks in full: that is how one contains another.</summary>
+    public static readonly Action<Artwork, Painter> InFull = static (artwork, painter) => artwork.Paint(painter);
+
+    private readonly Action<Artwork, Painter> _draw;
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private List<Atlas> _atlases = [], _nextAtlases = [];
 
-    public Painter(Assets assets) : this(assets, new(assets)) { }
+    public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
 
-    /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>
-    internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
+    /// <summary>Without images: each artwork is handed to the caller, who may paint it or only note where it would stand.</summary>
+    public Painter(Assets assets, Action<Artwork, Painter> draw) => (Assets, _draw) = (assets, draw);
+
+    private Painter(Assets assets, Bakery bakery) : this(assets, InFull) => _bakery = bakery;
 
     public Assets Assets { get; }
 
@@ -124,7 +130,7 @@ public sealed class Painter
             Canvas.Save();
             Canvas.Translate(x, y);
             Canvas.Scale(zoom);
-            artwork.Paint(this);
+            _draw(artwork, this);
             Canvas.Restore();
             return;
         }

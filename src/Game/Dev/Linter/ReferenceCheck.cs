@@ -1,3 +1,4 @@
+using System.Globalization;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -72,7 +73,7 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
     {
         try
         {
-            tower.Fixed.WriteInto(text);
+            tower.Fixed.WriteInto(text, CultureInfo.InvariantCulture);
             return null;
         }
         catch (KeyNotFoundException fault)

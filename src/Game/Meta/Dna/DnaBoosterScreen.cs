@@ -80,7 +80,7 @@ public sealed class DnaBoosterScreen(
     /// <summary>What has just risen waits for the frame to find it.</summary>
     private void UpdateState()
     {
-        _samples.Look = new CurrencyLook("items/x-dna", $"{lab.Samples}");
+        _samples.Look = new CurrencyLook("items/x-dna", Texts.Amount(lab.Samples));
         if (_isRunning) return;
         track.UpdateView();
         foreach (var item in _items) Show(item);

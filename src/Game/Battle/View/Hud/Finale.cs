@@ -140,7 +140,7 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void ShowWord(bool won)
     {
-        var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts) + "!";
+        var word = texts.Exclaim(texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY")).ToUpper(texts);
         var banner = new SceneObject("Banner", Rect.At(-60, BannerY, 1200, BannerHeight))
         {
             new Visual(new BandLook(won ? Palette.Blue.Face : Palette.Navy.Face, won ? Palette.Yellow.Face : Palette.Grey.Face)),

@@ -116,7 +116,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             _mana.Object.Transform.Scale = 1.18f;
             _pop = _mana.Object.Play(_mana.Object.ScaleTo(1, 0.2f, Ease.OutQuad));
         }
-        _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        _mana.Text = texts.Amount(_shownMana = mana);
     }
 
     private void ShowPrice(Entity team, int mana)
@@ -124,7 +124,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var price = team.CostNextTower();
         var isAffordable = mana >= price;
         _buy.Interactable = guide.CanBuy && isAffordable && HasFreePlace(team);
-        var text = TextDischargeFormatter.GetFormattedCurrencyText(price);
+        var text = texts.Amount(price);
         if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
     }
 
