@@ -1,8 +1,8 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Suggestions;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 

@@ -8,7 +8,6 @@ using Corvane.Meta.Activities;
 using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Coop;
 using Corvane.Meta.Dna;
 using Corvane.Meta.Economy;

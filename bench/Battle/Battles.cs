@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Config.Cards;
 using Corvane.Data;
 

@@ -1,4 +1,4 @@
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Config;
 using Corvane.Meta.MatchFlow.Players;
 

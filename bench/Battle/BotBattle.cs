@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Tests.Battle;
 

@@ -1,6 +1,6 @@
 using Autofac;
 using Corvane.App;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Desktop;
 using Corvane.Engine.Platform;

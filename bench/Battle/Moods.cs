@@ -1,5 +1,5 @@
 using Autofac;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow.Players;

@@ -35,7 +35,15 @@ internal sealed class FirstStrokes : Behaviour, IDraw
         _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Pictures(Scaled), .. Pictures(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
     }
 
-    public bool IsOver => _frame >= 2 * _strokes.Length;
+    /// <summary>Two frames for each.</summary>
+    public async Task DrawAll()
+    {
+        for (var frame = 0; frame < 2 * _strokes.Length; frame++)
+        {
+            _frame = frame;
+            if (await Stage.Waits.NextFrame(this)) return;
+        }
+    }
 
     /// <summary>
     /// Pictures, and all frames while the window changes its size, have other pixels than the window. For the driver, the same
@@ -43,9 +51,9 @@ internal sealed class FirstStrokes : Behaviour, IDraw
     /// </summary>
     public void Draw(Painter painter)
     {
-        var stroke = _frame++ / 2;
+        var stroke = _frame / 2;
         // Elsewhere each time, else the frame would take it for the same.
-        if (_frame % 2 > 0) Draw(painter, stroke, new(Size * (stroke % Columns + 1) * painter.Scale, Size * (stroke / Columns + 1) * painter.Scale));
+        if (_frame % 2 == 0) Draw(painter, stroke, new(Size * (stroke % Columns + 1) * painter.Scale, Size * (stroke / Columns + 1) * painter.Scale));
         else if (painter.Surface.Gpu is not null) DrawAside(painter.Surface, painter.Scale, stroke);
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Autofac;
 using Corvane.App;
+using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;

@@ -38,6 +38,9 @@ namespace Corvane.Tests.App;
 
 public sealed class ProfileTests : IDisposable
 {
+    /// <summary>What is missing there was never put in.</summary>
+    private static readonly string[] Dictionaries = ["/Counts", "/AdsSummonLastRefreshTime"];
+
     private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -152,25 +155,28 @@ public sealed class ProfileTests : IDisposable
 
         var path = Path.Combine(_folder, "save.json");
         var whole = File.ReadAllText(path);
-        (string Record, string Field, string? Damage)[] marks =
-        [
-            ("rating_screen_state", "_stateGifts", null), ("battle_pass_data", "BPStandardRewardTaken", null), ("battle_pass_data", "BPStandardRewardTaken", "1,x,1"), ("player_crit_rewards_data", "ClaimData", null),
-            ("dna", "TakenRewards", null), ("purchases", "Counts", null), ("quest_data_key", "LastCompletedCareerId", null), ("shop_state", "GotFreeBattery", null), ("meta_game_quests_data", "MetaGameQuestActivityRewardTaken", "x"),
-        ];
+        Dictionary<string, JsonObject> Parse() => SavedRecords.Keys.ToDictionary(static key => key, key => JsonNode.Parse(JsonNode.Parse(whole)![key]!.GetValue<string>())!.AsObject());
+        var fields = Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
         var paid = new List<string>();
-        foreach (var (record, field, damage) in marks.Concat(SavedRecords.Keys.Select(static record => (record, "", (string?)null))))
+        foreach (var record in SavedRecords.Keys) Check(record, save => save.Remove(record));
+        Check("a slip in a list", static save => save["battle_pass_data"]["BPStandardRewardTaken"] = "1,x,1");
+        // One of each record at a time.
+        foreach (var group in fields.GroupBy(static field => field.i)) Check(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>
         {
-            var save = JsonNode.Parse(whole)!;
-            var fields = JsonNode.Parse(save[record]!.GetValue<string>())!;
-            fields[field] = damage;
-            save[record] = field.Length > 0 ? fields.ToJsonString() : null;
-            File.WriteAllText(path, save.ToJsonString());
+            foreach (var (_, record, field) in group) Remove(save[record], field);
+        });
+        Faults.MustBeNone(paid);
+
+        void Check(string name, Action<Dictionary<string, JsonObject>> damage)
+        {
+            var save = Parse();
+            damage(save);
+            File.WriteAllText(path, new JsonObject(save.Select(static record => KeyValuePair.Create<string, JsonNode?>(record.Key, record.Value.ToJsonString()))).ToJsonString());
             File.Delete(path + ".old");
             using var game = Start();
             if (TakeAll(game) > 0 || Wealth.Of(game).Any(now => now.Value > wealth[now.Key]) || game.Get<TutorialData>().IsActive
-                || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add($"{record} {field}");
+                || !game.Get<CareerQuestController>().IsCompleted(CareerQuestController.EndsGuidance)) paid.Add(name);
         }
-        Assert.Empty(paid);
 
         StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
     }
@@ -199,6 +205,22 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
+    /// <summary>The names of all fields, also of those in things and lists. Keys of dictionaries are none.</summary>
+    private static IEnumerable<string> FindFields(JsonNode? node, string path = "") => node switch
+    {
+        JsonObject thing => thing.Where(_ => !Dictionaries.Contains(path)).SelectMany(field => FindFields(field.Value, $"{path}/{field.Key}").Prepend($"{path}/{field.Key}")),
+        JsonArray list => list.SelectMany(item => FindFields(item, path)),
+        _ => [],
+    };
+
+    private static void Remove(JsonNode? node, string path)
+    {
+        if (node is JsonArray list) foreach (var item in list) Remove(item, path);
+        if (node is not JsonObject thing) return;
+        if (path.IndexOf('/', 1) is > 0 and var end) Remove(thing[path[1..end]], path[end..]);
+        else thing.Remove(path[1..]);
+    }
+
     /// <summary>He has come far, and left everything where it was.</summary>
     private static void Play(StartedGame game)
     {
@@ -215,7 +237,7 @@ public sealed class ProfileTests : IDisposable
         game.Get<TestSitePlayerData>().TestSitePoints.Value = 200;
         game.Get<CurrencyService>().ChangeCount(ECustomCurrency.Loot, 400, "");
         game.Get<DnaData>().SpendCount = 30;
-        game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted = true;
+        foreach (var stage in game.Get<CoopProgress>().GetStages(1)) game.Get<CoopPlayerData>().GetOrAddStage(1, stage.Stage).IsCompleted = true;
         game.Get<MailController>().AddMail("hill", [new(EInventoryType.HardCurrency, 50)]);
     }
 
@@ -241,7 +263,7 @@ public sealed class ProfileTests : IDisposable
                 TakeEach(() => new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>().SelectMany(quest => career.Claim(quest).Received).ToArray()),
                 TakeEach(() => wheel.Spin(isPremium: false)?.Receipt.Received ?? []),
                 TakeEach(() => summon.SummonForBreak(ESummonTabCode.FirstLegend).Receipt.Received),
-                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).ToArray()),
+                TakeEach(() => game.Get<CoopConfig>().RewardData.SelectMany(stage => coop.TakeChest(stage)?.Received ?? []).Concat(coop.TakeChest(1)?.Received ?? []).ToArray()),
                 TakeEach(() => Finish(week.Quests, week.Claim)) | TakeEach(week.TakeReward),
                 TakeEach(() => TryAccept() ? Finish([game.Get<ChallengeQuestController>().Quest!], _ => game.Get<ChallengeQuestController>().Claim()) : []),
                 TakeEach(() => Finish(days.DayQuests.Concat(days.SeasonQuests), days.Claim)) | TakeEach(() => Finish(small.Quests, small.Claim)), TryJoin(),

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data;

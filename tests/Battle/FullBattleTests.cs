@@ -1,5 +1,5 @@
 using Autofac;
-using Corvane.Battle.Setup;
+using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Tests.Playing;
 using Corvane.Ui;

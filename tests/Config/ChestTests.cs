@@ -6,7 +6,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Equipment;
 using Xunit;
 
 namespace Corvane.Tests.Config;

@@ -87,11 +87,11 @@ public sealed class SavedRecordsTests : IDisposable
         Assert.Equal("GemPack2", Assert.Single(purchases.Counts).Key);
         Assert.True(_storage.HasLost(purchases, nameof(purchases.Counts)));
 
-        // One wrong letter in its name, and nobody knows whether it was taken.
+        // One wrong letter in its name, and nobody knows whether it was taken: then it was.
         _store.SetString("player_crit_rewards_data", """{"ClaimData":[{"HasPremiumClaimed":false,"HasStandaxtClaimed":true}]}""");
         var crit = new PlayerCritRewardsData();
         _storage.Load(crit);
-        Assert.True(_storage.HasLost(crit, nameof(crit.ClaimData)));
+        Assert.Equal((false, true), (crit.ClaimData![0].HasPremiumClaimed, crit.ClaimData[0].HasStandardClaimed));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Events;

@@ -1,9 +1,9 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Files;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Services.Ads;
 using Corvane.Tests.Playing;
 using Corvane.Ui;

@@ -3,7 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Tests.Playing;
 using Xunit;
 

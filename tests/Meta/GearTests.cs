@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Equipment;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Tests.Playing;
 using Xunit;

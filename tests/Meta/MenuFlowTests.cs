@@ -1,13 +1,20 @@
 using Autofac;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Platform;
+using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Equipment.Popups;
+using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Quests.View;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Settings;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
+using Corvane.Ui.Widgets;
 using Xunit;
 
 namespace Corvane.Tests.Meta;
@@ -74,16 +81,52 @@ public sealed class MenuFlowTests
     }
 
     [Fact]
-    public void Rewards_arrive_once()
+    public void A_widget_that_fails_takes_nothing_along()
     {
-        var rewards = new ArrivingRewards();
-        rewards.Add(EInventoryType.RatingPoints, -12);
-        Assert.False(rewards.IsUnderWay);
-        rewards.Add(EInventoryType.RatingPoints, 30);
-        Assert.Equal((18, 0), (rewards.Take(EInventoryType.RatingPoints), rewards.Take(EInventoryType.RatingPoints)));
-        Assert.True(rewards.IsUnderWay);
-        rewards.Land();
-        Assert.False(rewards.IsUnderWay);
+        using var player = Player.InMenu(throwOnError: false, configure: static builder => builder.RegisterType<Broken>().As<BattleTabWidget>().ExternallyOwned());
+        Assert.True(player.CanTap("BATTLE"));
+    }
+
+    [Fact]
+    public void What_battles_have_brought_arrives_once()
+    {
+        var (arriving, gold) = (new ArrivingRewards(), new InventoryTypeData(EInventoryType.RatingPoints));
+        var spoils = new BattleSpoils(arriving);
+        spoils.Add(EInventoryType.RatingPoints, -12);
+        Assert.Equal((false, 0), (spoils.AreWaiting, arriving[gold]));
+        spoils.Add(EInventoryType.RatingPoints, 30);
+        Assert.Equal((true, 18), (spoils.AreWaiting, arriving[gold]));
+        arriving.Land(spoils.Take());
+        Assert.Equal((false, 0), (spoils.AreWaiting, arriving[gold]));
+        Assert.Empty(spoils.Take());
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(typeof(QuestsScreen))]
+    [InlineData(typeof(EquipmentCollectionScreen))]
+    public void What_flies_to_a_counter_counts_when_it_lands(Type? page)
+    {
+        using var player = Player.InMenu();
+        var menu = player.Get<SceneLoader>().Services!;
+        player.Get<PlayerCurrencyData>().SoftCurrency.Value = 400;
+        if (page is not null) player.Loop.Do(() => player.Loop.Errors.Forget("A page", menu.Resolve<Screens>().ShowScreenOnMainLayer(page)));
+        player.Wait(1);
+        InventoryItem[] gift = [new(EInventoryType.SoftCurrency, 60)];
+        player.Loop.Do(() =>
+        {
+            player.Get<InventoryItemsService>().ApplyReward(gift, "test");
+            player.Loop.Errors.Forget("A gift", menu.Resolve<InventoryItemScreenService>().OpenRewardScreen(gift));
+        });
+        player.Wait(2);
+        player.Tap(540, 1200);
+        player.WaitUntil(() => player.Open.Last() is not GotRewardScreen);
+        Assert.Equal("400", Gold());
+        player.WaitUntil(() => Gold() != "400");
+        Assert.NotEqual("460", Gold());
+        player.WaitUntil(() => Gold() == "460");
+
+        string Gold() => player.Loop.Stage.Root.GetInChildren<Counter>().Last(static counter => counter.Kind.Type == EInventoryType.SoftCurrency).Object.GetInChildren<IText>().First().Text;
     }
 
     [Fact]
@@ -114,6 +157,13 @@ public sealed class MenuFlowTests
             await screens.ShowScreenOnMainLayer<RatingScreen>();
             await screens.ShowScreenOnMainLayer<SettingsScreen>();
         }
+    }
+
+    private sealed class Broken : BattleTabWidget
+    {
+        public override Rect Place => Rect.Fill();
+
+        public override bool IsShown => throw new InvalidOperationException("On purpose");
     }
 
     private sealed class News(int order, List<string> shown, Func<Task> show) : IMenuNews

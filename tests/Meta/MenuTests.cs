@@ -46,7 +46,7 @@ public sealed class MenuTests
         player.Start();
         player.WaitUntil(() => player.Sees("OK"));
         player.Get<PlayerCurrencyData>().SoftCurrency.Value = 240;
-        player.Get<ArrivingRewards>().Add(EInventoryType.SoftCurrency, 40);
+        player.Get<BattleSpoils>().Add(EInventoryType.SoftCurrency, 40);
         player.Wait(1);
         player.Tap("OK");
         player.WaitUntil(() => player.Sees("200"));
@@ -54,7 +54,7 @@ public sealed class MenuTests
         player.Wait(1.5f);
 
         Assert.True(player.Sees("240"));
-        Assert.False(player.Get<ArrivingRewards>().IsUnderWay);
+        Assert.False(player.Get<BattleSpoils>().AreWaiting);
     }
 
     [Fact]

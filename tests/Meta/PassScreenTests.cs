@@ -85,7 +85,7 @@ public sealed class PassScreenTests : IDisposable
     public void From_the_points_of_a_battle_to_the_golden_side()
     {
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 1000), new(EInventoryType.BPPoint, 160)], "test");
-        _player.Get<ArrivingRewards>().Add(EInventoryType.BPPoint, 160);
+        _player.Get<BattleSpoils>().Add(EInventoryType.BPPoint, 160);
         _player.Tap("ShopScreen");
         _player.Wait(1);
         _player.Tap("MainBattleScreen");
@@ -152,7 +152,7 @@ public sealed class PassScreenTests : IDisposable
     {
         var data = _player.Get<BattlePassData>();
         (data.GridBpBuyScreenFlag, data.ShowedOfferBpBuyScreen.Value) = (hasGreatReward, false);
-        if (hasDoneAllQuests) foreach (var quest in _player.Get<QuestController>().DayQuests) quest.Record.Completed = true;
+        if (hasDoneAllQuests) foreach (var quest in _player.Get<QuestController>().DayQuests) quest.Record.RewardState = EGiftState.Open;
         _player.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.HardCurrency, 500)], "test");
         _player.Tap("ShopScreen");
         _player.Wait(1.5f);

@@ -236,8 +236,10 @@ public sealed class QuestTests : IDisposable
             row.Add(row.Target);
             Assert.NotNull(game.Get<TestQuestController>().Claim(row).Chest);
         }
-        _clock.Now = today.AddDays(2);
+        _clock.Now = today;
         using var later = Start();
+        _clock.Now = today.AddDays(1);
+        later.Get<TestQuestController>().BringUpToDate();
         Assert.NotNull(later.Get<TestQuestController>().RowQuest);
     }
 

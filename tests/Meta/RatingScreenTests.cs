@@ -24,7 +24,7 @@ public sealed class RatingScreenTests : IDisposable
         using (var player = Player.InMenu(_folder))
         {
             player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 30), "test");
-            player.Get<ArrivingRewards>().Add(EInventoryType.RatingPoints, 30);
+            player.Get<BattleSpoils>().Add(EInventoryType.RatingPoints, 30);
             player.Get<RatingController>().AfterBattleFlag = true;
             player.Tap(nameof(ClanScreen));
             player.Wait(1);

@@ -55,6 +55,7 @@ public sealed class BreakTests
         Assert.Equal(InterstitialShowResult.Shown, breaks.Check());
 
         player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.HardCurrency, 150), "test");
+        player.Wait(0.5f);
         player.Tap("ShopScreen");
         player.Wait(1);
         player.Tap("OFFERS");

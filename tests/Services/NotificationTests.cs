@@ -66,6 +66,22 @@ public sealed class NotificationTests : IDisposable
         Assert.Single(_delivered);
     }
 
+    [Theory]
+    [InlineData(24, "New quests")]
+    [InlineData(0.5, null)] // Who hears of it so late saw it himself.
+    public void What_is_due_at_midnight_comes_in_the_morning(double hoursBefore, string? shown)
+    {
+        _reminders.SetStatus(ENotificationType.Global, true);
+        var midnight = new DateTime(2026, 3, 11);
+        for (_clock.Now = midnight.AddHours(-hoursBefore); _clock.Now < midnight.AddHours(10); _clock.Now += TimeSpan.FromMinutes(10))
+        {
+            // Quests come every midnight.
+            _quests.Due = _clock.Now.Date.AddDays(1);
+            _reminders.Check();
+        }
+        Assert.Equal(shown, _delivered.SingleOrDefault());
+    }
+
     [Fact]
     public void The_game_reminds_of_the_trader_the_season_and_the_days_without_the_player()
     {

@@ -7,6 +7,7 @@ using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Xunit;
+using Key = Corvane.Engine.Platform.Key;
 
 namespace Corvane.Tests.Ui;
 
@@ -66,7 +67,7 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(0.1f);
 
         Assert.Equal(["initialised", "Page opened", "prepares", "opens", "OtherPage opened", "Question opened",
-            "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left", "result Buy"], _life);
+            "result Buy", "Question closed, 0 left", "OtherPage closed, 0 left", "Page closed, 0 left"], _life);
         Assert.Equal(ClosingResult.Buy, page.WaitForClose().Result);
 
         async Task<ClosingResult> Show(Action<Page> initialise)
@@ -79,6 +80,54 @@ public sealed class ScreensTests : IDisposable
             _life.Add($"result {closed}");
             return closed;
         }
+    }
+
+    [Fact]
+    public void A_popup_answers_at_once_and_the_next_one_covers_all_until_it_comes_in()
+    {
+        var below = new PointerArea();
+        below.Clicked += static () => Assert.Fail("touched");
+        _player.Loop.Stage.Root.Add(new SceneObject("below", Rect.Fill()) { below });
+        _player.Get<CanvasMenu>().Object.MoveToFront();
+        Task<ClosingResult>? next = null;
+        var first = Ask();
+        _player.Wait(1);
+
+        Screens.TopScreen<Question>()!.Close(ClosingResult.Apply);
+        for (var taps = 0; taps < 7; taps++)
+        {
+            _player.Tap(540, 100);
+            Assert.True(first.IsCompleted);
+            Assert.Single(_player.Open, static popup => popup.Object.Find("body")!.Active);
+        }
+        _player.Wait(1);
+        Assert.False(next!.IsCompleted);
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(0.1f);
+        Assert.Equal(ClosingResult.Close, next.Result);
+
+        async Task Ask()
+        {
+            if (await Screens.ShowScreenOnTopLayer<Question>() == ClosingResult.Apply) next = Screens.ShowScreenOnMainLayer<Question>();
+        }
+    }
+
+    [Fact]
+    public void One_press_of_the_way_back_closes_the_topmost_screen_of_all()
+    {
+        var below = Screens.ShowScreenOnMainLayer<Question>();
+        var above = Screens.ShowScreenOnTopLayer<Question>();
+        _player.Wait(1);
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(1);
+        Assert.Equal((false, true), (below.IsCompleted, above.IsCompleted));
+
+        _player.Loop.KeyDown(Key.Escape);
+        _player.Wait(1);
+        Assert.True(below.IsCompleted);
     }
 
     [Fact]

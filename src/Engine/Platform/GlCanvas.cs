@@ -127,6 +127,8 @@ internal sealed unsafe class GlCanvas : WindowCanvas
             _surface = _surface with { Canvas = _held.Canvas };
             _isDrawn = false;
         }
+        // Software OpenGL learns of the new size when it shows a picture: the next one would be cut to the old size.
+        if (_surface is not null && IsSoftware) SDL_GL_SwapWindow(_window);
         _screen?.Dispose();
         _target?.Dispose();
 

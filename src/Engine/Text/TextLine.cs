@@ -6,7 +6,7 @@ namespace Corvane.Engine.Text;
 /// <summary>One line of text, shaped once and then drawn as often as needed.</summary>
 public sealed class TextLine : IDisposable
 {
-    private readonly record struct Part(int Start, int End, Fonts.Face Face, byte Level);
+    private readonly record struct Part(int Start, int End, Fonts.Face Face, bool RunsLeft);
 
     private readonly List<(SKTextBlob Blob, float X)> _runs = [];
 
@@ -17,7 +17,6 @@ public sealed class TextLine : IDisposable
         lock (fonts.Shaping)
         {
             var parts = Split(text, fonts, font);
-            Reorder(parts);
             foreach (var part in parts) Add(text.AsSpan(part.Start, part.End - part.Start), part, size, wordGap * size);
         }
     }
@@ -63,10 +62,10 @@ public sealed class TextLine : IDisposable
     private List<Part> Split(string text, Fonts fonts, string font)
     {
         var runes = text.EnumerateRunes().ToArray();
-        var levels = Bidi.Levels(runes);
         var chain = fonts.Chain(font);
         if (!Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || Array.Exists(chain, face => face.Has(rune.Value)))) chain = fonts.Chain(font, hasForeign: true);
         var whole = Array.Find(chain, face => Array.TrueForAll(runes, rune => StaysWithTheOneBefore(rune) || face.Has(rune.Value)));
+        var isFromRight = Array.Exists(runes, IsFromRight) && !Array.Exists(runes, static rune => Rune.IsLetter(rune) && !IsFromRight(rune));
         var parts = new List<Part>();
         var position = 0;
         for (var i = 0; i < runes.Length; i++)
@@ -79,10 +78,13 @@ public sealed class TextLine : IDisposable
             if (face is null) (face, Missing) = (chain[0], Missing + 1);
 
             var end = position + rune.Utf16SequenceLength;
-            if (before.Face == face && before.Level == levels[i]) parts[^1] = before with { End = end };
-            else parts.Add(new(position, end, face, levels[i]));
+            // Numbers keep their order.
+            var runsLeft = isFromRight ? !Rune.IsDigit(rune) : IsFromRight(rune);
+            if (before.Face == face && before.RunsLeft == runsLeft) parts[^1] = before with { End = end };
+            else parts.Add(new(position, end, face, runsLeft));
             position = end;
         }
+        if (isFromRight) parts.Reverse();
         return parts;
     }
 
@@ -90,23 +92,14 @@ public sealed class TextLine : IDisposable
     private static bool StaysWithTheOneBefore(Rune rune) =>
         Rune.IsWhiteSpace(rune) || rune.Value is (>= 0x200B and <= 0x200D) or (>= 0xFE00 and <= 0xFE0F) or (>= 0x300 and <= 0x36F);
 
-    /// <summary>From the order of reading to the order on the line: deeper levels turn round first.</summary>
-    private static void Reorder(List<Part> parts)
-    {
-        for (byte level = 2; level >= 1; level--)
-            for (var i = 0; i < parts.Count; i++)
-            {
-                var end = i;
-                while (end < parts.Count && parts[end].Level >= level) end++;
-                if (end - i > 1) parts.Reverse(i, end - i);
-                if (end > i) i = end;
-            }
-    }
+    /// <summary>Letters from right to left. None of the game's texts has any, but a player may write his name with them.</summary>
+    private static bool IsFromRight(Rune rune) =>
+        !Rune.IsDigit(rune) && rune.Value is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC);
 
     private void Add(ReadOnlySpan<char> text, Part part, float size, float wordGap)
     {
         using var font = part.Face.At(size);
-        var shape = part.Face.Shape(text, part.Level % 2 == 1, font);
+        var shape = part.Face.Shape(text, part.RunsLeft, font);
         var gaps = 0f;
         if (shape.Codepoints.Length > 0)
         {

@@ -3,6 +3,7 @@ using Corvane.Config.Chests;
 using Corvane.Config.Coop;
 using Corvane.Config.Ranks;
 using Corvane.Config.Reading;
+using Corvane.Data;
 using Corvane.Engine;
 
 namespace Corvane.Config;
@@ -33,6 +34,22 @@ public sealed class GameConfig
     public required ResourcesConfig ResourcesConfig { get; init; }
 
     public T Get<T>() => (T)Tables.Get(typeof(T));
+
+    /// <summary>Whether there is such an item. Damaged saves, and those from before an update, may name others.</summary>
+    public bool Has(InventoryItem item) => item.InventoryType switch
+    {
+        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => TowersConfig.CheckTowerId(item.SubType),
+        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard => HeroesConfig.Find(item.SubType) is not null,
+        EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity => Enum.IsDefined((ERarityType)item.SubType),
+        EInventoryType.Chest => ChestsConfig.Configs.Any(chest => chest.TypeID == item.SubType),
+        EInventoryType.CustomCurrency => Enum.IsDefined((ECustomCurrency)item.SubType),
+        EInventoryType.EquipmentPiece => Enum.IsDefined((EPieceEquipmentType)item.SubType),
+        EInventoryType.Equipment => Enum.IsDefined((EEquipmentType)item.SubType),
+        EInventoryType.Avatar => Get<AvatarsConfig>().Avatars.ContainsKey(item.SubType),
+        EInventoryType.AvatarFrame => Get<AvatarsConfig>().Frames.ContainsKey(item.SubType),
+        EInventoryType.Emoji => Get<EmojisConfig>().GetConfigById(item.SubType) is not null,
+        _ => Enum.IsDefined(item.InventoryType),
+    };
 
     /// <param name="contentFolder">The folder with the tables, texts and pictures.</param>
     public static GameConfig Load(string contentFolder, ILogger logger, ReleasedCards released) =>

@@ -11,11 +11,13 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     private const int MostDaysSetBack = 28;
 
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
     /// <summary>Computers correct their clocks by themselves.</summary>
     private static readonly TimeSpan Unevenness = TimeSpan.FromMinutes(2);
 
     /// <summary>Far enough from the end of all time to add to it.</summary>
-    private static readonly long LastMoment = new DateTime(9000, 1, 1).Ticks;
+    internal static readonly DateTime LastMoment = new(9000, 1, 1);
 
     /// <summary>A developer has moved the clock.</summary>
     public event Action? Moved;
@@ -34,19 +36,30 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
 
     /// <summary>
     /// Whether something that was used up on one day is back on another. A clock that is set back brings nothing back on that day, and
-    /// everything on the next, so that it neither pays twice nor costs more than a day. One that was wrong by more than a season costs nothing.
+    /// everything on the next, so that it neither pays twice nor costs more than a day.
     /// </summary>
-    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn - today > MostDaysSetBack || usedOn > today && GoesOn();
+    public bool IsBack(int usedOn, int today) => today > usedOn || usedOn > today && GoesOn();
 
     /// <inheritdoc cref="IsBack(int, int)"/>
     /// <param name="wait">How long it stays used up.</param>
-    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || IsWrong(usedAt, now) || usedAt > Now && GoesOn();
+    public bool IsBack(DateTime usedAt, DateTime now, TimeSpan wait) => now - usedAt >= wait || usedAt > Now && GoesOn();
 
-    /// <summary>Whether a moment lies so far ahead that only a clock that was wrong can have written it. What comes back every day never does.</summary>
+    /// <summary>When that will be.</summary>
+    public DateTime GetReturn(DateTime usedAt, TimeSpan wait)
+    {
+        GoesOn();
+        return usedAt > Now && launch.ClockSetBackAt + Day < usedAt + wait ? launch.ClockSetBackAt + Day : usedAt + wait;
+    }
+
+    /// <summary>
+    /// Whether a moment lies so far ahead that only a clock that was wrong can have written it. For what lasts for days: it begins today.
+    /// </summary>
     public bool IsWrong(DateTime written, DateTime now) => (written - now).TotalDays is var ahead && (ahead > MostDaysSetBack || ahead > 1 && written > Now && GoesOn());
 
     /// <summary>Whether it is time for something that comes every day, also where a wrong clock has put it off for years.</summary>
-    public bool IsDue(DateTime date, DateTime now) => now >= date || IsWrong(date, now);
+    public bool IsDue(DateTime date, DateTime now) => now >= date || date - now > Day && GoesOn();
+
+    public DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(Read(utc.Ticks + (Now - UtcNow).Ticks), DateTimeKind.Local);
 
     /// <summary>Looks whether somebody has set the clock back.</summary>
     /// <returns>Whether a day has passed since the last time: what was written further ahead comes from a clock that was wrong.</returns>
@@ -58,11 +71,11 @@ public sealed class DateTimeService(TimeProvider clock, ApplicationLaunchData la
             storage.Save(launch);
         }
         launch.LatestMoment = Now;
-        return Now - launch.ClockSetBackAt >= TimeSpan.FromDays(1);
+        return Now - launch.ClockSetBackAt >= Day;
     }
 
     /// <summary>A moment that was saved as a number, also where a damaged save has one that no calendar knows.</summary>
-    public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment));
+    public static DateTime Read(long ticks) => new(Math.Clamp(ticks, 0, LastMoment.Ticks));
 
     public void ChangeDateTimeDiff(TimeSpan delta)
     {

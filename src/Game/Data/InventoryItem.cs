@@ -38,6 +38,9 @@ public sealed class InventoryItem : IItemModel
     [JsonPropertyName("c")]
     public int Count { get; set; }
 
+    [JsonIgnore]
+    public InventoryTypeData Kind => new(InventoryType, SubType);
+
     public static bool IsUnblockReward(InventoryItem item) =>
         item.InventoryType is EInventoryType.UnblockCharacterCard or EInventoryType.UnblockHeroCard;
 

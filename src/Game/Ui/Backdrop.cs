@@ -39,9 +39,12 @@ internal sealed class Backdrop : Behaviour, ICover
     /// <summary>Clears only after its popup has gone: if the next popup comes at once, there is no flash of light between them.</summary>
     public void Leave()
     {
-        if (Object.Alpha <= 0 || Object.Parent?.Parent is not { } layer) return;
+        if (Object.Alpha <= 0 || Object.Parent is not { Parent: { } layer } popup) return;
         _isLeaving = true;
+        // Below whatever follows.
+        var place = layer.Children.TakeWhile(child => child != popup).Count();
         Object.MoveTo(layer);
+        Object.MoveToIndex(place);
         Object.Play(new Sequence().Then(Object.FadeTo(0, 0.3f, Ease.OutQuad)).Then(Object.Destroy));
     }
 

@@ -4,15 +4,17 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Ui;
 
 /// <summary>Lets what the player has got fly to where it is counted.</summary>
-public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, LocalizationManager texts)
+public sealed class CanvasVfx(CanvasMenu canvas, ArrivingRewards arriving, SoundController sounds, ItemPictures pictures, LocalizationManager texts)
 {
     private const int Most = 12;
+    private const float Distance = 200, MostWidth = 800;
 
     private static readonly Dictionary<string, ESound> Sounds = new()
     {
@@ -21,63 +23,69 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
     };
     private static readonly Vector2 Middle = new(540, 860);
 
-    /// <summary>Where each currency of the menu is counted, or used.</summary>
-    public Dictionary<EInventoryType, SceneObject> Counters { get; } = [];
+    /// <summary>The topmost that the player sees; nothing while another screen lies over all of them.</summary>
+    public SceneObject? FindCounter(InventoryTypeData kind) =>
+        canvas.MainLayer.GetInChildren<ICounter>().LastOrDefault(counter => counter.Kind == kind && counter.Target.ActiveInHierarchy && !IsHidden(counter.Target))?.Target;
 
-    /// <summary>Nothing while another screen lies over it.</summary>
-    public SceneObject? FindCounter(EInventoryType type) =>
-        Counters.TryGetValue(type, out var counter) && counter.IsAlive && canvas.MainLayer.GetInChildren<Screen>().LastOrDefault(static screen => !screen.IsClosing) == counter.GetInParents<Screen>() ? counter : null;
-
-    /// <summary>For money that the player has just been shown in the middle of the screen. Where no counter is seen, one looks in.</summary>
-    public void EmitHome(IEnumerable<InventoryItem> received)
+    /// <summary>
+    /// For what was <see cref="ArrivingRewards.Hold">held</see> until the player has seen it: its counter counts it piece by piece as it lands.
+    /// Money finds a counter everywhere: where none is seen, one looks in.
+    /// </summary>
+    /// <param name="start">On the canvas; otherwise its middle, where rewards are shown.</param>
+    public void EmitHome(IEnumerable<InventoryItem> received, Vector2? start = null)
     {
-        // It was shown in a scene that has gone.
-        if (!canvas.TopLayer.IsAlive) return;
-        var guests = 0;
-        foreach (var item in received)
-            if (PictureOf(item) is { } picture)
-                _ = Emit(picture, Middle, FindCounter(item.InventoryType) ?? ShowCounter(picture, item.Count, guests++), item.Count);
+        InventoryItem[] items = [.. received];
+        var (distance, guests) = (Math.Min(Distance, MostWidth / Math.Max(1, items.Length)), 0);
+        // Side by side, as they were shown.
+        var place = (start ?? Middle) - new Vector2(distance * (items.Length - 1) / 2, 0);
+        foreach (var item in items)
+        {
+            // It may have been shown in a scene that has gone.
+            var target = item.Count <= 0 || !canvas.TopLayer.IsAlive ? null : FindCounter(item.Kind) ?? (IsMoney(item) ? ShowCounter(item, guests++) : null);
+            if (target is null) arriving.Land(item, item.Count);
+            else _ = Emit(pictures.Of(item), place, target, item.Count, landed: count => arriving.Land(item, count));
+            place.X += distance;
+        }
     }
 
-    private static string? PictureOf(InventoryItem item) => (item.InventoryType, (ECustomCurrency)item.SubType) switch
-    {
-        (EInventoryType.SoftCurrency, _) => "items/soft-currency",
-        (EInventoryType.HardCurrency, _) => "items/hard-currency",
-        (EInventoryType.Medal, _) => "items/medal",
-        (EInventoryType.CustomCurrency, ECustomCurrency.Chip) => "items/chip",
-        (EInventoryType.CustomCurrency, ECustomCurrency.Loot) => "items/loot",
-        _ => null,
-    };
+    private static bool IsMoney(InventoryItem item) => item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.HardCurrency or EInventoryType.Medal
+        || item.IsCurrency(ECustomCurrency.Chip) || item.IsCurrency(ECustomCurrency.Loot);
 
     /// <summary>At the very top, above the titles of all pages.</summary>
-    private SceneObject ShowCounter(string picture, int gain, int place)
+    private SceneObject ShowCounter(InventoryItem item, int place)
     {
-        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(picture, "+" + texts.Counter(gain)));
+        var counter = Parts.Show(Rect.At(660 - place * 256, 8, 220, 66), new CurrencyLook(pictures.Of(item), "+" + texts.Counter(item.Count)));
         (counter.TakesInput, counter.Transform.Scale) = (false, 0);
         canvas.TopLayer.Add(counter);
         counter.Play(new Sequence().Then(counter.ScaleTo(1, 0.25f, Ease.Back)).Wait(1.9f).Then(counter.FadeTo(0, 0.25f)).Then(counter.Destroy));
         return counter;
     }
 
-    public Task EmitCoins(Vector2 start, SceneObject target, int amount) => Emit("items/soft-currency", start, target, amount);
-
-    public Task EmitRating(Vector2 start, SceneObject target, int amount) => Emit("items/rating-points", start, target, amount);
-
-    public Task EmitBpp(Vector2 start, SceneObject target, int amount) => Emit("items/pass-points", start, target, amount);
-
-    public Task EmitMedals(Vector2 start, SceneObject target, int amount) => Emit("items/medal", start, target, amount);
-
     /// <summary>Done when the first of them arrives.</summary>
     /// <param name="start">On the canvas.</param>
     /// <param name="target">Pops with each that arrives.</param>
     /// <param name="landing">Instead of the picture's own sound.</param>
-    public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76, ESound? landing = null)
+    /// <param name="landed">Hears how much of the amount has come with each that arrives. However the flight ends, it hears of all.</param>
+    public Task Emit(string picture, Vector2 start, SceneObject target, int amount, float size = 76, ESound? landing = null, Action<int>? landed = null)
     {
         if (amount <= 0) return Task.CompletedTask;
         var sound = landing ?? Sounds.GetValueOrDefault(picture, ESound.UX_CardArrives);
-        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => sounds.PlaySound(sound), () => IsHidden(target));
+        var effect = new OverlayVfx(picture, start, target, Math.Min(amount, Most), size, () => IsHidden(target));
+        var left = amount;
+        effect.Arrived += others =>
+        {
+            sounds.PlaySound(sound);
+            Land(left / (others + 1));
+        };
+        effect.Ended += () => Land(left);
         canvas.TopLayer.Add(new SceneObject("Reward", Rect.Fill()) { effect });
         return effect.Arrival;
+
+        void Land(int count)
+        {
+            left -= count;
+            landed?.Invoke(count);
+        }
     }
 
     /// <summary>A page or a popup has come over it.</summary>
@@ -91,7 +99,7 @@ public sealed class CanvasVfx(CanvasMenu canvas, SoundController sounds, Localiz
 }
 
 /// <summary>A handful of pictures that burst out and then fly home one after the other.</summary>
-internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Action arrived, Func<bool> isHidden) : Behaviour, IUpdate, IDraw
+internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject target, int count, float size, Func<bool> isHidden) : Behaviour, IUpdate, IDraw
 {
     private const float BurstSeconds = 0.35f, Between = 0.05f, Speed = 1900;
 
@@ -100,6 +108,11 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
     private float _time, _flight;
     private int _arrived;
     private Vector2 _end;
+
+    /// <summary>One of them has, and so many others are still flying.</summary>
+    public event Action<int>? Arrived;
+
+    public event Action? Ended;
 
     public Task Arrival => _arrival.Task;
 
@@ -115,7 +128,7 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
         {
             _arrived++;
             _arrival.TrySetResult();
-            arrived();
+            Arrived?.Invoke(count - _arrived);
             if (target.IsAlive) target.Play(new Sequence().Then(target.ScaleTo(1.14f, 0.04f)).Then(target.ScaleTo(1, 0.14f, Ease.Back)));
         }
         if (_arrived == count) Object.Destroy();
@@ -132,7 +145,11 @@ internal sealed class OverlayVfx(string picture, Vector2 start, SceneObject targ
         }
     }
 
-    protected override void OnDestroyed() => _arrival.TrySetResult();
+    protected override void OnDestroyed()
+    {
+        Ended?.Invoke();
+        _arrival.TrySetResult();
+    }
 
     protected override void OnAwake()
     {

@@ -6,19 +6,18 @@ using Corvane.Services.Sound;
 namespace Corvane.Ui;
 
 /// <summary>
-/// A screen that drops in over the others, which it darkens. A tap beside its body closes it; while it falls out
-/// again, the screens below can be touched already.
+/// A screen that drops in over the others, which it darkens. A tap beside its body closes it. Its opener goes on as soon
+/// as it begins to go; while it falls out, the screens below can be touched already, and a popup that follows waits.
 /// </summary>
 public abstract class PopupScreen : Screen
 {
-    private const float SecondsOfPress = 0.15f;
+    private const float SecondsOfPress = 0.2f;
 
     private readonly Backdrop _backdrop = new();
     private readonly SceneObject _blockPanel = new("Block panel", Rect.Fill()) { new PointerArea() };
     private readonly PointerArea _tapPanel = new();
     private SceneObject _background = null!, _popup = null!;
     private ScreenAppearanceAnimation? _entrance;
-    private bool _closing;
 
     /// <summary>The popup has come in.</summary>
     public event Action? OnShowed;
@@ -49,15 +48,13 @@ public abstract class PopupScreen : Screen
     /// <summary>A part of the body that moves it, instead of the usual drop.</summary>
     protected TaskAnimator? TaskAnimator { get; set; }
 
-    public override bool IsClosing => _closing || base.IsClosing;
-
     public override void Open() => Stage.Errors.Forget($"{GetType().Name} -> Open", Appear());
 
     /// <summary>The first result counts; whatever else was pressed meanwhile is ignored.</summary>
     public override void Close(ClosingResult result = ClosingResult.Close)
     {
-        if (_closing || !IsAlive) return;
-        _closing = true;
+        if (!TryAnswer(result)) return;
+        CloseSubScreens();
         Stage.Errors.Forget($"{GetType().Name} -> Close", Disappear(result));
     }
 
@@ -94,12 +91,11 @@ public abstract class PopupScreen : Screen
         // It answers while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
         base.OnStart();
-        Sounds.PlaySound(OpenSound);
     }
 
     protected override void OnEscape()
     {
-        if (!_closing) CloseScreenIfAnimationFinished();
+        if (!IsClosing) CloseScreenIfAnimationFinished();
     }
 
     /// <summary>The body is about to be seen for the first time.</summary>
@@ -114,8 +110,11 @@ public abstract class PopupScreen : Screen
 
     private async Task Appear()
     {
+        await Screens.WaitUntilSeen();
+        if (IsClosing) return;
+        Sounds.PlaySound(OpenSound);
         await _backdrop.Remember();
-        if (_closing || !IsAlive) return;
+        if (IsClosing) return;
         if (TaskAnimator is not null)
         {
             _background.Alpha = Backdrop.Full;
@@ -124,7 +123,7 @@ public abstract class PopupScreen : Screen
         }
         else await (_entrance = new ScreenAppearanceAnimation(_popup, _background)).Animate(Show);
 
-        if (_closing || !IsAlive) return;
+        if (IsClosing) return;
         if (BodyScreenButton is not null) BodyScreenButton.Clicked += CloseScreenIfAnimationFinished;
         OnShowed?.Invoke();
         base.Open();

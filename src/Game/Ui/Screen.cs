@@ -10,11 +10,12 @@ namespace Corvane.Ui;
 
 /// <summary>
 /// A page of the interface. <see cref="Screens"/> creates it, its opener initialises it, then it prepares itself and
-/// opens. However it ends, whoever waits for it gets exactly one result.
+/// opens. However it ends, whoever waits for it gets exactly one result, before he can touch anything else.
 /// </summary>
 public abstract class Screen : Behaviour
 {
     private readonly TaskCompletionSource<ClosingResult> _closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource _gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly List<Screen> _subScreens = [];
 
     public required Screens Screens { protected get; init; }
@@ -34,7 +35,7 @@ public abstract class Screen : Behaviour
     public bool AutoOpen { get; init; } = true;
 
     /// <summary>It has its result, though it may still be seen going.</summary>
-    public virtual bool IsClosing => !IsAlive;
+    public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
@@ -45,6 +46,9 @@ public abstract class Screen : Behaviour
     }
 
     public Task<ClosingResult> WaitForClose() => _closed.Task;
+
+    /// <summary>It is off its layer: what lies below is seen again.</summary>
+    public Task WaitUntilGone() => _gone.Task;
 
     public virtual void Close(ClosingResult result = ClosingResult.Close) => End(result);
 
@@ -89,8 +93,14 @@ public abstract class Screen : Behaviour
     /// <summary>The player pressed the key that leads back, and no other screen lies on this one.</summary>
     protected virtual void OnEscape() { }
 
+    /// <summary>For what lies over other screens without being in their way: the key is meant for them.</summary>
+    protected virtual bool LeavesEscapeToOthers => false;
+
     /// <summary>What must be there before the screen opens.</summary>
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
+
+    /// <summary>Tells whoever waits for the screen, which may still take its time to go. Only the first result counts.</summary>
+    protected bool TryAnswer(ClosingResult result) => IsAlive && _closed.TrySetResult(result);
 
     /// <summary>How a page comes that covers everything.</summary>
     protected void FadeIn()
@@ -114,11 +124,21 @@ public abstract class Screen : Behaviour
     {
         Loop.KeyPressed -= Press;
         _closed.TrySetResult(ClosingResult.Close);
+        _gone.TrySetResult();
     }
 
     private void Press(Key key)
     {
-        if (key == Key.Escape && Object.Parent!.Children[^1] == Object) OnEscape();
+        if (key == Key.Escape && FindTopmost(Stage.Root) == this) OnEscape();
+    }
+
+    /// <summary>A screen that is going still counts, so that one press never closes two.</summary>
+    private static Screen? FindTopmost(SceneObject item)
+    {
+        if (!item.ActiveInHierarchy) return null;
+        for (var i = item.Children.Count - 1; i >= 0; i--)
+            if (FindTopmost(item.Children[i]) is { } found) return found;
+        return item.Get<Screen>() is { LeavesEscapeToOthers: false } screen ? screen : null;
     }
 
     private void End(ClosingResult result)

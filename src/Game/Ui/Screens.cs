@@ -9,13 +9,13 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     /// <summary>A screen was created and its opener has initialised it.</summary>
     public event Action<Type>? OnOpenedScreen;
 
-    /// <summary>A screen is off its layer; its opener goes on after this.</summary>
+    /// <summary>A screen is off its layer. Its opener has gone on before.</summary>
     public event Action<Type>? OnClosedScreen;
 
-    /// <summary>All screens of the main layer, the one on top last.</summary>
-    public IEnumerable<Screen> MainScreens => canvasMenu.MainLayer.GetInChildren<Screen>();
+    /// <summary>All screens of the main layer that are not about to go, the one on top last.</summary>
+    public IEnumerable<Screen> MainScreens => OpenOn(canvasMenu.MainLayer);
 
-    public IEnumerable<Screen> TopScreens => canvasMenu.TopLayer.GetInChildren<Screen>();
+    public IEnumerable<Screen> TopScreens => OpenOn(canvasMenu.TopLayer);
 
     /// <param name="onCreated">Initialises the screen before it opens.</param>
     public Task<ClosingResult> ShowScreenOnMainLayer<T>(Action<T>? onCreated = null) where T : Screen =>
@@ -38,8 +38,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     /// <summary>Something of that name on an open screen.</summary>
     public SceneObject? Find<T>(string name) where T : Screen => Screen<T>()?.Object.Find(name);
 
-    /// <summary>The screen of exactly this type that is not about to go.</summary>
-    public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T) && !screen.IsClosing);
+    public T? TopScreen<T>() where T : Screen => (T?)TopScreens.FirstOrDefault(static screen => screen.GetType() == typeof(T));
 
     /// <summary>Takes everything off the main layer at once. Whoever waits for one of its screens goes on with <see cref="ClosingResult.Close"/>.</summary>
     public void CloseScreensOnMainLayer()
@@ -58,6 +57,12 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
         }
     }
 
+    /// <summary>Until all that was closed has gone, on any layer: what moves then is seen.</summary>
+    public async Task WaitUntilSeen()
+    {
+        while (canvasMenu.Stage.Root.GetInChildren<Screen>().FirstOrDefault(static screen => screen.IsClosing) is { } going) await going.WaitUntilGone();
+    }
+
     private async Task<ClosingResult> Show(Type type, SceneObject layer, Action<Screen>? onCreated)
     {
         // Whoever waited for a screen of the last scene goes on when that has gone.
@@ -74,10 +79,17 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
             screen.Object.Destroy();
             throw;
         }
-        var result = await screen.WaitForClose();
-        OnClosedScreen?.Invoke(type);
-        return result;
+        screen.Stage.Errors.Forget(nameof(OnClosedScreen), TellWhenGone(screen));
+        return await screen.WaitForClose();
     }
+
+    private async Task TellWhenGone(Screen screen)
+    {
+        await screen.WaitUntilGone();
+        OnClosedScreen?.Invoke(screen.GetType());
+    }
+
+    private static IEnumerable<Screen> OpenOn(SceneObject layer) => layer.GetInChildren<Screen>().Where(static screen => !screen.IsClosing);
 
     private Screen? ShowScreen(Type type, SceneObject layer)
     {

@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.MatchFlow.Players;

@@ -1,6 +1,6 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Ui;
 using Xunit;
 

@@ -1,6 +1,6 @@
+using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Equipment;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;

@@ -1,7 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Equipment;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Players;
 using Corvane.Tests.Playing;
 using Xunit;

@@ -144,10 +144,12 @@ public sealed class SpecialTowersTests : TowerTests
         Assert.DoesNotContain(towers, tower => tower.Get<TowerPhase>().Phase == 4);
     }
 
-    [Fact]
-    public void Copycats_become_a_rival_tower_and_steal_its_show()
+    [Theory]
+    [InlineData(TowerIds.Boy)]
+    [InlineData(TowerIds.Iceman)]
+    public void Copycats_become_a_rival_tower_and_steal_its_show(int own)
     {
-        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, TowerIds.Boy, 3, 5, 2], opponentDeck: [.. Enumerable.Repeat(TowerIds.Iceman, 5)], talents: ["61_1_1"]);
+        using var battle = new HeadlessBattle(deck: [TowerIds.Cosplayer, own, 3, 5, 2], opponentDeck: [.. Enumerable.Repeat(TowerIds.Iceman, 5)], talents: ["61_1_1"]);
         var copycats = new[] { battle.Place(TowerIds.Cosplayer, 0, 0), battle.Place(TowerIds.Cosplayer, 2, 0) };
         battle.Opponent.Get<Mana>().Value = 10_000;
         battle.Buy(battle.Opponent);
@@ -162,7 +164,9 @@ public sealed class SpecialTowersTests : TowerTests
             Assert.Equal((TowerIds.Cosplayer, TowerIds.Iceman), (copycat.Get<TowerTypeId>().Id, copycat.Get<TowerConfigLink>().Link.Id));
             Assert.True(Ability(copycat).Has<NcIceman>() && Ability(copycat).HasBuff<NcCosplayerImitationBuffFlag>() && Ability(copycat).HasBuff<CosplayerTalent_1_1_SpeedAttackBuff>());
         });
-        battle.Upgrade(TowerIds.Iceman, battle.Opponent);
+        // Whoever has the kind himself makes his copies strong.
+        battle.User.Get<Mana>().Value = 10_000;
+        battle.Upgrade(TowerIds.Iceman, own == TowerIds.Iceman ? battle.User : battle.Opponent);
         Assert.Equal(2, copycats[0].Get<TowerUpgradeLevel>().Level);
 
         battle.User.Get<TowerTypesEntities>().Towers[0].Set<TowerSkillRequest>();

@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hints;
 using Xunit;
 

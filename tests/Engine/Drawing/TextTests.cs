@@ -20,12 +20,29 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("abc 12", "000000")]
-    [InlineData("אבג 12", "111122")] // digits keep their order inside a line from right to left
-    [InlineData("ab אב ג!", "00011110")]
-    [InlineData("אב ab", "11122")]
-    public void Directions_follow_the_letters(string text, string levels) =>
-        Assert.Equal(levels, string.Concat(Bidi.Levels([.. text.EnumerateRunes()])));
+    [InlineData("משה 12", "12")]
+    [InlineData("משה כהן", "כהן")]
+    [InlineData("ab אב", "ab")]
+    public void A_name_may_be_written_from_right_to_left(string name, string left)
+    {
+        using var line = new TextLine(_fonts, name, "Rubik-Black", 40);
+        using var beginning = new TextLine(_fonts, left, "Rubik-Black", 40);
+        using var drawn = new SKBitmap((int)beginning.Width, 60);
+        using var expected = new SKBitmap((int)beginning.Width, 60);
+
+        Draw(line, drawn);
+        Draw(beginning, expected);
+
+        Assert.Equal(0, line.Missing);
+        Assert.Equal(expected.Bytes, drawn.Bytes);
+
+        static void Draw(TextLine line, SKBitmap pixels)
+        {
+            using var canvas = new SKCanvas(pixels);
+            using var ink = new SKPaint();
+            line.Draw(canvas, 0, 45, ink);
+        }
+    }
 
     [Theory]
     [InlineData("Every hit slows the target until the unit can barely crawl.", 300, 120, true)]

@@ -47,6 +47,7 @@ public sealed class OfferTests : IDisposable
         _clock.Now = today;
         using var next = Start(rank: 3);
         Assert.Empty(next.Get<OffersService>().GetActive());
+        _clock.Now = today.AddDays(1);
         Assert.NotNull(next.Get<OffersService>().GetNext());
     }
 

@@ -125,6 +125,18 @@ public sealed class SeasonOffersTests : IDisposable
         Assert.Empty(offers.Offers);
     }
 
+    [Fact]
+    public void Nothing_is_offered_that_the_game_no_longer_has()
+    {
+        using (var game = Start(rank: 9))
+        {
+            game.Get<SeasonOffersData>().TimeAt.Add(new("Gear2", new([new(EInventoryType.Equipment, 5, -5)]), _clock.Now));
+            game.Get<DataSaver>().SaveAllData();
+        }
+        using var next = Start(rank: 9);
+        Assert.Equal(SeasonOffersController.OfferCount, next.Get<SeasonOffersData>().TimeAt.Count);
+    }
+
     /// <summary>The gems and the first offer of whoever starts again with what is on the disk now.</summary>
     private (int Gems, string? Offer) Look()
     {

@@ -3,6 +3,7 @@ using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Kit;
 using Xunit;

@@ -7,7 +7,7 @@ using Corvane.Engine.Layout;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Shop.Views;
 using Corvane.Meta.Summon;

@@ -80,7 +80,7 @@ public sealed class TraderTests : IDisposable
         BringUpToDate();
         Assert.Equal((0, false), (trader.CallsLeft, power.HasBattery));
         Assert.Equal(goods, Goods(trader));
-        Assert.Equal(4, (trader.NextVisit - _clock.Now).TotalHours, 0.1);
+        Assert.Equal(24, (trader.NextVisit - _clock.Now).TotalHours, 0.1);
 
         _clock.Now += TimeSpan.FromDays(2);
         BringUpToDate();

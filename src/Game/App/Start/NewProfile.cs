@@ -30,7 +30,7 @@ public sealed class NewProfile(
     {
         // A damaged number may be no level.
         foreach (var tower in characters.CharacterStates) tower.Level = Math.Clamp(tower.Level, 1, GameConstants.MaxCharacterLevel);
-        foreach (var hero in heroes.States) hero.Level = Math.Clamp(hero.Level, 0, GameConstants.MaxHeroUpgradeLevel);
+        foreach (var hero in heroes.States) hero.Level = hero.Found ? Math.Clamp(hero.Level, 1, GameConstants.MaxHeroUpgradeLevel) : 0;
         foreach (var item in equipment.States) item.Level = Math.Clamp(item.Level, 1, GameConstants.AbsoluteMaxEquipmentLevel);
         // Whoever has cards is no new player, whatever a damaged save says; and nobody is left without any.
         var hasCards = characters.CharacterStates.Any(static state => state.Found);

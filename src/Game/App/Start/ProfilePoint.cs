@@ -16,6 +16,7 @@ public sealed class ProfilePoint(
     PlayTimeController playTime,
     VersionController version,
     NewProfile newProfile,
+    KnownItems items,
     ApplicationLaunchData launch,
     PlayerAccountData account,
     PlayerRatingData rating,
@@ -27,6 +28,7 @@ public sealed class ProfilePoint(
     DateTimeService dateTime,
     AnalyticsHelper analytics,
     Analytics commonValues,
+    LocalStorage storage,
     GameLoop loop,
     Random random)
 {
@@ -46,10 +48,15 @@ public sealed class ProfilePoint(
             launch.FirstLaunchSent = launch.FirstLaunchFlag = true;
         }
         newProfile.Complete();
+        items.KeepOnly();
 
         globalCrit.OnChange += value => commonValues.Crit = value;
         globalCrit.SyncGlobalCrit();
-        globalCrit.OnBeforeChange += (old, value) => rating.LimitRatingPoints.Value -= Math.Max(value - old, 0);
+        globalCrit.OnBeforeChange += (old, value) =>
+        {
+            rating.LimitRatingPoints.Value -= Math.Max(value - old, 0);
+            storage.Save(rating);
+        };
         events.OnFoundCharacter.Listen(_ => globalCrit.SyncGlobalCrit());
         openCharacters.Initialize();
 

@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data;
 using Corvane.Ecs;
 using Corvane.Engine.Chance;

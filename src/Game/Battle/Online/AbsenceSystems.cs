@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config.Bots;
 using Corvane.Ecs;

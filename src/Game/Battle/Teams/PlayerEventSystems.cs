@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data.Events;
 using Corvane.Ecs;
 

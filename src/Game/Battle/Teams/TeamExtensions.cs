@@ -60,6 +60,9 @@ public static class TeamExtensions
         return index < 0 ? null : team.Get<TowerTypesEntities>().Towers[index];
     }
 
+    /// <summary>Whose cards and upgrades a kind has on this side. One that its deck lacks is an imitation of the other side's.</summary>
+    public static Entity GetOwnerOf(this Entity team, int towerId) => team.GetTowerType(towerId) is null ? team.GetTeam(opposite: true) : team;
+
     /// <summary>The kind of tower that the side's Cosplayers are now; their own as long as they imitate nobody.</summary>
     public static int GetCosplayerForm(this Entity team) =>
         team.Has<CosplayerImitationEffect>() ? team.Get<CosplayerImitationEffect>().CurrentTowerId : TowerIds.Cosplayer;

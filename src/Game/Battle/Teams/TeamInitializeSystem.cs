@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Units;
 using Corvane.Battle.View;
 using Corvane.Config;

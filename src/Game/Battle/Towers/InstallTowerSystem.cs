@@ -1,7 +1,6 @@
 using Corvane.Battle.Buffing;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
 using Corvane.Config;

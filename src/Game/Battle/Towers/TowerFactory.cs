@@ -26,9 +26,8 @@ public sealed class TowerFactory(IBuildContext context, BattleTemplates template
         shown.Transform.Position = place.Get<PositionComponent>().Position;
         var animator = shown.Get<TowerAnimator>()!;
 
-        // A kind that the team does not have itself is an imitation of the other side's.
         var inTeam = place.Get<InTeam>();
-        var owner = inTeam.TeamEntity.Get<TowersDeck>().FindIndexOfTower(config.Id) >= 0 ? inTeam.TeamEntity : inTeam.OppositeTeamEntity;
+        var owner = inTeam.TeamEntity.GetOwnerOf(config.Id);
         var slot = owner.Get<TowersDeck>().FindIndexOfTower(config.Id);
         var level = cardLevel ?? owner.GetTowerLevelByID(config.Id);
         var upgrade = upgradeLevel ?? owner.GetTowerUpgrade(config.Id);

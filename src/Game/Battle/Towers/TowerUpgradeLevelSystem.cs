@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Sounds;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View;
@@ -73,13 +72,14 @@ internal static class UpgradeExtensions
         changed.Set(new TowerTypeId { Id = towerId });
     }
 
-    /// <summary>All towers that a team's upgrades of a kind reach. Who wears another's costume has his strength, too.</summary>
-    public static IEnumerable<Entity> FindUpgraded(this Entity team, int towerId)
-    {
-        var rival = team.GetTeam(opposite: true);
-        var isImitated = rival.GetCosplayerForm() == towerId && rival.GetTowerType(towerId) is null;
-        return [.. FindTowers(team, towerId), .. isImitated ? FindTowers(rival, TowerIds.Cosplayer) : []];
-    }
+    /// <summary>All towers that a team's upgrades of a kind reach. Who wears a costume has its owner's strength.</summary>
+    public static IEnumerable<Entity> FindUpgraded(this Entity team, int towerId) =>
+    [
+        .. FindTowers(team, towerId),
+        .. new[] { team, team.GetTeam(opposite: true) }
+            .Where(side => towerId != TowerIds.Cosplayer && side.GetCosplayerForm() == towerId && side.GetOwnerOf(towerId) == team)
+            .SelectMany(static side => FindTowers(side, TowerIds.Cosplayer)),
+    ];
 
     private static IEnumerable<Entity> FindTowers(Entity team, int towerId) =>
         team.Get<Team>().Towers.Where(tower => tower.IsValid() && tower.Get<TowerTypeId>().Id == towerId);

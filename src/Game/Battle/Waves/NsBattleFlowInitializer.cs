@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Constructor;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Ecs;
 

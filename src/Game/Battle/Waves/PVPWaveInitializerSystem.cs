@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Waves;
 using Corvane.Data;

@@ -35,7 +35,7 @@ public sealed class CoopPlayerData : ISaveData
     }
 }
 
-public sealed class CoopChapterData
+public sealed class CoopChapterData : IJsonOnDeserializing
 {
     public int Number { get; set; }
 
@@ -45,10 +45,12 @@ public sealed class CoopChapterData
 
     public bool IsCompleted => Stages.TrueForAll(stage => stage.IsCompleted);
 
+    void IJsonOnDeserializing.OnDeserializing() => HasRewardClaimed = true;
+
     public CoopStageData? GetStage(int number) => Stages.Find(stage => stage.Number == number);
 }
 
-public sealed class CoopStageData
+public sealed class CoopStageData : IJsonOnDeserializing
 {
     public int Number { get; set; }
 
@@ -61,6 +63,8 @@ public sealed class CoopStageData
     public int BotDifficulty { get; set; }
 
     public int StagePlayedCount { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => HasRewardClaimed = true;
 
     public void HandleStageFinish(EBattleResultType result, int additionalDifficulty)
     {

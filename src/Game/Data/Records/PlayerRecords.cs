@@ -31,15 +31,16 @@ public sealed class PlayerCritRewardsData : ISaveData
     public bool HasPassUnlocked { get; set; }
 }
 
-public sealed class CritRewardClaimData
+public sealed class CritRewardClaimData : IJsonOnDeserializing
 {
-    [JsonRequired]
     public bool HasPremiumClaimed { get; set; }
 
-    [JsonRequired, JsonPropertyName("HasStandartClaimed")]
+    [JsonPropertyName("HasStandartClaimed")]
     public bool HasStandardClaimed { get; set; }
 
     public bool HasAdsClaimed { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => HasPremiumClaimed = HasStandardClaimed = true;
 }
 
 [Saved("bots_data")]

@@ -5,12 +5,22 @@ using System.Text.Json.Serialization;
 
 namespace Corvane.Data.Saves;
 
+/// <summary>Nobody can count on from the end of all time: only a damaged save has such a date.</summary>
+internal sealed class DateConverter : JsonConverter<DateTime>
+{
+    public static DateTime Check(DateTime date) => date <= DateTimeService.LastMoment ? date : throw new JsonException("Not a date.");
+
+    public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => Check(reader.GetDateTime());
+
+    public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+}
+
 /// <summary>A date with its kind as one number: a local time stays the same moment in another time zone.</summary>
 internal sealed class BinaryDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
         long.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
-            ? DateTime.FromBinary(value)
+            ? DateConverter.Check(DateTime.FromBinary(value))
             : throw new JsonException("Not a date.");
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
@@ -22,7 +32,7 @@ internal sealed class InvariantDateConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
         DateTime.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
-            ? value
+            ? DateConverter.Check(value)
             : throw new JsonException("Not a date.");
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
@@ -32,7 +42,7 @@ internal sealed class InvariantDateConverter : JsonConverter<DateTime>
 internal sealed class TicksConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        reader.GetInt64() is >= 0 and var ticks && ticks <= DateTime.MaxValue.Ticks
+        reader.GetInt64() is >= 0 and var ticks && ticks <= DateTimeService.LastMoment.Ticks
             ? new(ticks)
             : throw new JsonException("Not a date.");
 

@@ -18,7 +18,7 @@ internal sealed class RecordField
     private static readonly JsonSerializerOptions Plain = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new IdListConverter() },
+        Converters = { new IdListConverter(), new DateConverter() },
     };
 
     private static readonly ConcurrentDictionary<Type, JsonSerializerOptions> Special = [];
@@ -41,7 +41,7 @@ internal sealed class RecordField
         _type = (_observed ?? property).PropertyType;
         Name = property.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? property.Name;
         _options = property.GetCustomAttribute<JsonConverterAttribute>()?.ConverterType is { } converter
-            ? Special.GetOrAdd(converter, type => new(Plain) { Converters = { (JsonConverter)Activator.CreateInstance(type)! } })
+            ? Special.GetOrAdd(converter, CreateSpecial)
             : Plain;
         _strict = Strict.GetOrAdd(_options, static options => new(options)
         {
@@ -111,6 +111,14 @@ internal sealed class RecordField
         else if (_type == typeof(int[]) && _options == Plain)
             Read(JsonSerializer.SerializeToElement(text.Split(',').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var id) ? id : 0)), record);
         else Read(JsonSerializer.SerializeToElement(text), record);
+    }
+
+    private static JsonSerializerOptions CreateSpecial(Type converter)
+    {
+        var options = new JsonSerializerOptions(Plain);
+        // The first one that fits is taken.
+        options.Converters.Insert(0, (JsonConverter)Activator.CreateInstance(converter)!);
+        return options;
     }
 
     private object? Get(ISaveData record)

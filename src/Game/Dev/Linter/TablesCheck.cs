@@ -150,21 +150,8 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         Require(least <= most || most < 0, place, "it is upside down");
     }
 
-    private bool Exists(InventoryItem item) => item.InventoryType switch
-    {
-        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => config.TowersConfig.CheckTowerId(item.SubType),
-        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard => config.HeroesConfig.Heroes.Any(hero => hero.Id == item.SubType),
-        EInventoryType.CharacterCardRarity or EInventoryType.HeroCardRarity => Enum.IsDefined((ERarityType)item.SubType),
-        EInventoryType.Chest => config.ChestsConfig.Configs.Any(chest => chest.TypeID == item.SubType),
-        EInventoryType.CustomCurrency => Enum.IsDefined((ECustomCurrency)item.SubType),
-        EInventoryType.EquipmentPiece => Enum.IsDefined((EPieceEquipmentType)item.SubType),
-        // Below zero it is any of a slot.
-        EInventoryType.Equipment => Enum.IsDefined((EEquipmentType)Math.Abs(item.SubType)),
-        EInventoryType.Avatar => config.Get<AvatarsConfig>().Avatars.ContainsKey(item.SubType),
-        EInventoryType.AvatarFrame => config.Get<AvatarsConfig>().Frames.ContainsKey(item.SubType),
-        EInventoryType.Emoji => config.Get<EmojisConfig>().GetConfigById(item.SubType) is not null,
-        _ => Enum.IsDefined(item.InventoryType),
-    };
+    /// <summary>Equipment below zero is any of a slot.</summary>
+    private bool Exists(InventoryItem item) => config.Has(item) || item is { InventoryType: EInventoryType.Equipment, SubType: < 0 and var slot } && config.Has(new(item.InventoryType, 1, -slot));
 
     private void Require(bool condition, string place, string fault)
     {

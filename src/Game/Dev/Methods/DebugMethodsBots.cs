@@ -1,7 +1,7 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.Bots;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Data;
 using Corvane.Data.Records;

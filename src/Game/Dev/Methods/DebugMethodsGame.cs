@@ -3,7 +3,6 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;

@@ -13,11 +13,13 @@ namespace Corvane.Meta.Activities;
 
 /// <summary>The page of an activity: its scene with picture, name and time left, and whatever it is about below.</summary>
 /// <param name="sceneHeight">How far the scene reaches down.</param>
-public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
+public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen, IUpdate
 {
     private readonly Visual _scene = new(new ActivityScene("")), _ribbon = new(new RibbonLook("", Palette.Orange));
     private readonly Picture _picture = new("") { Floats = true };
     private readonly SceneObject _clock = new("Time left", Rect.At(390, 166, 300, 64));
+
+    private DateTime _end;
 
     public required ClockPill Clock { private get; init; }
 
@@ -34,6 +36,8 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
     public virtual void Initialize(IMetaGameActivityController activity)
     {
         Activity = activity;
+        // Whoever has joined late may still be at it.
+        _end = DateTime.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime ? activity.BeforeActivityEndTime : activity.BeforeParticipatesEndTime);
         var config = activity.Config;
         _scene.Look = new ActivityScene(config.Id);
         _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id)) { Room = (62, 62) };
@@ -42,6 +46,12 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen
         Storage.Save(Data);
         Refresh();
         activity.Changed += Refresh;
+    }
+
+    /// <summary>The next one begins with a page of its own.</summary>
+    public void Update(float deltaTime)
+    {
+        if (DateTime.Now >= _end) Close();
     }
 
     protected sealed override IEnumerable<SceneObject> Compose() =>

@@ -7,6 +7,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Offers.Views.Stages;
+using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

@@ -7,6 +7,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Factions;
 using Corvane.Ui;
 using Corvane.Ui.Items;

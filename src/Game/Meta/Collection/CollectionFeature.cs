@@ -2,7 +2,6 @@ using Corvane.Data.Features;
 using Corvane.Meta.Collection.Emojis;
 using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Collection.Talents;
-using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Collection;
 
@@ -11,7 +10,7 @@ public sealed class CollectionFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(CardUpgrades), typeof(OpenCharacterListener), typeof(DescriptorCardSource), typeof(CollectionNews), typeof(TalentSections),
+        typeof(DescriptorCardSource), typeof(CollectionNews), typeof(TalentSections),
         typeof(PlayerAvatarController), typeof(EmojiController), typeof(EmojiDeck), typeof(DeckGenerationHelper), typeof(DeckPictures),
     ];
 }

@@ -1,6 +1,7 @@
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection.Emojis;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Corvane.Ui.Items;
 using R3;

@@ -1,7 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
-using Corvane.Meta.Ranks;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Collection;

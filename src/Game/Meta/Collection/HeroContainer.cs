@@ -4,6 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Corvane.Ui;
 using Corvane.Ui.Items;

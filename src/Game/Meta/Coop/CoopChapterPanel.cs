@@ -6,8 +6,8 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -135,6 +135,6 @@ public sealed class CoopChapterPanel(
     {
         if (progress.TakeChest(number) is not { } taken) return;
         Show();
-        await itemScreens.OpenChest(taken.Chest, taken.Received);
+        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 }

@@ -22,7 +22,7 @@ public sealed class CoopScreen(
     GameConfig config,
     Func<int, CoopChapterPanel> createChapter,
     CoopTicketCount silver,
-    CoopTicketCount golden) : Screen
+    CoopTicketCount golden) : Screen, IRehearsed
 {
     private const float ListTop = 482;
 

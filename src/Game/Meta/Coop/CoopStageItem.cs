@@ -5,12 +5,11 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Coop.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -144,7 +143,7 @@ public sealed class CoopStageItem(
         if (progress.TakeChest(stage) is not { } taken) return;
         Show();
         Claimed?.Invoke();
-        await itemScreens.OpenChest(taken.Chest, taken.Received);
+        await itemScreens.OpenRewardScreen(taken.Received, chests: taken.Chest);
     }
 
     private string Group(int number) => number.ToString("N0", texts);

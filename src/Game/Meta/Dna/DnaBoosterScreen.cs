@@ -18,7 +18,7 @@ namespace Corvane.Meta.Dna;
 
 /// <summary>The lab. A sample goes in, a frame jumps from bonus to bonus, and one of them rises.</summary>
 public sealed class DnaBoosterScreen(
-    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, AttributeTexts formats, SoundController sounds, Random random) : Screen
+    DnaController lab, DnaData data, DnaConfig config, DnaTrack track, BattlePassController season, Countdown countdown, Counter samples, AttributeTexts formats, SoundController sounds, Random random) : Screen, IRehearsed
 {
     private const float GridStart = 568, ColumnPitch = 258, RowPitch = 290;
 
@@ -28,7 +28,6 @@ public sealed class DnaBoosterScreen(
     private static readonly Shade Ground = new(Palette.Rgb(0x3FB0A8), Palette.Rgb(0x1E3F7E));
 
     private readonly Bar _progress = new(Palette.Yellow);
-    private readonly Visual _samples = new(new CurrencyLook("items/x-dna", ""));
     private readonly DealButton _experiment = new(new("", default));
     private DnaItemView[] _items = [];
     private bool _isRunning;
@@ -56,7 +55,7 @@ public sealed class DnaBoosterScreen(
             .. _items.Select(static (item, i) => new SceneObject($"Sample {item.Id}", Rect.At(55 + i % 4 * ColumnPitch, GridStart + i / 4 * RowPitch, DnaItemView.Size, DnaItemView.Height)) { item }),
             Parts.Panel(Rect.At(24, 1462, 1032, 520),
                 new SceneObject("Progress", Rect.At(38, 40, 956, 52)) { _progress },
-                new SceneObject("Samples", Rect.At(44, 212, 138, 58)) { _samples },
+                new SceneObject("Samples", Rect.At(44, 212, 138, 58)) { samples.Show(new(ECustomCurrency.XDna, 0), () => lab.Samples) },
                 new SceneObject("Experiment", Rect.At(212, 134, 608, 206)) { _experiment },
                 Parts.Button(Rect.At(866, 186, 116, 108), new() { Picture = "ui/info", Tones = Palette.Blue }, ExplainSamples)),
         ];
@@ -80,7 +79,6 @@ public sealed class DnaBoosterScreen(
     /// <summary>What has just risen waits for the frame to find it.</summary>
     private void UpdateState()
     {
-        _samples.Look = new CurrencyLook("items/x-dna", Texts.Amount(lab.Samples));
         if (_isRunning) return;
         track.UpdateView();
         foreach (var item in _items) Show(item);

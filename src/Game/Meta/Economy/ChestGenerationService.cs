@@ -5,7 +5,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Equipment;
 
 namespace Corvane.Meta.Economy;
 

@@ -36,13 +36,13 @@ public sealed class CoopTicketsService(
 
     public void AddGoldenTicket(int amount)
     {
-        data.GoldenTickets = Math.Clamp(data.GoldenTickets + amount, 0, TicketsConfig.GoldenTicketsLimit);
+        data.GoldenTickets = Add(data.GoldenTickets, amount, TicketsConfig.GoldenTicketsLimit);
         storage.Save(data);
     }
 
     public void AddSilverTicket(int amount)
     {
-        data.SilverTickets = Math.Clamp(data.SilverTickets + amount, 0, SilverTicketsLimit);
+        data.SilverTickets = Add(data.SilverTickets, amount, SilverTicketsLimit);
         storage.Save(data);
     }
 
@@ -72,4 +72,7 @@ public sealed class CoopTicketsService(
         AddSilverTicket(SilverTicketsAtStart);
         if (premium.Active) AddGoldenTicket(GoldenTicketsAtStart);
     }
+
+    /// <summary>What doesn't fit is lost, but nobody has fewer than before: the limit may have fallen since.</summary>
+    private static int Add(int tickets, int amount, int limit) => amount < 0 ? Math.Max(0, tickets + amount) : Math.Max(tickets, Math.Min(tickets + amount, limit));
 }

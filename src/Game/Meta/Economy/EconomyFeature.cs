@@ -1,7 +1,6 @@
 using Corvane.Config.Draws;
 using Corvane.Data.Features;
 using Corvane.Meta.Economy.Items;
-using Corvane.Meta.Rewards;
 
 namespace Corvane.Meta.Economy;
 
@@ -13,8 +12,6 @@ public sealed class EconomyFeature : Feature
         typeof(InventoryItemsService), typeof(ItemHolders), typeof(RewardUnpacker), typeof(CurrencyService),
         typeof(CoopTicketsService), typeof(PremiumStatusController),
         typeof(ChestGenerationService), typeof(ChestOpener), typeof(SmartRandomizerTowerId), typeof(SmartRandomizerHeroId),
-        typeof(GlobalCrit), typeof(PriceTags), typeof(RatingPointService),
+        typeof(EquipmentController), typeof(CardUpgrades), typeof(OpenCharacterListener), typeof(GlobalCrit), typeof(PriceTags), typeof(RatingPointService),
     ];
-
-    protected override IEnumerable<Type> SceneServices => [typeof(InventoryItemScreenService), typeof(RewardRows)];
 }

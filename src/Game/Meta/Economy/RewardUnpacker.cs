@@ -2,7 +2,6 @@ using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Meta.Equipment;
 
 namespace Corvane.Meta.Economy;
 

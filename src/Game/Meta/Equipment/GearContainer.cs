@@ -5,6 +5,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
 using Corvane.Ui;
 using Corvane.Ui.Items;

@@ -31,7 +31,7 @@ public sealed class SurvivorsLuckRewardsService(
     public bool CanGetPremiumRewards => premium.Active && (IsRestored || data.GotPremiumRewardCount < config.MaxPremiumRewardCount);
 
     /// <summary>All turns are back then.</summary>
-    public DateTime RestoreTime => data.GotRewardsLastDate + config.RewardsRestoreTime;
+    public DateTime RestoreTime => dateTime.GetReturn(data.GotRewardsLastDate, config.RewardsRestoreTime);
 
     private bool IsRestored => dateTime.IsBack(data.GotRewardsLastDate, dateTime.Now, config.RewardsRestoreTime);
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Battle;
 using Corvane.Battle.End;
 using Corvane.Battle.Lessons;
 using Corvane.Battle.Setup;

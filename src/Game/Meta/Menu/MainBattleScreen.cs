@@ -50,19 +50,28 @@ public sealed class MainBattleScreen(
     {
         foreach (var widget in _widgets)
         {
-            var isNew = widget.IsShown && !widget.Object.Active;
-            widget.Object.Active = widget.IsShown;
+            var isShown = IsShown(widget);
+            var isNew = isShown && !widget.Object.Active;
+            widget.Object.Active = isShown;
             if (!isNew) continue;
             widget.Object.Transform.Scale = 0;
             widget.Object.Play(widget.Object.ScaleTo(1, 0.35f, Ease.Back));
         }
     }
 
-    private static SceneObject PutInPlace(BattleTabWidget widget)
+    private SceneObject PutInPlace(BattleTabWidget widget)
     {
         var item = new SceneObject(widget.GetType().Name, widget.Place) { widget };
-        item.Active = widget.IsShown;
+        item.Active = IsShown(widget);
         return item;
+    }
+
+    /// <summary>One that fails is missing, and nothing else.</summary>
+    private bool IsShown(BattleTabWidget widget)
+    {
+        var isShown = false;
+        Stage.Errors.Guard($"{widget.GetType().Name} -> {nameof(widget.IsShown)}", () => isShown = widget.IsShown);
+        return isShown;
     }
 
     private void StartBattle()

@@ -14,7 +14,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Menu;
 
 /// <summary>The frame of the menu: tabs along the lower edge, and the screen of one of them above.</summary>
-public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, CanvasVfx vfx, SceneDataTransfer transfer, ILifetimeScope services) : Screen
+public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, SceneDataTransfer transfer, ILifetimeScope services) : Screen
 {
     private const float BarHeight = 178, ChosenGrowth = 1.4f;
 
@@ -56,7 +56,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Canva
             CreatePage(EMenuTab.Events, "ui/tab-events", "TAB_EVENTS", "tab_events"),
             CreatePage(EMenuTab.Clan, "ui/tab-clan", "TAB_CLAN", "tab_clan"),
         ];
-        vfx.Counters[EInventoryType.Medal] = _pages.First(static page => page.Tab == EMenuTab.Events).Button.Object;
+        _pages.First(static page => page.Tab == EMenuTab.Events).Button.Object.Add(new MedalPlace());
         var bar = new SceneObject("Tabs", Rect.Bottom(BarHeight)) { new Visual(new TabBarLook()), new Row { Stretches = true } };
         foreach (var page in _pages) bar.Add(page.Button.Object);
         yield return bar;

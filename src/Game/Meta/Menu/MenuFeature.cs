@@ -12,7 +12,7 @@ namespace Corvane.Meta.Menu;
 /// <summary>What the menu remembers while battles are played, and all that joins it.</summary>
 public sealed class MenuFeature : Feature
 {
-    protected override IEnumerable<Type> Services => [typeof(ArrivingRewards), typeof(PlaceOfPlayer)];
+    protected override IEnumerable<Type> Services => [typeof(BattleSpoils), typeof(PlaceOfPlayer)];
 
     protected override IEnumerable<Type> SceneServices => [typeof(MenuFlow), typeof(NotInternetMenuListener)];
 

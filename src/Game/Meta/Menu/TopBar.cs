@@ -3,22 +3,20 @@ using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Mail;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
-using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Profile;
 using Corvane.Meta.Settings;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
+using Corvane.Ui.Widgets;
 using R3;
 
 namespace Corvane.Meta.Menu;
@@ -29,36 +27,29 @@ public sealed class TopBar(
     PlayerCurrencyData currencies,
     PlayerRatingData rating,
     ArrivingRewards arriving,
+    Counter gold,
+    Counter gems,
+    Counter third,
     InventoryItemsData inventory,
     CurrencyService customCurrencies,
     CustomCurrencyPanel panel,
     MailBoxData letters,
     PlayerAvatarController avatars,
     ChampionsBattlePassController championsPass,
-    ItemPictures pictures,
     WayToShop way,
     Screens screens,
     CanvasVfx vfx,
-    LocalizationManager texts) : Behaviour
+    LocalizationManager texts) : Behaviour, ILateUpdate
 {
-    /// <summary>Where the gold of the last battle comes from: the middle of the squad.</summary>
-    private static readonly Vector2 Squad = new(540, 900);
-
     private static readonly Vector2 Gems = new(693, 73);
 
-    private readonly Visual _soft = new(new CurrencyLook("items/soft-currency", "")), _hard = new(new CurrencyLook("items/hard-currency", "")), _custom = new(new CurrencyLook("", ""));
     private readonly Marker _newLooks = new(new(Palette.Red));
-    private IDisposable? _watchingCustom;
-
-    /// <summary>Gold that the player has, but has not seen arriving yet.</summary>
-    private float _underWay;
-
-    private int _gems;
+    private readonly Label _points = new("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
+    private int _gems, _rating = -1;
 
     protected override void OnAwake()
     {
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
-        var points = new Label("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
         var (profile, more) = (new PointerArea(), new PointerArea());
         more.Clicked += panel.Toggle;
@@ -70,12 +61,12 @@ public sealed class TopBar(
             new SceneObject("Picture", Rect.At(10, 10, 90, 90)) { avatar },
             new SceneObject("Name", Rect.At(114, 12, 200, 44)) { name },
             Parts.Picture(Rect.At(112, 54, 40, 40), "items/rating-points"),
-            new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { points },
+            new SceneObject("Rating", Rect.At(158, 54, 150, 42)) { _points },
             new SceneObject("New looks", Rect.At(80, 6, 1, 1)) { _newLooks },
         });
-        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { _soft, LeadToShop(EInventoryType.SoftCurrency) });
-        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { _hard, LeadToShop(EInventoryType.HardCurrency) });
-        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { _custom, more });
+        Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value), LeadToShop(EInventoryType.SoftCurrency) });
+        Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value), LeadToShop(EInventoryType.HardCurrency) });
+        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { third, more });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
@@ -85,15 +76,9 @@ public sealed class TopBar(
         others.Active = false;
         Object.Add(others);
 
-        vfx.Counters[EInventoryType.SoftCurrency] = _soft.Object;
-        vfx.Counters[EInventoryType.HardCurrency] = _hard.Object;
-        vfx.Counters[EInventoryType.CustomCurrency] = _custom.Object;
-        _underWay = arriving.Take(EInventoryType.SoftCurrency);
         Watch(account.NameAccount, value => name.Text = value ?? "");
         Watch(avatars.Looks, look => avatar.Look = look);
-        Watch(rating.RatingPoints, value => points.Text = value.ToString("N0", texts));
-        Watch(Told(currencies.SoftCurrency), _ => ShowGold());
-        Watch(Told(currencies.HardCurrency), ShowGems);
+        Watch(currencies.HardCurrency, ReturnMedals);
         inventory.NewAvatarsIds.CollectionChanged += ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged += ShowNewLooks;
         ShowNewLooks();
@@ -101,27 +86,21 @@ public sealed class TopBar(
     }
 
     /// <summary>The third counter shows what the open page is about.</summary>
-    public void OpenCustomCurrency(ECustomCurrency currency)
-    {
-        _watchingCustom?.Dispose();
-        _custom.Look = new CurrencyLook(pictures.Of(new(currency, 0)), "");
-        _watchingCustom = Told(customCurrencies.GetReactiveCurrency(currency)).Subscribe(value => Show(_custom, value));
-    }
+    public void OpenCustomCurrency(ECustomCurrency currency) => third.Show(new(currency, 0), () => customCurrencies.GetCurrencyCount(currency));
 
-    protected override void OnStart()
+    public void LateUpdate(float deltaTime)
     {
-        if (_underWay > 0) Stage.Errors.Forget(nameof(ShowReward), ShowReward((int)_underWay));
+        var points = rating.RatingPoints.Value - arriving[new(EInventoryType.RatingPoints)];
+        if (points == _rating) return;
+        _rating = points;
+        _points.Text = points.ToString("N0", texts);
     }
 
     protected override void OnDestroyed()
     {
         inventory.NewAvatarsIds.CollectionChanged -= ShowNewLooks;
         inventory.NewAvatarFramesIds.CollectionChanged -= ShowNewLooks;
-        _watchingCustom?.Dispose();
     }
-
-    private void Show(Visual counter, int amount) =>
-        counter.Look = ((CurrencyLook)counter.Look) with { Amount = texts.Counter(amount) };
 
     private PointerArea LeadToShop(EInventoryType currency)
     {
@@ -147,32 +126,12 @@ public sealed class TopBar(
     }
 
     /// <summary>Champions see the medals that come back for the gems they spend.</summary>
-    private void ShowGems(int gems)
+    private void ReturnMedals(int now)
     {
-        if (gems < _gems && championsPass.IsAccessible && vfx.FindCounter(EInventoryType.Medal) is { } counter)
-            _ = vfx.EmitMedals(Gems, counter, _gems - gems);
-        Show(_hard, _gems = gems);
+        if (now < _gems && championsPass.IsAccessible && vfx.FindCounter(new(EInventoryType.Medal)) is { } counter)
+            _ = vfx.Emit("items/medal", Gems, counter, _gems - now);
+        _gems = now;
     }
-
-    private void ShowGold() => Show(_soft, currencies.SoftCurrency.Value - (int)_underWay);
-
-    private async Task ShowReward(int amount)
-    {
-        if (await Stage.Waits.Seconds(0.3f, this)) return;
-        await vfx.EmitCoins(Squad, _soft.Object, amount);
-        if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, 0.6f));
-
-        void CountUp(float left)
-        {
-            _underWay = left;
-            ShowGold();
-        }
-    }
-
-    /// <summary>An amount, as soon as the player may see it.</summary>
-    private Observable<int> Told(Observable<int> amount) => amount
-        .CombineLatest(arriving.IsSecret, static (amount, isSecret) => (Amount: amount, IsSecret: isSecret))
-        .Where(static change => !change.IsSecret).Select(static change => change.Amount);
 
     private void Watch<T>(Observable<T> value, Action<T> show) => Keep(value.Subscribe(show));
 }

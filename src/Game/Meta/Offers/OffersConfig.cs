@@ -1,7 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Views.Stages;
-using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.Offers;
 

@@ -4,7 +4,6 @@ using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Ranks;
-using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.Passes;
 

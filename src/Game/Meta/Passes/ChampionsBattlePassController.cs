@@ -6,7 +6,6 @@ using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Ranks;
-using Corvane.Meta.Shop;
 using R3;
 
 namespace Corvane.Meta.Passes;

@@ -11,6 +11,9 @@ namespace Corvane.Meta.Passes;
 /// </summary>
 public abstract class PassTrack(PurchaseService purchases, GameEventsController events) : RewardTrack, INews
 {
+    /// <summary>So begins the placement of levels that were bought.</summary>
+    public const string SkipPlacement = "bp_skip";
+
     /// <summary>The last row is the chest that comes again.</summary>
     public abstract BattlePassConfig Config { get; }
 
@@ -71,6 +74,9 @@ public abstract class PassTrack(PurchaseService purchases, GameEventsController 
         for (var i = 0; i < levels; i++) points += Config.GetCurrentBbLevel(points).PointsTillNextLevel;
         return new(PointsType, points - Points);
     }
+
+    /// <summary>The rank for which a chest of the track is drawn, if it isn't the player's own.</summary>
+    public virtual int? GetChestRank(int chestType) => null;
 
     /// <summary>For a track whose chests are drawn by a rule of their own: one claim's draws.</summary>
     protected virtual Func<int, ChestData>? BeginDraws() => null;

@@ -30,7 +30,7 @@ public sealed class PlayerAccountScreen(
     PlayerAvatarController avatars,
     TowersConfig towers,
     ItemCards cards,
-    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552)
+    Func<SeasonItemUi> createSeason) : FramedPopup(Width, 1552), IRehearsed
 {
     private const float Width = 980;
 

@@ -93,7 +93,7 @@ public sealed class CareerQuestController(
         data.CareerSubQuestProgress = Keep(data.CareerSubQuestProgress, sub);
 
         ActiveMainQuest = ActiveChapter is null ? null : engine.Open(ActiveChapter.Main, data.CareerMainQuestProgress!, Math.Max(1, ActiveChapter.Subs.Count));
-        if (ActiveMainQuest is { Record: var main }) (main.Progress1, main.Completed, main.RewardState) = (CountDone(ActiveChapter!), sub is null, sub is null ? EGiftState.Open : EGiftState.Close);
+        if (ActiveMainQuest is { Record: var main }) (main.Progress1, main.RewardState) = (CountDone(ActiveChapter!), sub is null ? EGiftState.Open : EGiftState.Close);
         ActiveSubQuest = sub is null ? null : engine.Open(sub, data.CareerSubQuestProgress!);
         ActiveSubQuest?.Listen();
         ActiveSubQuest?.CountWhatIsDone();

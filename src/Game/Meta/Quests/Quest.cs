@@ -103,7 +103,7 @@ public sealed class Quest(QuestConfig config, QuestProgressData record, QuestKin
         record.Progress1 = count;
         if (count >= Target)
         {
-            (record.Completed, record.RewardState) = (true, EGiftState.Open);
+            record.RewardState = EGiftState.Open;
             StopListening();
         }
         changed(this);

@@ -3,7 +3,6 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records.Quests;
-using Corvane.Meta.Ranks;
 using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Quests;

@@ -19,16 +19,24 @@ public sealed class LeagueHeader(
 {
     public const float Height = 314;
 
+    private readonly Visual _badge = new(new RankBadgeLook(0, 1, false)), _next = new(new RankBadgeLook(0, 1, false));
+    private readonly Label _league = new("", Lettering.Loud(62)) { Align = TextAlign.Left }, _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
+    private readonly Bar _bar = new(Palette.Yellow);
+
+    /// <summary>Again when a new rank was announced.</summary>
+    public void Show()
+    {
+        var (rank, points) = (controller.KnownRank, rating.RatingPoints.Value);
+        _badge.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
+        (_league.Text, _rank.Text) = (texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), texts.GetLocalization(rank.NameRating));
+        (_bar.Value, _bar.Trail) = (config.GetShareOfRank(rank, points), config.GetShareOfRank(rank, rating.MaxRatingPoints.Value));
+        _bar.Text = config.DescribeWay(rank, points, texts);
+        _next.Object.Active = config.GetNextRank(rank) is not null;
+        if (config.GetNextRank(rank) is { } next) _next.Look = RankBadgeLook.Of(config, next) with { HasNumber = true };
+    }
+
     protected override void OnAwake()
     {
-        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
-        var next = config.GetNextRank(rank);
-        var bar = new Bar(Palette.Yellow)
-        {
-            Value = config.GetShareOfRank(rank, rating.RatingPoints.Value),
-            Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value),
-            Text = config.DescribeWay(rank, rating.RatingPoints.Value, texts),
-        };
         var explanation = new PointerArea();
         explanation.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));
         clock.Until = season.SeasonEndTime;
@@ -38,13 +46,14 @@ public sealed class LeagueHeader(
             Parts.Show(Rect.At(0, 0, 1080, 290), new FlatLook(Palette.Panel)),
             new("Rays", Rect.At(-40, -40, 380, 330)) { new Rays(SKColors.White.Fade(0.27f), 14) { Radius = 190 } },
             Parts.Show(Rect.At(0, 290, 1080, 18), new StripesLook { HasEdges = true }),
-            Parts.Show(Rect.At(55, 42, 196, 196), RankBadgeLook.Of(config, rank) with { HasNumber = true }),
-            Parts.Text(Rect.At(286, 62, 640, 76), texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), Lettering.Loud(62), TextAlign.Left),
-            Parts.Text(Rect.At(288, 134, 300, 52), texts.GetLocalization(rank.NameRating), Lettering.Plain(40, Palette.SoftText), TextAlign.Left),
+            new("Badge", Rect.At(55, 42, 196, 196)) { _badge },
+            new("Name", Rect.At(286, 62, 640, 76)) { _league },
+            new("Rank", Rect.At(288, 134, 300, 52)) { _rank },
             new("Season", Rect.At(604, 134, 246, 54)) { explanation, clock },
-            new("Bar", Rect.At(290, 204, 560, 44)) { bar },
+            new("Bar", Rect.At(290, 204, 560, 44)) { _bar },
+            new("Next", Rect.At(870, 166, 100, 100)) { _next },
         ]);
-        if (next is not null) Object.Add(Parts.Show(Rect.At(870, 166, 100, 100), RankBadgeLook.Of(config, next) with { HasNumber = true }));
+        Show();
     }
 
     private void ExplainSeason(NoticeScreen notice) => notice.Initialize(

@@ -22,7 +22,7 @@ public sealed class RatingController(
     RatingScreenStateData gifts,
     TutorialData tutorial,
     BattleResultsData battles,
-    ArrivingRewards arriving,
+    BattleSpoils spoils,
     CharactersStateData characters,
     RatingConfig config,
     TowersConfig towers,
@@ -36,8 +36,21 @@ public sealed class RatingController(
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
 
     private readonly List<int> _autoOpened = [];
+    private int _unannounced = -1;
 
     public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
+
+    /// <summary>A new rank is announced on the track, and until then nothing else tells of it.</summary>
+    public RatingPositionData KnownRank
+    {
+        get
+        {
+            var (now, steps) = (config.GetRatingDataByPoints(rating.RatingPoints.Value), config.GetRatings());
+            var isLeague = TryGetFirstOpenedLeagueRank(out var index, out _);
+            if (_unannounced >= 0 && (!isLeague || _unannounced < index)) index = _unannounced;
+            return index > 0 && now.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : now;
+        }
+    }
 
     /// <summary>The best rank of the season.</summary>
     public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
@@ -93,7 +106,7 @@ public sealed class RatingController(
         RememberNewRank();
         UpdateSaveRateStateWithAutoOpen();
         RepeatUnlocks();
-        events.OnEndBattle.Listen(_ => AfterBattleFlag |= arriving[EInventoryType.RatingPoints] > 0);
+        events.OnEndBattle.Listen(_ => EndBattle());
         rating.MaxRatingPoints.Skip(1).Subscribe(_ => UpdateSaveRateStateWithAutoOpen());
         rating.RatingPoints.Skip(1).Subscribe(_ => EndGameHelp());
     }
@@ -161,6 +174,9 @@ public sealed class RatingController(
     public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
         MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
 
+    /// <summary>The player has seen all that is new on the track.</summary>
+    public void Announce() => _unannounced = -1;
+
     public void ClearAutoOpenedIndex()
     {
         _autoOpened.Clear();
@@ -188,8 +204,15 @@ public sealed class RatingController(
     private void RememberNewRank()
     {
         if (rating.NewRank <= 0 || config.GetRatings().ElementAtOrDefault(rating.NewRank) is not { IsRank: true, LeagueNumber: 0 }) return;
-        _autoOpened.Add(rating.NewRank);
+        _autoOpened.Add(_unannounced = rating.NewRank);
         AfterBattleFlag = true;
+    }
+
+    /// <summary>The track opens in the menu, if there is something new on it.</summary>
+    private void EndBattle()
+    {
+        AfterBattleFlag |= spoils[EInventoryType.RatingPoints] > 0;
+        if (AfterBattleFlag && _unannounced < 0) _unannounced = AutoOpenedRankIndex;
     }
 
     private void CountAsTaken()

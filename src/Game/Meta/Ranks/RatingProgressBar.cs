@@ -1,8 +1,6 @@
-using System.Numerics;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -27,13 +25,9 @@ public sealed class RatingProgressBar(
     ArrivingRewards arriving,
     MenuFlow flow,
     ItemPictures pictures,
-    LocalizationManager texts,
-    CanvasVfx vfx) : BattleTabWidget
+    LocalizationManager texts) : BattleTabWidget, ILateUpdate, ICounter
 {
-    private const float GrowingSeconds = 0.8f, BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
-
-    /// <summary>Where the points of the last battle come from: below the squad's hero.</summary>
-    internal static readonly Vector2 Squad = new(540, 1070);
+    private const float BarStart = 192, BarEnd = 996, BarEndAtGift = 856, BarHeight = 44;
 
     private readonly Visual _icon = new(new RankBadgeLook(0, 1, false));
     private readonly Label _name = new("", Lettering.Loud(42)) { Align = TextAlign.Left };
@@ -43,10 +37,25 @@ public sealed class RatingProgressBar(
     private readonly Marker _count = new(new(Palette.Red, "", 24));
     private SceneObject _waiting = null!, _next = null!;
 
-    /// <summary>Points that the player has, but has not seen arriving yet.</summary>
-    private float _underWay;
+    private int? _shown;
 
     public override Rect Place => Rect.At(24, 164, 1032, 150);
+
+    public InventoryTypeData Kind => new(EInventoryType.RatingPoints);
+
+    public SceneObject Target => _icon.Object;
+
+    /// <summary>The way through the rank, or to the very last step of the last one.</summary>
+    public void LateUpdate(float deltaTime)
+    {
+        var points = rating.RatingPoints.Value - arriving[Kind];
+        if (points == _shown) return;
+        _shown = points;
+        var rank = controller.KnownRank;
+        _bar.Value = config.GetShareOfRank(rank, points);
+        _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
+        _points.Text = config.DescribeWay(rank, points, texts);
+    }
 
     protected override void OnAwake()
     {
@@ -68,17 +77,12 @@ public sealed class RatingProgressBar(
             _waiting,
         ]);
 
-        _underWay = arriving.Take(EInventoryType.RatingPoints);
         var area = new PointerArea();
         area.Clicked += () => Stage.Errors.Forget(nameof(RatingScreen), Open());
         Object.Add(area);
         gifts.OnChanged += UpdateView;
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));
-    }
-
-    protected override void OnStart()
-    {
-        if (_underWay > 0) Stage.Errors.Forget(nameof(RatingProgressBar), ShowGain((int)_underWay));
+        LateUpdate(0);
     }
 
     protected override void OnDestroyed() => gifts.OnChanged -= UpdateView;
@@ -91,7 +95,7 @@ public sealed class RatingProgressBar(
 
     private void UpdateView()
     {
-        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        var rank = controller.KnownRank;
         (_icon.Look, _name.Text) = (RankBadgeLook.Of(config, rank), texts.GetLocalization(rank.NameRating).ToUpper(texts));
 
         var open = controller.OpenGifts.ToArray();
@@ -104,17 +108,8 @@ public sealed class RatingProgressBar(
         var width = (open.Length > 0 ? BarEndAtGift : BarEnd) - BarStart;
         _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
         _points.Rect.Put(new(BarStart + width - 300, 18), new(300, 50));
-        ShowPoints(rank);
-        ShowNextGift(rank, controller.NextGift);
-    }
-
-    /// <summary>The way through the rank, or to the very last step of the last one.</summary>
-    private void ShowPoints(RatingPositionData rank)
-    {
-        var shown = rating.RatingPoints.Value - (int)_underWay;
-        _bar.Value = config.GetShareOfRank(rank, shown);
-        _bar.Trail = config.GetShareOfRank(rank, rating.MaxRatingPoints.Value);
-        _points.Text = config.DescribeWay(rank, shown, texts);
+        _shown = null;
+        ShowNextGift(rank, rank.RatingNumber == controller.CurrentRank ? controller.NextGift : null);
     }
 
     /// <summary>When the rank has none left, its end promises the next one.</summary>
@@ -128,18 +123,5 @@ public sealed class RatingProgressBar(
         if (!_next.Active) return;
         _nextGift.Name = picture!;
         _next.Rect!.Put(new(BarStart + Math.Min(share * _bar.Rect.Width - size / 2, _bar.Rect.Width - size + 6), 80 + (BarHeight - size) / 2), new(size, size));
-    }
-
-    private async Task ShowGain(int points)
-    {
-        if (await Stage.Waits.Seconds(0.3f, this)) return;
-        await vfx.EmitRating(Squad, _icon.Object, points);
-        if (IsAlive) Object.Play(Moves.Number(() => _underWay, CountUp, 0, GrowingSeconds));
-
-        void CountUp(float left)
-        {
-            _underWay = left;
-            ShowPoints(config.GetRatingDataByPoints(rating.RatingPoints.Value));
-        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class RatingScreen(
     LeagueHeader header,
     Func<GiftCell> createGift,
     Func<RankCell> createRank,
-    Func<PlayerCell> createPlayer) : Screen
+    Func<PlayerCell> createPlayer) : Screen, IRehearsed
 {
     /// <summary>Over everything while new ranks are celebrated.</summary>
     private readonly SceneObject _lock = new("Lock", Rect.Fill()) { new PointerArea() };
@@ -87,6 +87,7 @@ public sealed class RatingScreen(
                 if (IsAlive) controller.TakeGift(index);
             }
         }
+        controller.Announce();
         if (!IsAlive) return;
         _lock.Active = false;
         Refresh();
@@ -164,7 +165,7 @@ public sealed class RatingScreen(
         var received = controller.TakeGift(step.Index, chest);
         Refresh();
         if (received.Count > 0)
-            await itemScreens.ShowReceived(received, RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest);
+            await itemScreens.ShowReceived(received, RatingController.CanDouble(step.Index, received) ? new(AdPlacement.RatingDouble) : null, "rating_double", chest is null ? [] : [chest]);
         if (IsAlive) Roll();
     }
 
@@ -182,6 +183,7 @@ public sealed class RatingScreen(
     private void Refresh()
     {
         TakeUnlocks();
+        header.Show();
         _list.Reload();
     }
 }

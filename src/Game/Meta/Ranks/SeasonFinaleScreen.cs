@@ -96,7 +96,7 @@ public sealed class SeasonFinaleScreen(
         // In the frame that pays the chest: the finale comes once, and so does its chest.
         rating.GoneSeasonMaxRating.Value = -1;
         storage.Save(rating);
-        await itemScreens.OpenChest(chest, opener.Open(chest, "season_finale"));
+        await itemScreens.OpenRewardScreen(opener.Open(chest, "season_finale"), chests: chest);
         Close(ClosingResult.ClosePopup);
     }
 

@@ -1,6 +1,6 @@
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

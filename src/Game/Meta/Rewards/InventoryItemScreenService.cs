@@ -1,45 +1,51 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment.Popups;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, CanvasVfx vfx)
+public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, ArrivingRewards arriving, CanvasVfx vfx)
 {
-    /// <summary>Shows what the player has received. Then money flies to where it is counted.</summary>
-    /// <param name="flies">Unless the opener lets it fly himself.</param>
+    /// <summary>
+    /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
+    /// </summary>
+    /// <param name="chests">Where it comes from: the player opens them first.</param>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
-    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, bool flies = true)
+    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, params IEnumerable<ChestData> chests)
     {
-        var answer = await (rewards is [var single]
-            ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
-            : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer)));
-        if (flies && answer != ClosingResult.IncreaseRewardWithAds) vfx.EmitHome(rewards);
-        return answer;
-    }
-
-    /// <summary>Lets the player open a chest that was paid before, and then shows all that he has received with it.</summary>
-    public async Task<ClosingResult> OpenChest(ChestData chest, IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, bool flies = true)
-    {
-        await ShowChest(chest);
-        return await OpenRewardScreen(rewards, offer, flies);
+        var answer = ClosingResult.Close;
+        arriving.Hold(rewards);
+        try
+        {
+            foreach (var chest in chests) await ShowChest(chest);
+            answer = await (rewards is [var single]
+                ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
+                : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer)));
+            return answer;
+        }
+        finally
+        {
+            // What he gets once more is shown once more.
+            if (answer == ClosingResult.IncreaseRewardWithAds) arriving.Land(rewards);
+            else vfx.EmitHome(rewards);
+        }
     }
 
     /// <summary>Shows what the player has received, and pays it again when he earns that with a break.</summary>
     /// <param name="placement">Where the second payment comes from.</param>
-    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, ChestData? chest = null, bool flies = true)
+    public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, params IEnumerable<ChestData> chests)
     {
-        var answer = chest is null ? await OpenRewardScreen(received, offer, flies) : await OpenChest(chest, received, offer, flies);
-        if (answer != ClosingResult.IncreaseRewardWithAds) return;
+        if (await OpenRewardScreen(received, offer, chests) != ClosingResult.IncreaseRewardWithAds) return;
         items.ApplyReward(Multiply(offer!.Factor - 1), placement);
-        await OpenRewardScreen(Multiply(offer.Factor), flies: flies);
+        await OpenRewardScreen(Multiply(offer.Factor));
 
         List<InventoryItem> Multiply(int factor) => [.. received.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
     }
@@ -49,9 +55,10 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
 
     /// <summary>Explains an item that the player has tapped. Some explain themselves, and nothing opens.</summary>
     /// <param name="rating">The rating at which he gets it.</param>
-    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null) => item.InventoryType switch
+    /// <param name="chestRank">The rank of a chest that doesn't follow the player's own.</param>
+    public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
-        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating)),
+        EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),
         EInventoryType.HeroCard => TryOpenCardScreen(item),
         EInventoryType.PremiumStatus => screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>(),
         _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),

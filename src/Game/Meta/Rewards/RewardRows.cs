@@ -1,7 +1,7 @@
 using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

@@ -20,7 +20,7 @@ public sealed class SettingsScreen(
     StoreGameServices cloud,
     CMPController consent,
     CloudSettingsPanel cloudPanel,
-    LocalStorage storage) : FramedPopup(940, 0)
+    LocalStorage storage) : FramedPopup(940, 0), IRehearsed
 {
     private const float RowHeight = 118, Pitch = 138;
 

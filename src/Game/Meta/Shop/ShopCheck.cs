@@ -1,4 +1,5 @@
 using Corvane.Config;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Summon;

@@ -11,7 +11,7 @@ public sealed class ShopFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(Trader), typeof(GemPacks), typeof(HeroPacks), typeof(DailyPower), typeof(ShopNews), typeof(OffersPageNews), typeof(ShopTabNews)];
 
-    protected override IEnumerable<Type> SceneServices => [typeof(WayToShop)];
+    protected override IEnumerable<Type> SceneServices => [typeof(Checkout), typeof(WayToShop)];
 
     protected override void Load(ContainerBuilder builder)
     {

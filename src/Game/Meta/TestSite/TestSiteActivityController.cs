@@ -79,9 +79,10 @@ public sealed class TestSiteActivityController(
     {
         if (!IsAccessible) return;
         var (now, last) = (dateTime.Now, player.LastReInitializeData);
-        var isNew = last < testSite.Window.PeriodStart(now) || dateTime.IsWrong(last, now);
+        var isNew = testSite.Window.PeriodStart(last) != testSite.Window.PeriodStart(now) && dateTime.IsBack(last, now, TimeSpan.Zero);
+        var isNewWeek = isNew && last.LastOf(DayOfWeek.Monday) != now.LastOf(DayOfWeek.Monday);
         // A single reward waits for Monday: perhaps another one follows. Before his first week, a player has left nothing.
-        if (last > default(DateTime) && (isNew || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
+        if (last > default(DateTime) && (isNewWeek || !IsActive && pass.Waiting.Skip(1).Any())) SendLeftovers();
         if (data.TestSiteData.FirstActivityDate == default) data.TestSiteData.FirstActivityDate = now;
         if (isNew) Begin(now);
         else if (IsActive && tickets.TryRestore()) ResetDifficulty();

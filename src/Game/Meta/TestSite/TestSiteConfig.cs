@@ -1,7 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.TestSite;
 

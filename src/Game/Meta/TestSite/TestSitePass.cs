@@ -26,8 +26,7 @@ public sealed class TestSitePass(
     GameEventsController events,
     LocalStorage storage) : PassTrack(purchases, events), IStartStep
 {
-    /// <summary>The last chest is the same for all players.</summary>
-    public const int LastChestRank = 1;
+    private const int LastChestRank = 1;
 
     public override BattlePassConfig Config => config.Pass;
 
@@ -67,6 +66,9 @@ public sealed class TestSitePass(
     private TestSiteLevelData[] Levels => data.Levels ?? [];
 
     public override bool IsTaken(PassPlace place) => place.IsPremium ? Levels[place.Row].HasPremiumClaimed : Levels[place.Row].HasStandardClaimed;
+
+    /// <summary>The last chest is the same for all players.</summary>
+    public override int? GetChestRank(int chestType) => chestType == Config.BPLevels[^1].PremiumInventoryItem.SubType ? LastChestRank : null;
 
     /// <summary>A new week begins: nothing is reached, and nothing taken.</summary>
     public void Begin()
@@ -124,8 +126,8 @@ public sealed class TestSitePass(
         var number = data.ClaimedChestsCount;
         return type =>
         {
-            if (type != Config.BPLevels[^1].PremiumInventoryItem.SubType) return chests.GenerateChest(type);
-            var chest = chests.GenerateChest(type, LastChestRank);
+            var chest = chests.GenerateChest(type, GetChestRank(type));
+            if (GetChestRank(type) is null) return chest;
             (data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex) = Space(
                 chest, EInventoryType.HeroCard, number, data.HasGotLegendaryHeroFromChest, data.LastClaimedChestWithLegendaryHeroIndex, config.ChestsCountToGetNextLegendaryHero);
             (data.HasGotLegendaryCharacterFromChest, data.LastClaimedChestWithLegendaryCharacterIndex) = Space(

@@ -22,14 +22,14 @@ public sealed class LocalNotificationController(
     /// <summary>What is too late to be moved to the morning.</summary>
     private static readonly TimeSpan SoonEnough = TimeSpan.FromHours(1);
 
-    private Dictionary<ENotificationId, LocalNotificationData> _planned = [];
+    private Dictionary<ENotificationId, Plan> _planned = [];
 
     public event Action<LocalNotificationData>? Delivered;
 
     public bool AllSettingIsOff => data.NotificationsStatus.Value.All(static status => status == 0);
 
     /// <summary>By their ids, at the moments when they will be shown.</summary>
-    public IReadOnlyCollection<LocalNotificationData> Planned => _planned.Values;
+    public IReadOnlyCollection<LocalNotificationData> Planned => [.. _planned.Values.Select(static plan => plan.Shown)];
 
     /// <summary>New kinds begin switched off.</summary>
     public void Init()
@@ -52,39 +52,44 @@ public sealed class LocalNotificationController(
         else status[(int)type] = isOn ? 1 : 0;
         data.NotificationsStatus.Value = status;
         storage.Save(data);
-        Plan();
+        PlanAll();
     }
 
     /// <summary>Shows what has become due since the last time, and asks everybody what is to come.</summary>
     public void Check()
     {
-        var due = _planned.Values.Where(reminder => reminder.FireDate <= time.Now).OrderBy(static reminder => reminder.FireDate).ToArray();
-        Plan();
+        var due = _planned.Values.Select(static plan => plan.Shown).Where(reminder => reminder.FireDate <= time.Now).OrderBy(static reminder => reminder.FireDate).ToArray();
+        PlanAll();
         foreach (var reminder in due) Delivered?.Invoke(reminder);
     }
 
-    private void Plan()
+    private void PlanAll()
     {
-        var planned = new Dictionary<ENotificationId, LocalNotificationData>();
-        if (GetStatus(ENotificationType.Global))
-            foreach (var notificator in notificators())
-                if (GetStatus(notificator.NotificationType))
-                    errors.Guard($"{notificator.GetType().Name} -> reminders", () =>
-                    {
-                        foreach (var reminder in notificator.GetNotification())
-                            if (Allow(reminder) is { } allowed) planned[reminder.Id] = allowed;
-                    });
+        var planned = new Dictionary<ENotificationId, Plan>();
+        foreach (var notificator in notificators().Where(notificator => IsWanted(notificator.NotificationType)))
+            errors.Guard($"{notificator.GetType().Name} -> reminders", () =>
+            {
+                foreach (var reminder in notificator.GetNotification())
+                    if (Allow(reminder, notificator.NotificationType) is { } allowed) planned[reminder.Id] = allowed;
+            });
+        // Whoever is asked at night tells only what comes next. What became due since the evening is still to be shown.
+        foreach (var (id, plan) in _planned)
+            if (plan.Due <= time.Now && plan.Shown.FireDate > time.Now && IsWanted(plan.Type)) planned[id] = plan;
         _planned = planned;
     }
 
+    private bool IsWanted(ENotificationType type) => GetStatus(ENotificationType.Global) && GetStatus(type);
+
     /// <summary>At night nothing is shown. What is due then comes in the morning, unless it would be no news by that time.</summary>
-    private LocalNotificationData? Allow(LocalNotificationData reminder)
+    private Plan? Allow(LocalNotificationData reminder, ENotificationType type)
     {
         var due = reminder.FireDate.Kind == DateTimeKind.Utc ? reminder.FireDate + (time.Now - time.UtcNow) : reminder.FireDate;
         if (due <= time.Now) return null;
-        if (due.Hour >= data.NotificationStartHour && due.Hour < data.NotificationEndHour) return reminder with { FireDate = due };
-        if (due - time.Now <= SoonEnough) return null;
+        if (due.Hour >= data.NotificationStartHour && due.Hour < data.NotificationEndHour) return new(type, due, reminder with { FireDate = due });
+        if (due - time.Now <= SoonEnough && !_planned.ContainsKey(reminder.Id)) return null;
         var morning = due.Hour < data.NotificationStartHour ? due.Date : due.Date.AddDays(1);
-        return reminder with { FireDate = morning.AddHours(data.NotificationStartHour).AddMinutes(due.Minute) };
+        return new(type, due, reminder with { FireDate = morning.AddHours(data.NotificationStartHour).AddMinutes(due.Minute) });
     }
+
+    private sealed record Plan(ENotificationType Type, DateTime Due, LocalNotificationData Shown);
 }

@@ -1,4 +1,3 @@
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Particles;

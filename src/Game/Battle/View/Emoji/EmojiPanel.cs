@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;

@@ -1,4 +1,3 @@
-using Corvane.Battle.Setup;
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;

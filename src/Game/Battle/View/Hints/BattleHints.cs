@@ -1,6 +1,5 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Hud;
 using Corvane.Config;
 using Corvane.Data.Records;

@@ -1,4 +1,3 @@
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;

@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Animation;

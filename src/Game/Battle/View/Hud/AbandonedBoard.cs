@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;

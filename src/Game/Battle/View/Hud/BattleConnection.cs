@@ -1,5 +1,4 @@
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Engine.Scene;
 using Corvane.Services;
 using Corvane.Ui;

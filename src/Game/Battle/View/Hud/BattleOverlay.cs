@@ -1,4 +1,3 @@
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Emoji;
 using Corvane.Battle.View.Hints;
 using Corvane.Engine.Scene;

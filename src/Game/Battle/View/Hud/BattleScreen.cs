@@ -2,7 +2,6 @@ using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.End;
 using Corvane.Battle.Lifetime;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Powerups;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Config.Waves;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;

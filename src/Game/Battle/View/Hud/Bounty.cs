@@ -1,6 +1,5 @@
 using System.Numerics;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;

@@ -1,4 +1,3 @@
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Engine.Animation;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvane.Battle.Setup;
 using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;

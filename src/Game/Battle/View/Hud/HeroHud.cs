@@ -1,6 +1,5 @@
 using Corvane.Battle.Components;
 using Corvane.Battle.Heroes;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.View.Board;
 using Corvane.Config;

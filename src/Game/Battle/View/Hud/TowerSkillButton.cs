@@ -1,6 +1,5 @@
 using System.Globalization;
 using Corvane.Battle.Components;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Battle.Towers;
 using Corvane.Config;

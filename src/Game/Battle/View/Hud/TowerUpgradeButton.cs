@@ -1,7 +1,6 @@
 using System.Globalization;
 using Corvane.Battle.Components;
 using Corvane.Battle.Lessons;
-using Corvane.Battle.Setup;
 using Corvane.Battle.Teams;
 using Corvane.Config;
 using Corvane.Config.Cards;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
 using Corvane.Battle.Powerups;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Config.Coop;
 using Corvane.Engine.Animation;

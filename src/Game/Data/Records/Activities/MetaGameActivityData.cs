@@ -26,7 +26,16 @@ public sealed class MetaGameActivityData : ISaveData
         if (MetaGameQuestData.Started == 0) MetaGameQuestData.Started = now;
         if (ChallengeQuestData is { LastUpdateQuestDateTime: 0 } challenge)
             challenge.LastUpdateQuestDateTime = challenge.LastStartedDateTime = challenge.CompletedDateTime = now;
-        if (RaceOfChampionsSaveData is { Data.Length: 0 } race) (race.LatestStartDate, race.Data) = (now, [new() { IsUser = true }]);
+        if (RaceOfChampionsSaveData.LatestStartDate == 0) RaceOfChampionsSaveData.LatestStartDate = now;
+    }
+
+    /// <summary>Whose place nobody knows any more wins nothing.</summary>
+    public void OnLoaded()
+    {
+        TournamentSaveData.UnclaimedRewardFlag &= HasUser(TournamentSaveData.Data);
+        RaceOfChampionsSaveData.UnclaimedRewardFlag &= HasUser(RaceOfChampionsSaveData.Data);
+
+        static bool HasUser(PlaceSaveData[] table) => Array.Exists(table, static place => place.IsUser);
     }
 }
 
@@ -45,10 +54,12 @@ public sealed class JoinData
     public bool HasVisitActivityScreen { get; set; }
 
     /// <summary>With a new period, the player is invited once more.</summary>
-    public void Renew(DateTime start)
+    /// <returns>Whether it is a new one.</returns>
+    public bool Renew(DateTime start)
     {
-        if (LatestShowedJoinScreen == start.Ticks) return;
+        if (LatestShowedJoinScreen == start.Ticks) return false;
         (LatestShowedJoinScreen, RemainingNumbersOfShowJoinScreen, HasVisitActivityScreen) = (start.Ticks, 1, false);
+        return true;
     }
 
     internal static JoinData Once => new() { RemainingNumbersOfShowJoinScreen = 1 };
@@ -118,6 +129,7 @@ public sealed class ChallengeQuestData
     [JsonRequired]
     public long LastUpdateQuestDateTime { get; set; }
 
+    [JsonRequired]
     public long LastStartedDateTime { get; set; }
 
     public long CompleteQuestProgressDateTime { get; set; }

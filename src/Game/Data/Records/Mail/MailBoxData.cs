@@ -34,11 +34,10 @@ public class MailRecord
 }
 
 /// <summary>A letter that brings something and does not stay for ever. Times are ticks.</summary>
-public sealed class MailRecordExtended : MailRecord
+public sealed class MailRecordExtended : MailRecord, IJsonOnDeserializing
 {
     public List<InventoryItem> Rewards { get; set; } = [];
 
-    [JsonRequired]
     public bool ClaimedRewards { get; set; }
 
     public long FireTime { get; set; }
@@ -46,4 +45,6 @@ public sealed class MailRecordExtended : MailRecord
     /// <summary>When a letter goes that was paid.</summary>
     [JsonPropertyName("DeleteClamedTime")]
     public long DeleteClaimedTime { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => ClaimedRewards = true;
 }

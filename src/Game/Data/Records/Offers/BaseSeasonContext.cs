@@ -5,6 +5,8 @@ namespace Corvane.Data.Records.Offers;
 /// <summary>What is in an offer of the season. It was drawn when the offer was made.</summary>
 public sealed record BaseSeasonContext(InventoryItem[] Rewards) : IContext
 {
+    IEnumerable<InventoryItem> IContext.Items => Rewards;
+
     [JsonIgnore]
     public long StableHash => unchecked((long)Rewards.Aggregate(StableHash64.Start.Add(Rewards.Length), static (hash, item) =>
         hash.Add((int)item.InventoryType).Add(item.SubType).Add(item.Count)));

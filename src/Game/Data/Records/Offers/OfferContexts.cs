@@ -17,7 +17,12 @@ namespace Corvane.Data.Records.Offers;
 [JsonDerivedType(typeof(NewHeroRarityContext), "Corvane.NewHeroRarityContext, Corvane")]
 [JsonDerivedType(typeof(InstantHeroUpgradeContext), "Corvane.InstantHeroUpgradeContext, Corvane")]
 [JsonDerivedType(typeof(BaseSeasonContext), "Corvane.BaseSeasonContext, Corvane")]
-public interface IContext;
+public interface IContext
+{
+    /// <summary>What it is about.</summary>
+    [JsonIgnore]
+    IEnumerable<InventoryItem> Items => [];
+}
 
 /// <summary>An offer about one of several cards, which the analytics tell apart.</summary>
 public interface ISubProductKey
@@ -31,6 +36,8 @@ public sealed record AtTimeContext(long Time) : IContext;
 
 public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState DynamicRewardsState) : IContext
 {
+    IEnumerable<InventoryItem> IContext.Items => [DynamicRewardsState.DefaultItem, DynamicRewardsState.CurrentItem];
+
     public bool Equals(CrystalMoneyBoxContext? other) => other?.Time == Time;
 
     public override int GetHashCode() => Time.GetHashCode();
@@ -38,6 +45,8 @@ public sealed record CrystalMoneyBoxContext(long Time, DynamicRewardsState Dynam
 
 public sealed record DelayedRewardContext(long Time, List<DelayedReward> DelayedRewards) : IContext
 {
+    IEnumerable<InventoryItem> IContext.Items => DelayedRewards.Select(static mine => mine.Reward);
+
     public bool Equals(DelayedRewardContext? other) => other?.Time == Time;
 
     public override int GetHashCode() => Time.GetHashCode();
@@ -52,6 +61,8 @@ public sealed record RewardsStateContext(long Time, RewardsState RewardsState) :
 
 public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) : IContext, ISubProductKey
 {
+    IEnumerable<InventoryItem> IContext.Items => Items.Select(static item => item.InventoryItem);
+
     public string GetSubProductKey(int purchaseIndex) => $"{Items.ElementAtOrDefault(purchaseIndex)?.InventoryItem.SubType}";
 
     public bool Equals(RemainingOneCardContext? other) => other?.Time == Time;
@@ -61,21 +72,29 @@ public sealed record RemainingOneCardContext(long Time, OneCardReward[] Items) :
 
 public sealed record FastStartContext(int TowerId) : IContext, ISubProductKey
 {
+    IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
+
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
 
 public sealed record LegendaryHotContext(int TowerId) : IContext, ISubProductKey
 {
+    IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.CharacterCard, 1, TowerId)];
+
     public string GetSubProductKey(int purchaseIndex) => $"{TowerId}";
 }
 
 public sealed record NewHeroRarityContext(int HeroId) : IContext, ISubProductKey
 {
+    IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
+
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }
 
 public sealed record InstantHeroUpgradeContext(int HeroId) : IContext, ISubProductKey
 {
+    IEnumerable<InventoryItem> IContext.Items => [new(EInventoryType.HeroCard, 1, HeroId)];
+
     public string GetSubProductKey(int purchaseIndex) => $"{HeroId}";
 }
 

@@ -78,7 +78,7 @@ public enum EQuestBattleMode
     TestSite = 112,
 }
 
-public sealed class QuestProgressData
+public sealed class QuestProgressData : IJsonOnDeserializing
 {
     [JsonPropertyName("id")]
     public int ConfigId { get; set; }
@@ -97,9 +97,9 @@ public sealed class QuestProgressData
     public int? Progress2 { get; set; }
 
     [JsonPropertyName("c")]
-    public bool Completed { get; set; }
+    public bool Completed => RewardState != EGiftState.Close;
 
-    [JsonRequired, JsonPropertyName("t")]
+    [JsonPropertyName("t")]
     public EGiftState RewardState { get; set; }
 
     [JsonPropertyName("st")]
@@ -116,4 +116,6 @@ public sealed class QuestProgressData
 
     [JsonPropertyName("bm")]
     public EQuestBattleMode BattleMode { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => (RewardState, IsPremium) = (EGiftState.Got, true);
 }

@@ -98,16 +98,17 @@ public enum EStateProductType
     Bought = 1,
 }
 
-public sealed class ShopStateProduct<TCell>
+public sealed class ShopStateProduct<TCell> : IJsonOnDeserializing
     where TCell : new()
 {
     public TCell Selected { get; set; } = new();
 
-    [JsonRequired]
     public EStateProductType State { get; set; }
 
     /// <summary>The tower of a card product, else 0.</summary>
     public int TowerId { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => State = EStateProductType.Bought;
 }
 
 public sealed class ItemCellGift

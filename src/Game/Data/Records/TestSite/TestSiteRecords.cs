@@ -71,13 +71,14 @@ public sealed class TestSitePassData : ISaveData
     }
 }
 
-public sealed class TestSiteLevelData
+public sealed class TestSiteLevelData : IJsonOnDeserializing
 {
-    [JsonRequired]
     public bool HasPremiumClaimed { get; set; }
 
-    [JsonRequired, JsonPropertyName("HasStandartClaimed")]
+    [JsonPropertyName("HasStandartClaimed")]
     public bool HasStandardClaimed { get; set; }
+
+    void IJsonOnDeserializing.OnDeserializing() => HasPremiumClaimed = HasStandardClaimed = true;
 }
 
 [Saved("test_site_shop_data")]

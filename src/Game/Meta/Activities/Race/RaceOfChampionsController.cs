@@ -6,6 +6,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Mail;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Activities.Race;
@@ -67,7 +68,7 @@ public sealed class RaceOfChampionsController(
     private DateTime Started => Config.StartBefore(DateTimeService.Read(Save.LatestStartDate));
 
     /// <summary>The saved race is the one that runs now.</summary>
-    private bool IsCurrent => IsActive && Save.Data.Length > 0 && Started == WindowStart;
+    private bool IsCurrent => IsActive && Started == WindowStart;
 
     public IReadOnlyList<InventoryItem> RewardsAt(int place) => ranks.LeaveOutMedals(Config.Rewards[place]);
 
@@ -77,7 +78,7 @@ public sealed class RaceOfChampionsController(
         events.OnGetPassPoints.Listen(points =>
         {
             // Bought levels carry nobody to the goal.
-            if (!points.Placement.StartsWith("bp_skip", StringComparison.Ordinal)) AddPoints(points.Count);
+            if (!points.Placement.StartsWith(PassTrack.SkipPlacement, StringComparison.Ordinal)) AddPoints(points.Count);
         });
     }
 
@@ -88,6 +89,8 @@ public sealed class RaceOfChampionsController(
             if (CatchUp(dateTime.Now)) Tell();
             return;
         }
+        // The clock was set back: that neither ends a race nor begins one.
+        if (!dateTime.IsBack(DateTimeService.Read(Save.LatestStartDate), dateTime.Now, TimeSpan.Zero)) return;
         if (Save.UnclaimedRewardFlag)
         {
             CatchUp(Started.AddHours(Config.Hours));

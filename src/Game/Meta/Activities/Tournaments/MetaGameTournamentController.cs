@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Activities.Tournaments;
@@ -19,6 +20,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     public required RatingController Ranks { private get; init; }
 
     public required DateTimeService DateTime { private get; init; }
+
+    public required LocalStorage Storage { private get; init; }
 
     public event Action? Changed
     {
@@ -73,7 +76,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     public void BringUpToDate()
     {
         Table.BringUpToDate();
-        if (IsActive) JoinData.Renew(DateTime.Today);
+        if (IsActive && JoinData.Renew(DateTime.Today)) Storage.Save(Data);
     }
 }
 

@@ -1,5 +1,5 @@
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

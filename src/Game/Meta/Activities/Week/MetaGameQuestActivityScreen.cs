@@ -1,14 +1,13 @@
 using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.View;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
@@ -23,13 +22,13 @@ public sealed class MetaGameQuestActivityScreen(
     InventoryItemScreenService itemScreens,
     Checkout checkout,
     RewardedBreaks breaks,
-    ItemPictures pictures,
+    ArrivingRewards arriving,
     CanvasVfx vfx,
     SoundController sounds) : ActivityPage(330)
 {
     private const float TabsTop = 474;
 
-    private readonly SceneObject _tabs = new("Tabs", Rect.At(24, TabsTop, 1032, 112)), _purse = new("Purse", Rect.At(500, -90, 80, 80));
+    private readonly SceneObject _tabs = new("Tabs", Rect.At(24, TabsTop, 1032, 112));
     private bool _showsRewards;
 
     protected override IEnumerable<SceneObject> ComposeGround() => [new("Ground", Rect.Fill()) { new Visual(new FlatLook(new Shade(Palette.Rgb(0x6A3AD0), Palette.Rgb(0x2A1F86)))) }];
@@ -48,7 +47,6 @@ public sealed class MetaGameQuestActivityScreen(
             new("Rewards page", Rect.At(0, TabsTop + 126, 1080, 1320)) { rewards },
             new("Track", Rect.At(24, 326, 1032, 126)) { new Visual(new PanelLook(new Shade(Palette.Rgb(0x5244AE), Palette.Rgb(0x2F2A78))) { Radius = 40 }), progress },
             _tabs,
-            _purse,
         ];
     }
 
@@ -109,15 +107,15 @@ public sealed class MetaGameQuestActivityScreen(
         foreach (var item in beside) button.Add(item);
     }
 
-    /// <summary>Loot flies into the bag, and all else into the player's purse.</summary>
+    /// <summary>There is nothing to be shown first: all flies from the quest.</summary>
     private void Claim(QuestCell cell)
     {
         var start = Rect.PlaceOf(cell.Rect, cell.Rect.Size with { X = cell.Rect.Width * 1.6f } / 2);
         var reward = week.Claim(cell.Quest);
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);
-        foreach (var item in reward.Received)
-            Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, item.IsCurrency(ECustomCurrency.Loot) ? progress.Bag : _purse, item.Count));
+        arriving.Hold(reward.Received);
+        vfx.EmitHome(reward.Received, start);
     }
 
     private async Task Take()

@@ -127,6 +127,8 @@ public sealed class MetaGameQuestController(
 
     public void BringUpToDate()
     {
+        // The clock was set back: that neither ends a week nor begins one.
+        if (!IsCurrent && !dateTime.IsBack(DateTimeService.Read(Save.Started), dateTime.Now, TimeSpan.Zero)) return;
         if (Save.Started > 0 && !Save.Completed && !(IsCurrent && IsActive)) End();
         if (!IsActive || !IsAccessible) return;
         if (!IsCurrent) Begin();
@@ -136,7 +138,8 @@ public sealed class MetaGameQuestController(
             foreach (var quest in QuestsOf(day)) quest.Listen();
     }
 
-    public QuestReward Claim(Quest quest) => engine.Claim(quest, "meta_game_questions", () =>
+    /// <summary>A page may still show quests of a week that is over.</summary>
+    public QuestReward Claim(Quest quest) => !Quests.Contains(quest) ? QuestReward.None : engine.Claim(quest, "meta_game_questions", () =>
     {
         foreach (var (day, quests) in _quests!)
             if (quests.Remove(quest)) saved.MetaGameQuestActivityProgress[day].Remove(quest.Record);

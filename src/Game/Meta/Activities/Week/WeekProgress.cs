@@ -1,4 +1,6 @@
+using Corvane.Data;
 using Corvane.Engine.Scene;
+using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -6,26 +8,36 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Activities.Week;
 
 /// <summary>The step of the track that the player works towards, the loot on the way, and what waits there.</summary>
-public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pictures, LocalizationManager texts) : Behaviour
+public sealed class WeekProgress(MetaGameQuestController week, ArrivingRewards arriving, ItemPictures pictures, LocalizationManager texts) : Behaviour, ILateUpdate, ICounter
 {
     private readonly Visual _step = new(new StepCoinLook(1, IsReached: true));
     private readonly Bar _bar = new(Palette.Yellow);
     private readonly Picture _reward = new("") { Floats = true };
     private readonly Label _count = new("", Lettering.Loud(40));
     private readonly SceneObject _next = new("Next reward", new());
+    private (int Have, int Need) _loot;
 
-    /// <summary>What loot flies to.</summary>
-    public SceneObject Bag { get; } = Parts.Picture(Rect.At(0, 0, 0, 0), "items/loot");
+    public InventoryTypeData Kind => new InventoryItem(ECustomCurrency.Loot, 0).Kind;
+
+    /// <summary>The bag.</summary>
+    public SceneObject Target { get; } = Parts.Picture(Rect.At(0, 0, 0, 0), "items/loot");
 
     public void Show()
     {
         var steps = week.Config.Rewards;
-        var (have, need) = week.Progress;
         var next = Math.Min(week.Step, steps.Count - 1);
         _step.Look = new StepCoinLook(next + 1, IsReached: true);
-        (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");
         _reward.Name = pictures.Of(steps[next].Reward);
         _count.Text = ItemCards.CountOf(steps[next].Reward, texts);
+    }
+
+    public void LateUpdate(float deltaTime)
+    {
+        var (have, need) = week.Progress;
+        have = Math.Max(0, have - arriving[Kind]);
+        if ((have, need) == _loot) return;
+        _loot = (have, need);
+        (_bar.Value, _bar.Text) = ((float)have / need, $"{have}/{need}");
     }
 
     protected override void OnAwake()
@@ -33,18 +45,19 @@ public sealed class WeekProgress(MetaGameQuestController week, ItemPictures pict
         var (width, height) = (Rect.Width, Rect.Height);
         var (coin, bag, reward) = (height * 0.88f, height * 0.76f, height * 0.96f);
         var left = height + bag * 0.62f;
-        Bag.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
+        Target.Rect!.Put(new(height * 0.92f, (height - bag) / 2), new(bag, bag));
         _next.Rect!.Put(new(width - reward * 1.2f, (height - reward) / 2), new(reward, reward));
         _next.Add(new SceneObject("Picture", Rect.Fill()) { _reward });
         _next.Add(new SceneObject("Count", Rect.At(reward * 0.4f, reward * 0.56f, reward * 0.9f, reward * 0.42f)) { _count });
         Object.Add(
         [
             new("Loot", Rect.At(left, height * 0.3f, width - left - reward * 1.3f, height * 0.4f)) { _bar },
-            Bag,
+            Target,
             new("Step", Rect.At(height * 0.06f, (height - coin) / 2, coin, coin)) { _step },
             _next,
         ]);
         Show();
+        LateUpdate(0);
     }
 }
 

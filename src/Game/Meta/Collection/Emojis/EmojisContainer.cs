@@ -3,7 +3,7 @@ using Corvane.Config;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

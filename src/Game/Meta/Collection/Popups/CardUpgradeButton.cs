@@ -1,4 +1,5 @@
 using Corvane.Config.Cards;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 

@@ -18,7 +18,7 @@ public sealed class CharacterScreen(
     TalentSections sections,
     GameConfig config,
     CurrencyService currencies,
-    TutorialController tutorial) : CardPopup(stageHeight: 427)
+    TutorialController tutorial) : CardPopup(stageHeight: 427), IRehearsed
 {
     private const float TabsHeight = 170;
 
@@ -72,6 +72,8 @@ public sealed class CharacterScreen(
         Height = start + height;
         Initialize(tower, tower.TowerUpgradeSprite, openAsPreview);
     }
+    void IRehearsed.Rehearse() => Initialize(config.TowersConfig.Towers[0], openAsPreview: true);
+
 
     protected override IEnumerable<SceneObject> ComposeDetails()
     {

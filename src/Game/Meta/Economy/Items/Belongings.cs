@@ -3,7 +3,6 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
-using Corvane.Meta.Equipment;
 using System.Collections.ObjectModel;
 
 namespace Corvane.Meta.Economy.Items;

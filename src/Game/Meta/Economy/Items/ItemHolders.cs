@@ -5,7 +5,6 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.TestSite;
 using Corvane.Engine;
-using Corvane.Meta.Equipment;
 using Corvane.Meta.TestSite;
 using Corvane.Services.Analytics;
 

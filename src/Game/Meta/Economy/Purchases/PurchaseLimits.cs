@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
-using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.Economy.Purchases;
 

@@ -2,7 +2,6 @@ using Corvane.Config;
 using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Shop;
 
 namespace Corvane.Meta.Economy.Purchases;
 

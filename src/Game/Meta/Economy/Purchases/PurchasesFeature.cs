@@ -5,6 +5,4 @@ namespace Corvane.Meta.Economy.Purchases;
 public sealed class PurchasesFeature : Feature
 {
     protected override IEnumerable<Type> Services => [typeof(PurchaseService), typeof(PurchaseLimits)];
-
-    protected override IEnumerable<Type> SceneServices => [typeof(Checkout)];
 }

@@ -1,7 +1,6 @@
 using Corvane.Services.Analytics;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
 using Corvane.Services.Ads;
 using Corvane.Ui;
@@ -81,12 +80,11 @@ public sealed class SurvivorsLuckRouletteController(
         if (!isPremium) analytics.LogTapTab("shop", nameof(ShopScreen), "ads_roulette", $"placement:{AdPlacement.ShopAdsRoulette}");
         if (!isPremium && !await breaks.Take(AdPlacement.ShopAdsRoulette)) return;
         if (strip.IsSpinning) return;
-        arriving.IsSecret.Value = true;
-        (SurvivorsLuckRewardConfig Prize, Receipt Receipt) turn;
+        if (luck.Spin(isPremium) is not { } turn) return;
+        // The counters don't tell what the wheel is about to show.
+        arriving.Hold(turn.Receipt.Received);
         try
         {
-            if (luck.Spin(isPremium) is not { } drawn) return;
-            turn = drawn;
             var spinning = strip.SpinTo(Array.IndexOf(_prizes, turn.Prize));
             Refresh();
             await spinning;
@@ -95,7 +93,7 @@ public sealed class SurvivorsLuckRouletteController(
         }
         finally
         {
-            arriving.IsSecret.Value = false;
+            arriving.Land(turn.Receipt.Received);
         }
         await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble), "shop_roulette_double");
         if (IsAlive) Refresh();

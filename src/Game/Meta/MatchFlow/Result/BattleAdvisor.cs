@@ -2,7 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;

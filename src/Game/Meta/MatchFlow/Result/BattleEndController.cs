@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
@@ -32,7 +32,7 @@ public sealed class BattleEndController(
     BattleRewardsCounter counter,
     CoopRewardsCounter coopCounter,
     InventoryItemsService items,
-    ArrivingRewards arriving,
+    BattleSpoils spoils,
     GameEventsController events,
     LocalStorage storage,
     Errors errors) : IBattleEnd
@@ -75,7 +75,7 @@ public sealed class BattleEndController(
         });
         foreach (var reward in user.BattleRewards) Pay(reward);
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
-            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint or EInventoryType.RatingPoints) arriving.Add(item.InventoryType, item.Count);
+            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint or EInventoryType.RatingPoints) spoils.Add(item.InventoryType, item.Count);
     }
 
     private static BattleReward GetTestSiteReward(TestSiteStake stake, bool won) =>

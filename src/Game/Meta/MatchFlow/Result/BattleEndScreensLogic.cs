@@ -1,5 +1,5 @@
+using Corvane.Battle;
 using Corvane.Battle.End;
-using Corvane.Battle.Setup;
 using Corvane.Battle.View.Board;
 using Corvane.Battle.View.Hud;
 using Corvane.Data.Records;

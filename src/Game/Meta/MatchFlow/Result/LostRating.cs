@@ -11,7 +11,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 /// <summary>Gives back what a defeat took: exactly that, and once for each battle.</summary>
 public sealed class LostRating(
     UIData ui,
-    ArrivingRewards arriving,
+    BattleSpoils spoils,
     PremiumStatusController premium,
     InventoryItemsService items,
     RewardedBreaks breaks,
@@ -55,6 +55,6 @@ public sealed class LostRating(
     {
         battle.IsRatingSaved = true;
         items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, battle.LostRating), "");
-        arriving.Add(EInventoryType.RatingPoints, battle.LostRating);
+        spoils.Add(EInventoryType.RatingPoints, battle.LostRating);
     }
 }

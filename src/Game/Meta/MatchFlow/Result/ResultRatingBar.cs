@@ -38,10 +38,10 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
 
     private void Show(int points)
     {
-        var rank = config.GetRatingDataByPoints(rating.RatingPoints.Value);
+        var rank = controller.KnownRank;
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
+        _gift.Name = rank.RatingNumber == controller.CurrentRank && controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
     }
 }

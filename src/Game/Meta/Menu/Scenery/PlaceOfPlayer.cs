@@ -1,10 +1,10 @@
 using Corvane.Config.Ranks;
-using Corvane.Data.Records;
+using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Menu.Scenery;
 
 /// <summary>Knows where the player's league has its barricade.</summary>
-public sealed class PlaceOfPlayer(PlayerRatingData rating, RatingConfig ranks)
+public sealed class PlaceOfPlayer(RatingController rating, RatingConfig ranks)
 {
     /// <summary>What the menu showed last: a new place is a moment.</summary>
     public Place Shown { get => field ??= Now; set; }
@@ -13,7 +13,7 @@ public sealed class PlaceOfPlayer(PlayerRatingData rating, RatingConfig ranks)
     {
         get
         {
-            var league = ranks.GetLeague(ranks.GetRatingDataByPoints(rating.RatingPoints.Value));
+            var league = ranks.GetLeague(rating.KnownRank);
             return Place.Of(ranks.Leagues.TakeWhile(other => other != league).Count());
         }
     }

@@ -1,20 +1,20 @@
-using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Menu.Flow;
+using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
-using R3;
 using SkiaSharp;
 
 namespace Corvane.Meta.Menu.Scenery;
 
 /// <summary>
 /// The view over the barricade: clouds drift, rays turn, and each place has something of its own that moves. When the league
-/// changes, the old place sinks, and the new one rises behind the squad.
+/// has changed, the old place sinks before the player's eyes, and the new one rises behind the squad.
 /// </summary>
-public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) : Behaviour, ICover
+public sealed class SceneryView(PlaceOfPlayer player, SoundController sounds) : Behaviour, ICover, IMenuNews
 {
-    private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, Wait = 0.8f, Rise = 1100, Sink = 500;
+    private const float TurnsPerSecond = 0.004f, Horizon = 1080, Height = 2000, MoveSeconds = 1.1f, LookingSeconds = 0.6f, Rise = 1100, Sink = 500;
 
     private static readonly (float X, float Y, float Size, float Alpha, float Speed)[] Clouds =
         [(150, 470, 300, 0.95f, 7), (930, 560, 260, 0.9f, 5), (560, 420, 200, 0.6f, 11)];
@@ -23,6 +23,18 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
     private Picture _shown = new(player.Shown);
     private Picture? _old;
     private double _movedAt;
+
+    public int Order => 15;
+
+    public bool IsDue => player.Now != player.Shown;
+
+    public async Task Show()
+    {
+        player.Shown = player.Now;
+        (_old, _shown, _movedAt) = (_shown, new(player.Shown), Stage.Clock.RealTime);
+        sounds.PlaySound(ESound.UX_ChestSpawn);
+        await Stage.Waits.Seconds(MoveSeconds + LookingSeconds, this);
+    }
 
     public bool Hides(float alpha) => alpha >= 1;
 
@@ -43,15 +55,6 @@ public sealed class SceneryView(PlaceOfPlayer player, PlayerRatingData rating) :
         }
         DrawLand(painter, _shown, time, Rise * (1 - Ease.Out(way)));
         if (way >= 1) _old = null;
-    }
-
-    protected override void OnStart() => Keep(rating.RatingPoints.Subscribe(_ => Stage.Errors.Forget(nameof(SceneryView), Move())));
-
-    private async Task Move()
-    {
-        if (player.Now == player.Shown || await Stage.Waits.Seconds(Wait, this) || player.Now == player.Shown) return;
-        player.Shown = player.Now;
-        (_old, _shown, _movedAt) = (_shown, new(player.Shown), Stage.Clock.RealTime);
     }
 
     private void DrawSky(Painter painter, Picture picture, float time)

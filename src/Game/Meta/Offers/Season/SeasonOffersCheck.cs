@@ -1,5 +1,5 @@
 using Corvane.Config;
-using Corvane.Meta.Shop;
+using Corvane.Meta.Economy.Purchases;
 
 namespace Corvane.Meta.Offers.Season;
 

@@ -10,6 +10,7 @@ using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Passes.Views;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -20,7 +21,7 @@ namespace Corvane.Meta.Passes.Crit;
 
 /// <summary>The road that the player climbs with his critical hits, the first level at its foot.</summary>
 public sealed class CritRewardsScreen(
-    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen
+    CritRewardsService track, RewardedBreaks breaks, Checkout checkout, PurchaseService purchases, ItemPictures pictures, InventoryItemScreenService itemScreens, Func<CritLevelCell> createLevel, Func<OwnCritCell> createOwn) : Screen, IRehearsed
 {
     private const int Own = -1;
     private const float HeadHeight = 470;

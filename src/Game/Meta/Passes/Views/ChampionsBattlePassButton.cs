@@ -4,7 +4,6 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Config;
 using Corvane.Meta.Activities.Hub;
-using Corvane.Meta.Ranks;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -14,9 +13,8 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The champions pass on the events tab. Whoever isn't strong enough yet learns when it opens.</summary>
-public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
+public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass, PassProgress progress, ClockPill clock, Screens screens, LocalizationManager texts) : EventsPanel
 {
-    private readonly PassProgress _progress = new();
     private readonly PointerArea _area = new();
 
     public override float Height => 316;
@@ -44,13 +42,8 @@ public sealed class ChampionsBattlePassButton(ChampionsBattlePassController pass
             return;
         }
         Object.Add(new SceneObject("Ends", Rect.At(42, 126, 230, 56)) { clock });
-        Object.Add(new SceneObject("Progress", Rect.At(40, 204, 560, 88)) { _progress });
+        Object.Add(new SceneObject("Progress", Rect.At(40, 204, 560, 88)) { progress });
         Object.Add(new SceneObject("News", Rect.Fill(10, 10, 10, 10)) { new NewsMarker(pass) });
-        pass.Changed += Show;
-        Show();
+        progress.Show(pass);
     }
-
-    protected override void OnDestroyed() => pass.Changed -= Show;
-
-    private void Show() => _progress.Show(pass, texts);
 }

@@ -1,7 +1,7 @@
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
-using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

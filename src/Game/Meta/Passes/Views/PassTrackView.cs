@@ -2,9 +2,11 @@ using Corvane.Data;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
+using Corvane.Meta.Rewards.Chests;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -173,7 +175,7 @@ public sealed class PassTrackView(
         }
     }
 
-    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item));
+    private void Explain(InventoryItem item) => Stage.Errors.Forget(nameof(InfoChestScreen), itemScreens.TryOpenInventoryItemInfoScreen(item, chestRank: track.GetChestRank(item.SubType)));
 
     /// <summary>Levels that don't exist can't be sold.</summary>
     private void OfferSkips(IEnumerable<SkipLevelsProduct> products, SkipLevelsShopProduct? cheaper = null)

@@ -9,11 +9,10 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Passes.Views;
 
 /// <summary>The season's scene and name, how long it lasts, and the way to the next level.</summary>
-public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
+public sealed class SeasonPassHead(SeasonPass pass, PassProgress progress, ClockPill clock, InventoryItemScreenService itemScreens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 470;
 
-    private readonly PassProgress _progress = new();
     private readonly PointerArea _points = new();
     private int _season;
 
@@ -36,18 +35,17 @@ public sealed class SeasonPassHead(SeasonPass pass, ClockPill clock, InventoryIt
             Parts.Show(Rect.At(32, 34, width, 52), new PillLook(season, new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
             new("Ends", Rect.At(50 + width, 34, 210, 52)) { clock },
             new("Name", Rect.At(32, 100, 506, 210)) { new Label(name, Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
-            new("Progress", Rect.At(32, 348, 420, 88)) { _progress, _points },
+            new("Progress", Rect.At(32, 348, 420, 88)) { progress, _points },
         ]);
         _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));
-        pass.Changed += Show;
-        Show();
+        progress.Show(pass);
+        pass.Changed += LookAtSeason;
     }
 
-    protected override void OnDestroyed() => pass.Changed -= Show;
+    protected override void OnDestroyed() => pass.Changed -= LookAtSeason;
 
-    private void Show()
+    private void LookAtSeason()
     {
-        if (pass.Season == _season) _progress.Show(pass, texts);
-        else Ended?.Invoke();
+        if (pass.Season != _season) Ended?.Invoke();
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -21,7 +22,7 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
         Title = Text("BUTTON_SKIP_LEVELS");
         if (cheaper is not null)
         {
-            var deal = new Deal(cheaper.ProductName, track.PointsFor(cheaper.SkipCount)) { Product = cheaper.ProductName };
+            var deal = new Deal($"{PassTrack.SkipPlacement}_{cheaper.SkipCount}", track.PointsFor(cheaper.SkipCount)) { Product = cheaper.ProductName };
             if (limits.GetLeft(deal) is > 0 and var left)
             {
                 var row = AddRow(track, "Cheaper", cheaper.SkipCount, deal);

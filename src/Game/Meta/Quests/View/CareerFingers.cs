@@ -3,6 +3,7 @@ using Corvane.Config.Cards;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Menu.Fingers;

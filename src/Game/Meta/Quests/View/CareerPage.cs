@@ -22,7 +22,7 @@ public sealed class CareerPage(
     private Quest? _shown;
     private int _played;
 
-    public event Action<SceneObject, Quest>? Claimed;
+    public event Action<Quest>? Claimed;
 
     public event Action<InventoryItem>? Asked;
 
@@ -38,7 +38,7 @@ public sealed class CareerPage(
         {
             var card = createChapter(chapter);
             var item = new SceneObject($"Chapter {chapter.Number}", Rect.At(0, 0, ChapterCard.Width, ChapterCard.Height)) { card };
-            card.Claimed += () => Claimed?.Invoke(item, career.ActiveMainQuest!);
+            card.Claimed += () => Claimed?.Invoke(career.ActiveMainQuest!);
             _cards.Add(item);
         }
         ShowCards(turns || isNext ? now : _chapters.Current, atOnce: true);
@@ -85,7 +85,7 @@ public sealed class CareerPage(
             if (career.IsCompleted(config.Id)) continue;
             var isNow = career.ActiveSubQuest?.Config == config;
             var cell = createCell(isNow ? career.ActiveSubQuest! : engine.Preview(config), !isNow);
-            cell.Claimed += claimed => Claimed?.Invoke(claimed.Object, claimed.Quest);
+            cell.Claimed += claimed => Claimed?.Invoke(claimed.Quest);
             cell.Asked += item => Asked?.Invoke(item);
             var row = new SceneObject($"Quest {config.Id}", Rect.At(0, 0, Width, QuestCell.Height))
             {

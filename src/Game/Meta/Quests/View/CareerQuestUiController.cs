@@ -30,7 +30,6 @@ public sealed class CareerQuestUiController(
     LocalizationManager texts,
     MenuFlow flow,
     Screens screens,
-    CanvasVfx vfx,
     SoundController sounds) : BattleTabWidget, IMenuNews
 {
     private const int FirstQuest = 1001;
@@ -129,7 +128,6 @@ public sealed class CareerQuestUiController(
             await rewards.Show(reward);
             if (!IsAlive) return;
             sounds.PlaySound(ESound.UX_QuestDone);
-            Fly(reward.Received, old);
             await old.Play(new Sequence().Wait(0.25f).Then(old.MoveTo(old.Rect!.Position + new Vector2(Width + 80, 0), 0.35f, Ease.In))).WhenDone();
         }
         finally
@@ -148,15 +146,6 @@ public sealed class CareerQuestUiController(
         next.Rect.Position = place - new Vector2(Width + 80, 0);
         next.Play(next.MoveTo(place, 0.4f, Ease.Back));
         flow.Ask();
-    }
-
-    private void Fly(IReadOnlyList<InventoryItem> received, SceneObject from)
-    {
-        if (screens.Screen<MainScreen>() is not { } menu) return;
-        var start = menu.Rect.CentreOf(from.Rect!);
-        foreach (var item in received)
-            if (item.InventoryType switch { EInventoryType.SoftCurrency => "Gold", EInventoryType.HardCurrency => "Gems", _ => null } is { } name && menu.Object.Find(name) is { } counter)
-                Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, counter, item.Count));
     }
 
     /// <summary>A pill with a tick for each quest of the chapter that is done.</summary>

@@ -18,7 +18,7 @@ public sealed class DayPage(
     private readonly SceneObject _list = new("List", Rect.Top(0)) { new Column { FitsContent = true, Spacing = 20, Padding = new(0, 24, 0, 40) } };
     private readonly ScrollView _scroll = new();
 
-    public event Action<SceneObject, Quest>? Claimed;
+    public event Action<Quest>? Claimed;
 
     public event Action<QuestCell>? BreakWanted, Replaced, PassWanted;
 
@@ -69,7 +69,7 @@ public sealed class DayPage(
     {
         var cell = createChest(quest);
         var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, Width, QuestChestCell.Height)) { cell };
-        cell.Claimed += () => Claimed?.Invoke(item, quest);
+        cell.Claimed += () => Claimed?.Invoke(quest);
         cell.Asked += () => Asked?.Invoke(quest.Config.Rewards[0]);
         _list.Add(item);
     }
@@ -77,7 +77,7 @@ public sealed class DayPage(
     private void AddCell(Quest quest)
     {
         var cell = createCell(quest, false);
-        cell.Claimed += claimed => Claimed?.Invoke(claimed.Object, quest);
+        cell.Claimed += claimed => Claimed?.Invoke(quest);
         cell.BreakWanted += wanted => BreakWanted?.Invoke(wanted);
         cell.Replaced += replaced => Replaced?.Invoke(replaced);
         cell.PassWanted += wanted => PassWanted?.Invoke(wanted);
@@ -96,7 +96,7 @@ public sealed class DayPage(
         {
             var column = createColumn(quest, i + 1);
             var item = new SceneObject($"Quest {quest.Config.Id}", Rect.At(i * (width + gap), 0, width, TestQuestColumn.Height)) { column };
-            column.Claimed += () => Claimed?.Invoke(item, quest);
+            column.Claimed += () => Claimed?.Invoke(quest);
             column.Asked += reward => Asked?.Invoke(reward);
             row.Add(item);
         }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
@@ -12,7 +11,6 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Services.Sound;
 using Corvane.Ui;
-using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -33,20 +31,18 @@ public sealed class QuestsScreen(
     BattlePassController pass,
     OpenBattlePassBuyHandler goldenPass,
     Countdown countdown,
+    PassProgress progress,
+    Func<Counter> createCounter,
     PlayerCurrencyData currencies,
     CurrencyService customCurrencies,
     QuestRewardShow rewards,
     InventoryItemScreenService itemScreens,
     RewardedBreaks breaks,
-    ItemPictures pictures,
-    CanvasVfx vfx,
-    SoundController sounds) : Screen
+    SoundController sounds) : Screen, IRehearsed
 {
     private const float Top = 392;
 
-    private readonly Dictionary<EInventoryType, SceneObject> _counters = [];
     private readonly HashSet<EQuestSectionType> _seen = [];
-    private readonly PassProgress _progress = new();
     private SceneObject _next = null!;
     private EQuestSectionType? _page;
     private Quest? _quest;
@@ -58,25 +54,24 @@ public sealed class QuestsScreen(
     protected override IEnumerable<SceneObject> Compose()
     {
         tabs.Chosen += Show;
-        _counters[EInventoryType.BPPoint] = _progress.Badge;
         countdown.Align = TextAlign.Left;
-        dayPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
+        dayPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", Claim(quest));
         dayPage.BreakWanted += cell => Stage.Errors.Forget("A quest's break", TakeBreak(cell.Quest));
         dayPage.Replaced += cell => Stage.Errors.Forget("Another quest", Replace(cell.Quest));
         dayPage.PassWanted += _ => Stage.Errors.Forget(nameof(OpenBattlePassBuyHandler), goldenPass.OpenBattlePassBuyScreen());
         dayPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
-        careerPage.Claimed += (cell, quest) => Stage.Errors.Forget("A quest's reward", Claim(cell, quest));
+        careerPage.Claimed += quest => Stage.Errors.Forget("A quest's reward", Claim(quest));
         careerPage.Asked += item => Stage.Errors.Forget("A quest's reward", itemScreens.TryOpenInventoryItemInfoScreen(item));
         return
         [
             new("Ground", Rect.Fill()) { new MenuGround("ui/quests"), new PointerArea() },
-            Counter(48, 176, EInventoryType.SoftCurrency, "items/soft-currency", currencies.SoftCurrency),
-            Counter(282, 138, EInventoryType.HardCurrency, "items/hard-currency", currencies.HardCurrency),
-            Counter(478, 138, EInventoryType.CustomCurrency, "items/chip", customCurrencies.GetReactiveCurrency(ECustomCurrency.Chip)),
+            new("Gold", Rect.At(48, 44, 176, 58)) { createCounter().Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value) },
+            new("Gems", Rect.At(282, 44, 138, 58)) { createCounter().Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value) },
+            new("Chips", Rect.At(478, 44, 138, 58)) { createCounter().Show(new(ECustomCurrency.Chip, 0), () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip)) },
             new("Close", Rect.At(968, 34, 88, 80)) { new Button(ButtonLook.ClosePage, () => Close()) },
             Parts.Picture(Rect.At(24, 130, 156, 156), "ui/quests"),
             Parts.Text(Rect.At(194, 146, 456, 88), Text("BUTTON_QUESTS").ToUpper(Texts), Lettering.Loud(80), TextAlign.Left),
-            new("Pass", Rect.At(664, 136, 386, 84)) { _progress },
+            new("Pass", Rect.At(664, 136, 386, 84)) { progress },
             _next = new("Next quests", Rect.At(198, 232, 640, 50)) { countdown },
             Parts.Show(Rect.At(24, Top, 1032, 1508), new PageLook()),
             new("Tabs", Rect.At(24, Top - QuestTabs.Height, 1042, QuestTabs.Height)) { tabs },
@@ -90,8 +85,8 @@ public sealed class QuestsScreen(
         base.OnStart();
         FadeIn();
         engine.Changed += MarkStale;
-        pass.Changed += ShowPass;
-        ShowPass();
+        pass.Changed += MarkStale;
+        progress.Show(pass);
         countdown.Expired += MarkStale;
         days.CountVisit();
         Show(_page ?? tabs.Urgent);
@@ -101,7 +96,7 @@ public sealed class QuestsScreen(
     protected override void OnDestroyed()
     {
         engine.Changed -= MarkStale;
-        pass.Changed -= ShowPass;
+        pass.Changed -= MarkStale;
         foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()))
             if (_seen.Contains(PageOf(quest))) quest.Record.IsNew = false;
         engine.Save();
@@ -111,19 +106,6 @@ public sealed class QuestsScreen(
     protected override void OnEscape() => Close();
 
     private static EQuestSectionType PageOf(Quest quest) => quest.Section == EQuestSectionType.SubCareer ? EQuestSectionType.MainCareer : quest.Section;
-
-    private SceneObject Counter(float x, float width, EInventoryType type, string picture, Observable<int> balance)
-    {
-        var counter = new Visual(new CurrencyLook(picture, ""));
-        Keep(balance.Subscribe(value => counter.Look = new CurrencyLook(picture, Texts.Amount(value)) { Width = width, Height = 58 }));
-        return _counters[type] = new(picture, Rect.At(x, 44, width, 58)) { counter };
-    }
-
-    private void ShowPass()
-    {
-        _progress.Show(pass, Texts);
-        MarkStale();
-    }
 
     /// <summary>Once a frame is enough, however much has changed in it.</summary>
     private void MarkStale()
@@ -155,10 +137,8 @@ public sealed class QuestsScreen(
         else dayPage.Show(page, isAnother);
     }
 
-    private async Task Claim(SceneObject cell, Quest quest)
+    private async Task Claim(Quest quest)
     {
-        var flights = engine.GetRewards(quest.Config).Where(item => _counters.ContainsKey(item.InventoryType) && item is not { InventoryType: EInventoryType.CustomCurrency, SubType: not (int)ECustomCurrency.Chip })
-            .Select(item => (Item: item, Start: PlaceOf(cell.Find($"{item}") ?? cell))).ToArray();
         var reward = quest.Section switch
         {
             EQuestSectionType.TestQuest => tests.Claim(quest),
@@ -168,9 +148,6 @@ public sealed class QuestsScreen(
         if (reward.Received.Count == 0) return;
         sounds.PlaySound(ESound.UX_QuestBtn);
         await rewards.Show(reward, quest.Section == EQuestSectionType.MainCareer ? new(AdPlacement.CareerQuestDouble, Factor: 3) : null);
-        if (!IsAlive) return;
-        foreach (var (item, start) in flights)
-            Stage.Errors.Forget("Flying rewards", vfx.Emit(pictures.Of(item), start, _counters[item.InventoryType], item.Count));
     }
 
     private async Task TakeBreak(Quest quest)
@@ -183,8 +160,6 @@ public sealed class QuestsScreen(
         if (await OpenSubScreen<InfoAdsScreen>(screen => screen.Initialize(
             Texts.GetLocalization("QUEST_REFRESH_POP_UP_TITLE_KEY"), Texts.GetLocalization("QUEST_REFRESH_POP_UP_TEXT_KEY"), "ui/refresh", AdPlacement.QuestRefresh, "BUTTON_GO", "BUTTON_CANCEL")) == ClosingResult.Ads) days.Replace(quest);
     }
-
-    private Vector2 PlaceOf(SceneObject item) => Rect.CentreOf(item.Rect!);
 
     /// <summary>One piece with the open tab above it.</summary>
     private sealed record PageLook : Look

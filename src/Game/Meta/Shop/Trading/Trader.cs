@@ -33,7 +33,7 @@ public sealed class Trader(
     /// <summary>He has brought other goods.</summary>
     public event Action? Came;
 
-    public DateTime NextVisit => DateTime.SpecifyKind(data.LastUtcTimeRegeneratedItems, DateTimeKind.Utc) + Stay;
+    public DateTime NextVisit => clock.GetReturn(LastVisit, Stay);
 
     /// <summary>How often he can still be called today.</summary>
     public int CallsLeft => Math.Max(0, CallsADay - data.RefreshTimeInDay);
@@ -53,19 +53,13 @@ public sealed class Trader(
             storage.Save(data);
         }
         if (_trades > 0) return;
-        if (clock.UtcNow >= NextVisit) BringGoods();
+        if (clock.IsBack(LastVisit, clock.Now, Stay)) BringGoods();
         else if (data.SelectedProducts is not { Count: Products })
         {
             // A damaged save has lost his goods. That brings nobody a second gift.
             var state = data.SelectedGift.State;
             BringGoods();
             data.SelectedGift.State = state;
-        }
-        else if (data.LastUtcTimeRegeneratedItems > clock.UtcNow)
-        {
-            // The clock was set back: he neither comes for that, nor stays away for days.
-            data.LastUtcTimeRegeneratedItems = clock.UtcNow;
-            storage.Save(data);
         }
     }
 
@@ -115,6 +109,8 @@ public sealed class Trader(
         IsLeft = () => data.SelectedProducts!.Contains(product) && product.State == EStateProductType.Sale,
         Grant = () => Take(product),
     })];
+
+    private DateTime LastVisit => clock.ToLocal(data.LastUtcTimeRegeneratedItems);
 
     private void Take<T>(ShopStateProduct<T> product)
         where T : new()

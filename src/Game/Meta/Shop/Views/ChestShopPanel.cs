@@ -3,9 +3,9 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Chests;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Ranks;
+using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 

@@ -7,7 +7,6 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
 using Corvane.Ui.Kit;
 using R3;

@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Widgets;
 

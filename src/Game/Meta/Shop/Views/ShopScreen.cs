@@ -10,7 +10,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
-public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance) : Screen
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance) : Screen, IRehearsed
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;
 
@@ -29,6 +29,12 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
         var products = _pages.OfType<ProductsShopTabController>().First();
         Open(products);
         products.ScrollTo(missing);
+    }
+
+    /// <summary>All shelves at a time.</summary>
+    void IRehearsed.Rehearse()
+    {
+        foreach (var page in _pages) page.Object.Active = true;
     }
 
     protected override IEnumerable<SceneObject> Compose()

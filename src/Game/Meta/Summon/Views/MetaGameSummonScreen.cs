@@ -5,8 +5,6 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
 using Corvane.Meta.Rewards;
@@ -33,7 +31,6 @@ public sealed class MetaGameSummonScreen(
     Data.Records.PlayerCurrencyData money,
     CardUpgrades upgrades,
     ItemCards cards,
-    ItemPictures pictures,
     InventoryItemScreenService itemScreens,
     Checkout checkout,
     WayToShop way,
@@ -41,12 +38,13 @@ public sealed class MetaGameSummonScreen(
     SoundController sounds,
     Countdown week,
     Countdown adsBack,
+    Counter power,
+    Counter gems,
     InfoPanel note) : Screen
 {
     private static readonly Shade LegendarySky = new(Palette.Rgb(0x3A2AA8), Palette.Rgb(0x141246)), CommonSky = new(Palette.Rgb(0x2A6AD0), Palette.Rgb(0x0F2456));
 
     private readonly Visual _sky = new(new SummonSkyLook(LegendarySky)), _name = new(new RibbonLook("", Palette.Yellow));
-    private readonly Visual _power = new(new CurrencyLook("", "")), _gems = new(new CurrencyLook("items/hard-currency", ""));
     private readonly Card _card = new(new("", ERarityType.Legendary));
     private readonly Picture _any = new("items/card-random-2-rare") { Floats = true };
     private readonly PointerArea _look = new();
@@ -121,8 +119,8 @@ public sealed class MetaGameSummonScreen(
     private IEnumerable<SceneObject> ComposeTop() =>
     [
         Parts.Text(Rect.At(36, 40, 390, 72), Text("SUMMON_TITLE").ToUpper(Texts), Lettering.Loud(46), TextAlign.Left),
-        new("Power", Rect.At(476, 44, 124, 58)) { _power },
-        new("Gems", Rect.At(674, 44, 140, 58)) { _gems },
+        new("Power", Rect.At(476, 44, 124, 58)) { power },
+        new("Gems", Rect.At(674, 44, 140, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => money.HardCurrency.Value) },
         Parts.Button(Rect.At(852, 34, 88, 80), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
             Stage.Errors.Forget(nameof(MetaGameSummonInfoScreen), OpenSubScreen<MetaGameSummonInfoScreen>(info => info.Initialize(_tab)))),
         Parts.Button(Rect.At(968, 34, 88, 80), ButtonLook.ClosePage, () => Close()),
@@ -154,7 +152,7 @@ public sealed class MetaGameSummonScreen(
         machine.Show(isCommon ? "items/battery" : "items/accumulator", isCommon ? ERarityType.Rare : ERarityType.Legendary);
         (_card.Enabled, _look.Enabled, _any.Object.Active, _week.Active) = (!isCommon, !isCommon, isCommon, !isCommon);
         _name.Look = new RibbonLook(NameOf(code), isCommon ? Palette.Blue : Palette.Of(ERarityType.Legendary));
-        _power.Look = new CurrencyLook(pictures.Of(new(CardSummon.CurrencyOf(code), 0)), "");
+        power.Show(new(CardSummon.CurrencyOf(code), 0), () => currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)));
         _rule.Text = Text(isCommon ? "SUMMON_RULE_COMMON" : "SUMMON_RULE").With(summon.Config.BetterEvery);
         week.Sentence = Text("SUMMON_WEEK_LEFT");
         ShowCard();
@@ -172,14 +170,12 @@ public sealed class MetaGameSummonScreen(
 
     private void ShowPrices()
     {
-        _power.Look = ((CurrencyLook)_power.Look) with { Amount = Texts.Amount(currencies.GetCurrencyCount(CardSummon.CurrencyOf(_tab))) };
         foreach (var (code, marker) in _ready)
         {
             var isReady = currencies.GetCurrencyCount(CardSummon.CurrencyOf(code)) > 0;
             marker.Object.Active = code != _tab && (isReady || (code != ESummonTabCode.Common && summon.GetAdsLeft(code) > 0));
             marker.Look = marker.Look with { Tones = isReady ? Palette.Green : Palette.Purple };
         }
-        _gems.Look = ((CurrencyLook)_gems.Look) with { Amount = Texts.Amount(money.HardCurrency.Value) };
         _one.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_1").ToUpper(Texts)) { Tones = Palette.Green, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 1));
         _ten.Look = checkout.PutPrice(new(Text("BUTTON_SUMMON_10").ToUpper(Texts)) { Tones = Palette.Yellow, Radius = 44, Lip = 13 }, summon.GetPrice(_tab, 10));
 

@@ -2,7 +2,7 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;

@@ -5,7 +5,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.MatchFlow.Search;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Shop.Premium;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Ui;

@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Meta.Shop.Views;
 using Corvane.Meta.TestSite.Popups;
 using Corvane.Services.Sound;

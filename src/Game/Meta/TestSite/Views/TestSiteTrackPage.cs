@@ -16,13 +16,13 @@ public sealed class TestSiteTrackPage(
     TestSiteConfig config,
     TestSitePass pass,
     Func<PassTrack, PassTrackView> createTrack,
+    PassProgress progress,
     ClockPill clock,
     Screens screens,
     LocalizationManager texts) : Behaviour
 {
     private const float HeadHeight = 476;
 
-    private readonly PassProgress _progress = new();
     private PassTrackView _track = null!;
 
     protected override void OnAwake()
@@ -39,19 +39,14 @@ public sealed class TestSiteTrackPage(
             Parts.Show(Rect.At(0, HeadHeight - 8, 1080, 18), new StripesLook { HasEdges = true }),
             Parts.Text(Rect.At(32, 136, 560, 92), texts.GetLocalization(config.GetVariant(mode).NameKey).ToUpper(texts), Lettering.Loud(78, Palette.Gold), TextAlign.Left),
             new("Ends", Rect.At(32, 248, 240, 60)) { clock },
-            new("Progress", Rect.At(32, 352, 440, 88)) { _progress },
+            new("Progress", Rect.At(32, 352, 440, 88)) { progress },
             new("Battle", new() { AnchorMin = new(1, 0), AnchorMax = new(1, 0), Pivot = new(1, 0), Position = new(-28, 44), SizeDelta = new(660, 148) })
             {
                 new Button(new(texts.GetLocalization("BATTLE", "TestSite").ToUpper(texts)) { Tones = Palette.Yellow, Lip = 16, Radius = 44, TextSize = 88, IsStriped = true }, Battle) { Breathes = true },
             },
         ]);
-        pass.Changed += Show;
-        Show();
+        progress.Show(pass);
     }
-
-    protected override void OnDestroyed() => pass.Changed -= Show;
-
-    private void Show() => _progress.Show(pass, texts);
 
     private void Battle() => Stage.Errors.Forget(nameof(TestSiteBattleSettingsPopup), screens.ShowScreenOnMainLayer<TestSiteBattleSettingsPopup>());
 

@@ -54,6 +54,8 @@ public sealed class MetaTutorialUI(
     private bool HasGift => ranks.GetRatings().TakeWhile(static step => step.Data.RatingPoints < GiftPoints).Count() is var index
         && gifts.GetStateAtIndex(index) == EGiftState.Got;
 
+    protected override bool LeavesEscapeToOthers => true;
+
     public void Update(float deltaTime)
     {
         if (_step is null || _step.Id != steps.Step) Enter();

@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Shop;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Kit;

@@ -4,7 +4,6 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;

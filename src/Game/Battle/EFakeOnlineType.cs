@@ -1,4 +1,4 @@
-namespace Corvane.Battle.Setup;
+namespace Corvane.Battle;
 
 /// <summary>What comes between the other player and the battle.</summary>
 public enum EFakeOnlineType

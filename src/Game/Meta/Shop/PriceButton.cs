@@ -1,8 +1,9 @@
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
 
-namespace Corvane.Meta.Economy.Purchases;
+namespace Corvane.Meta.Shop;
 
 /// <summary>Makes a deal at once. It always knows whether the player can pay, and helps him if he can't.</summary>
 public sealed class PriceButton(Button button, Deal deal, PurchaseService purchases, Checkout checkout) : Behaviour, IUpdate

@@ -1,7 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 
-namespace Corvane.Meta.Shop;
+namespace Corvane.Meta.Economy.Purchases;
 
 /// <summary>The fixed shelves of the shop.</summary>
 [Table("shop")]

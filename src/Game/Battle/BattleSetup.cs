@@ -1,7 +1,7 @@
 using Corvane.Config.Bots;
 using Corvane.Data;
 
-namespace Corvane.Battle.Setup;
+namespace Corvane.Battle;
 
 /// <summary>What a battle is made for: who plays, in which mode, and how hard the waves are.</summary>
 /// <param name="Rank">The player's, which decides on the waves.</param>

@@ -3,7 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Engine.Chance;
 
-namespace Corvane.Meta.Equipment;
+namespace Corvane.Meta.Economy;
 
 /// <summary>The only way by which equipment comes to the player.</summary>
 public sealed class EquipmentController(InventoryItemsData inventory, EquipmentsStateData equipments, Random random)

@@ -3,7 +3,7 @@ using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>Where chests are opened and good news is told: turning light and drifting stars, in the colour of what is shown.</summary>
 public sealed class ChestGround : Behaviour, ICover

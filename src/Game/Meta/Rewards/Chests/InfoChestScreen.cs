@@ -1,13 +1,12 @@
 using Corvane.Config.Ranks;
 using Corvane.Data;
-using Corvane.Data.Records;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Rewards;
+using Corvane.Meta.Ranks;
+using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -16,7 +15,7 @@ using Corvane.Ui.Texts;
 using SkiaSharp;
 using System.Globalization;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
 /// Tells what a chest can hold. Where it is offered for a short break, it closes with <see cref="ClosingResult.Buy"/>
@@ -29,7 +28,7 @@ public sealed class InfoChestScreen(
     ItemCards cards,
     ItemPictures pictures,
     RatingConfig ranks,
-    PlayerRatingData rating,
+    RatingController ratings,
     Checkout checkout,
     RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
@@ -51,8 +50,7 @@ public sealed class InfoChestScreen(
     /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        var points = expectedRating ?? rating.RatingPoints.Value;
-        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), points);
+        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : ratings.KnownRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
@@ -66,7 +64,7 @@ public sealed class InfoChestScreen(
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
-        Show(chest, rating.RatingPoints.Value);
+        Show(chest, ratings.KnownRank);
         ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
@@ -114,11 +112,11 @@ public sealed class InfoChestScreen(
         ];
     }
 
-    private void Show(ChestData chest, int points)
+    private void Show(ChestData chest, RatingPositionData rank)
     {
         _chest = chest;
         (Title, _picture.Name) = (Texts.GetLocalization(chest.NameKey), chest.Sprites.IconPreview);
-        _rank.Look = new PillLook(Texts.GetLocalization(ranks.GetRatingDataByPoints(points).NameRating), Palette.Orange.Face);
+        _rank.Look = new PillLook(Texts.GetLocalization(rank.NameRating), Palette.Orange.Face);
         foreach (var (item, amount) in chest.Describe(cards, Texts))
             if (!IsCurrency(item)) AddRow(new(pictures.Of(item), cards.NameOf(item), "×" + amount), item);
     }
@@ -159,7 +157,7 @@ public sealed class InfoChestScreen(
         if (!await breaks.Take(_placement)) return;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
-        await itemScreens.OpenChest(_chest, received);
+        await itemScreens.OpenRewardScreen(received, chests: _chest);
         Close(ClosingResult.Buy);
     }
 }

@@ -5,7 +5,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
@@ -14,7 +14,7 @@ using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
 
-namespace Corvane.Meta.Economy.Purchases;
+namespace Corvane.Meta.Shop;
 
 /// <summary>
 /// Shows what the player is about to buy. It takes nothing itself, but closes with <see cref="ClosingResult.Buy"/>.

@@ -1,7 +1,6 @@
 using Corvane.Config.Ranks;
-using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Ranks;
+namespace Corvane.Ui.Texts;
 
 internal static class RankExtensions
 {

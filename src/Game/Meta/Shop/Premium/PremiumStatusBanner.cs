@@ -3,13 +3,12 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 
-namespace Corvane.Meta.Rewards;
+namespace Corvane.Meta.Shop.Premium;
 
 /// <summary>Invites to the premium status. Whoever has it sees how long it lasts.</summary>
 public sealed class PremiumStatusBanner(

@@ -7,7 +7,6 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -15,12 +14,12 @@ using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using SkiaSharp;
 
-namespace Corvane.Meta.Chests;
+namespace Corvane.Meta.Rewards.Chests;
 
 /// <summary>
 /// Lets the player take one reward after the other out of a chest. They are his already: he can leave at any time.
 /// </summary>
-public sealed class ChestScreen : PopupScreen, IUpdate
+public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
 {
     /// <summary>Of a chest that is fuller than this, only the best few are taken out one by one: the list that follows has all.</summary>
     private const int Most = 12, Best = 6;
@@ -82,6 +81,8 @@ public sealed class ChestScreen : PopupScreen, IUpdate
         _animator.Add(new("Enter", Arrive()));
         _animator.Add(new("Exit", _animator.Object.FadeTo(0, 0.25f)));
     }
+
+    void IRehearsed.Rehearse() => Initialize(new(0, "", new("", "chests/parts/00-body", "chests/parts/00-lid", "chests/parts/00-lid-open")));
 
     protected override SceneObject ComposeBody()
     {

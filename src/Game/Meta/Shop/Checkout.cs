@@ -1,13 +1,14 @@
 using Corvane.Data;
 using Corvane.Engine;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Rewards;
-using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Economy.Purchases;
+namespace Corvane.Meta.Shop;
 
 /// <summary>Buys before the player's eyes: it asks him if he is sure, shows what he received, and helps when he can't pay.</summary>
 public sealed class Checkout(
@@ -41,9 +42,7 @@ public sealed class Checkout(
     /// <param name="placement">Where that comes from.</param>
     public async Task Show(Receipt receipt, RewardOffer? offer = null, string placement = "")
     {
-        foreach (var chest in receipt.Chests) await itemScreens.ShowChest(chest);
-        if (receipt.Received.Count == 0) return;
-        await itemScreens.ShowReceived(receipt.Received, offer, placement);
+        if (receipt.Received.Count > 0) await itemScreens.ShowReceived(receipt.Received, offer, placement, receipt.Chests);
     }
 
     /// <summary>Writes a price on a button, red when the player can't pay it.</summary>

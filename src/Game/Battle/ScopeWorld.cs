@@ -2,7 +2,7 @@ using Corvane.Ecs;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
 
-namespace Corvane.Battle.Setup;
+namespace Corvane.Battle;
 
 /// <summary>The battle's world and its turns in the frame.</summary>
 public sealed class ScopeWorld : IDisposable

@@ -1,6 +1,6 @@
 using Corvane.Data;
 
-namespace Corvane.Battle.Setup;
+namespace Corvane.Battle;
 
 /// <summary>One side of a battle as it is set up before the start: the player's own, or one made up for a bot.</summary>
 public sealed record PlayerData

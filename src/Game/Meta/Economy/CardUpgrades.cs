@@ -4,10 +4,9 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Meta.Economy;
 using Corvane.Services.Analytics;
 
-namespace Corvane.Meta.Collection;
+namespace Corvane.Meta.Economy;
 
 /// <summary>What keeps a card from its next level. Cards come first: gold alone does not help.</summary>
 public enum EUpgradeObstacle

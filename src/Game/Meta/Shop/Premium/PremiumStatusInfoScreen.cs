@@ -3,12 +3,11 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Rewards;
+namespace Corvane.Meta.Shop.Premium;
 
 /// <summary>Tells what the premium status is good for, and how long the player still has it. Whoever has none can take some days of it.</summary>
 public sealed class PremiumStatusInfoScreen(
