@@ -60,7 +60,7 @@ public sealed partial class RoomForTextTests(ITestOutputHelper output)
         var texts = player.Get<LocalizationManager>();
         foreach (var term in LocalizationManager.Read(Path.Combine(Content.Folder, "texts", "en")).Keys.Where(static term => Lesson.IsMatch(term)))
         {
-            player.Loop.Do(() => speaker.Show(texts.GetLocalization(term), new(900), asksToGoOn: true));
+            player.Loop.Do(() => speaker.Show(texts.GetLocalization(term), new(900, IsRight: true), asksToGoOn: true, pictures: "items/mana"));
             player.Wait(0.1f);
             player.Loop.Do(speaker.SkipTyping);
             player.Wait(0.5f);

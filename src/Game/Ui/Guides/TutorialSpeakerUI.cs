@@ -90,8 +90,8 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         _box.Rect!.Put(new(X, place.Y), new(Width, Height));
         _panel.Look = new SpeechLook(place.Tip == 0 ? 0 : place.Tip - X, place.PointsUp);
         _coach.Rect!.Put(new((isRight ? Width - 104 : 104) - Coach / 2, 53 - Coach / 2), new(Coach));
-        // Three lines end above the sign.
-        _wordsPlace.Rect!.Put(new(isRight ? 36 : 232, 6), new(532, asksToGoOn ? GoOnTop - 8 : Height - 12));
+        // Three lines stand between the pictures and the sign.
+        _wordsPlace.Rect!.Put(new(isRight ? 36 : 232, 14), new(532, (asksToGoOn ? GoOnTop : Height) - 16));
         _goOn.Rect!.Put(new(isRight ? 26 : Width - 26 - GoOnWidth, GoOnTop), new(GoOnWidth, 54));
         ShowPictures(pictures, isRight);
 
@@ -122,7 +122,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         for (var i = 0; i < pictures.Count; i++)
         {
             var fromEdge = 60 + (pictures.Count - 1 - i) * step;
-            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.68f, size, size), pictures[i]));
+            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.8f, size, size), pictures[i]));
         }
     }
 
