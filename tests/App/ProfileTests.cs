@@ -159,7 +159,7 @@ public sealed class ProfileTests : IDisposable
         var fields = Parse().SelectMany(static record => FindFields(record.Value).Distinct().Select((field, i) => (i, Record: record.Key, Field: field))).ToArray();
         var paid = new List<string>();
         foreach (var record in SavedRecords.Keys) Check(record, save => save.Remove(record));
-        Check("a slip in a list", static save => save["battle_pass_data"]["BPStandardRewardTaken"] = "1,x,1");
+        foreach (var list in new[] { "1,x,1", "1" }) Check($"marks {list}", save => save["battle_pass_data"]["BPStandardRewardTaken"] = list);
         // One of each record at a time.
         foreach (var group in fields.GroupBy(static field => field.i)) Check(string.Join(", ", group.Select(static one => $"{one.Record} {one.Field}")), save =>
         {

@@ -29,6 +29,11 @@ public sealed class ContentLinterTests : IDisposable
     [InlineData("tables/chests.json", "\"RewardType\": 0, \"Weight\": 1", "\"RewardType\": 0, \"Weight\": 0", "no weight")]
     [InlineData("tables/units.json", "\"Speed\"", "\"Sped\"", "Sped")]
     [InlineData("tables/heroes.json", "\"TypeID\": 2", "\"TypeID\": \"two\"", "heroes.json: Heroes[1].TypeID")]
+    [InlineData("tables/units.json", "\"Radius\": 0.8", "\"Radius\": \"0.8\"", "units.json: bomb cannot be built: Radius: \"0.8\" is a text")]
+    [InlineData("tables/dna.json", "\"Id\": 1, \"Level\": 2,", "\"Id\": 1, \"Level\": 1,", "dna.json: Items: 2 rows have the Id 1 and the Level 1")]
+    [InlineData("tables/sounds.json", "\"Id\": \"Game_Music\"", "\"Id\": \"Menu_Music\"", "sounds.json: Sounds: 2 rows have the Id Menu_Music")]
+    [InlineData("tables/sounds.json", "music/10-menu.ogg", "music/10-menux.ogg", "sounds.json: Sounds[0].Files[0]: there is no sound music/10-menux.ogg")]
+    [InlineData("tables/battle-pass.json", "\"BattlePassSkip3\"", "\"BattlePassSkip3X\"", "battle-pass.json: SkipLevelsShopProduct.ProductName")]
     [InlineData("tables/pvp-rewards.json", "\"Soft Win\": \"60\"", "\"Soft Win\": \"60x\"", "pvp-rewards.json: PvPRewardConfig[0].Soft Win: \"60x\" is no whole number")]
     [InlineData("tables/activities.json", "\"Events/QUEST_NAME\"", "\"Events/QUEST_NAMEX\"", "activities.json: Quest.NameLocalizationKey: there is no text Events/QUEST_NAMEX")]
     [InlineData("tables/activities.json", "\"RankAccess\": 5", "\"RankAccess\": -5", "activities.json: Quest.RankAccess: -5 is less than 1")]
@@ -67,14 +72,13 @@ public sealed class ContentLinterTests : IDisposable
 
     private static void Copy(string from, string to)
     {
-        foreach (var file in Directory.GetFiles(from, "*.json", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(Path.Combine(from, "tables")).Concat(Directory.GetFiles(Path.Combine(from, "texts"), "*", SearchOption.AllDirectories)))
         {
             var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        foreach (var pictures in new[] { "art", "sound/effects", "sound/music" })
-            if (!Directory.Exists(Path.Combine(to, pictures))) Directory.CreateSymbolicLink(Path.Combine(to, pictures), Path.Combine(from, pictures));
+        foreach (var folder in new[] { "art", "sound" }) Directory.CreateSymbolicLink(Path.Combine(to, folder), Path.Combine(from, folder));
     }
 
     private sealed class Forgetful : TowerContent

@@ -18,7 +18,7 @@ public sealed class SoundTests
     private readonly ApplicationSettingsData _settings = new();
     private readonly SoundController _sounds;
 
-    public SoundTests() => _sounds = new(_loop, new Mixer(_speaker), new SoundsConfig(Folder), _settings);
+    public SoundTests() => _sounds = new(_loop, new Mixer(_speaker), CreateConfig(), _settings);
 
     [Fact]
     public void Twenty_hits_in_a_frame_sound_like_one_and_a_hail_of_them_like_four()
@@ -113,7 +113,7 @@ public sealed class SoundTests
     [Fact]
     public void Merging_climbs_a_note_for_each_tier_and_hits_take_turns()
     {
-        var config = new SoundsConfig(Folder);
+        var config = CreateConfig();
         string File(ESound sound, int tier) => Path.GetFileName(config.GetSoundItem(sound, tier)!.File);
 
         Assert.Equal(
@@ -124,13 +124,7 @@ public sealed class SoundTests
             from _ in Enumerable.Range(0, 4) select File(ESound.Battle_DestroyEnemy, 0));
     }
 
-    [Fact]
-    public void Every_sound_has_its_file()
-    {
-        var config = new SoundsConfig(Folder);
-        foreach (var sound in Enum.GetValues<ESound>().Except([ESound.None]))
-            Assert.True(File.Exists(Path.Combine(Folder, config.GetSoundItem(sound)?.File ?? "nothing")), $"{sound}");
-    }
+    private static SoundsConfig CreateConfig() => new(new(static () => Content.Config.Get<SoundsTable>()), Folder);
 
     private void Wait(float seconds)
     {

@@ -15,7 +15,8 @@ internal static class RecordReader
     private static readonly ConcurrentDictionary<Type, RecordShape> Shapes = [];
 
     /// <summary>Null only where the type says so; whoever reads a field of a record asks the field itself.</summary>
-    public static object? Read(JsonElement json, Type type)
+    /// <param name="isCell">It stands in a row of an exported sheet. Anywhere else, a text is no number.</param>
+    public static object? Read(JsonElement json, Type type, bool isCell = false)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
         {
@@ -23,6 +24,7 @@ internal static class RecordReader
             type = inner;
         }
         if (json.ValueKind == JsonValueKind.Null) throw new JsonException("It is empty.");
+        if (!isCell && json.ValueKind == JsonValueKind.String && IsWrittenPlain(json.GetString()!, type)) throw new JsonException($"\"{json}\" is a text");
         if (type == typeof(string)) return json.GetString() is { Length: > 0 } text ? text : throw new JsonException("It is empty.");
         if (type == typeof(int)) return json.TryReadText(out var whole) ? Cell.Int(whole) : json.TryGetInt32(out var n) ? n : throw new JsonException($"{json} is no whole number");
         if (type == typeof(float)) return json.TryReadText(out var number) ? Cell.Float(number) : json.GetSingle();
@@ -41,12 +43,15 @@ internal static class RecordReader
 
     public static RecordShape GetShape(Type type) => Shapes.GetOrAdd(type, static type => new RecordShape(type));
 
+    /// <summary>Exported sheets write everything as text.</summary>
+    public static bool IsSheetRow(this JsonElement row) => row.EnumerateObject().All(static cell => cell.Value.ValueKind == JsonValueKind.String);
+
     /// <summary>One that fails tells where it stands.</summary>
-    public static object? ReadAt(string place, JsonElement json, Type type)
+    public static object? ReadAt(string place, JsonElement json, Type type, bool isCell = false)
     {
         try
         {
-            return Read(json, type);
+            return Read(json, type, isCell);
         }
         catch (Exception fault)
         {
@@ -54,7 +59,10 @@ internal static class RecordReader
         }
     }
 
-    /// <summary>Exported sheets write everything as text.</summary>
+    /// <summary>A number or an answer, also the number of a name.</summary>
+    private static bool IsWrittenPlain(string text, Type type) =>
+        type == typeof(int) || type == typeof(float) || type == typeof(bool) || type.IsEnum && text.Length > 0 && !char.IsLetter(text[0]);
+
     private static bool TryReadText(this JsonElement json, out string text)
     {
         text = json.ValueKind == JsonValueKind.String ? json.GetString()! : "";
@@ -91,7 +99,8 @@ internal static class RecordReader
     private static IDictionary ReadDictionary(JsonElement json, Type key, Type value)
     {
         var dictionary = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value))!;
-        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), ReadAt(property.Name, property.Value, value));
+        var isSheet = json.IsSheetRow();
+        foreach (var property in json.EnumerateObject()) dictionary.Add(ReadKey(property.Name, key), ReadAt(property.Name, property.Value, value, isSheet));
         return dictionary;
     }
 

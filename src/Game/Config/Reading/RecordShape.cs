@@ -55,31 +55,32 @@ internal sealed class RecordShape
         // A short record may be written as a list.
         if (json.ValueKind == JsonValueKind.Array) return Construct([.. json.EnumerateArray().Select((value, i) => (_parameters.ElementAtOrDefault(i)?.Name ?? $"[{i}]", value, i))]);
 
+        var isSheet = json.IsSheetRow();
         var record = Construct([.. json.EnumerateObject()
             .Where(property => _parametersByName.ContainsKey(property.Name))
-            .Select(property => (property.Name, property.Value, _parametersByName[property.Name]))]);
+            .Select(property => (property.Name, property.Value, _parametersByName[property.Name]))], isSheet);
         foreach (var property in json.EnumerateObject())
         {
-            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, Read(property.Name, property.Value, field.FieldType));
+            if (_fields.TryGetValue(property.Name, out var field)) field.SetValue(record, Read(property.Name, property.Value, field.FieldType, isSheet));
             else if (!_parametersByName.ContainsKey(property.Name)) throw new JsonException($"{_type.Name} has no {property.Name}.");
         }
         if (_required.Find(name => !json.TryGetProperty(name, out _)) is { } lacking) throw new JsonException($"{_type.Name} lacks {lacking}.");
         return record;
     }
 
-    private object Construct(List<(string Name, JsonElement Value, int Parameter)> values)
+    private object Construct(List<(string Name, JsonElement Value, int Parameter)> values, bool isSheet = false)
     {
         if (values.Count > _parameters.Length) throw new JsonException($"{_type.Name} has only {_parameters.Length} values.");
         var arguments = (object?[])_defaults.Clone();
-        foreach (var (name, value, i) in values) arguments[i] = Read(name, value, _parameters[i].ParameterType);
+        foreach (var (name, value, i) in values) arguments[i] = Read(name, value, _parameters[i].ParameterType, isSheet);
         if (Array.IndexOf(arguments, Missing.Value) is >= 0 and var missing) throw new JsonException($"{_type.Name} lacks {_parametersByName.First(written => written.Value == missing).Key}.");
         return _constructor?.Invoke(arguments) ?? Activator.CreateInstance(_type)!;
     }
 
     /// <summary>Types don't tell whether a text or a record may be missing, only the property does.</summary>
-    private object? Read(string name, JsonElement value, Type type) =>
+    private object? Read(string name, JsonElement value, Type type, bool isSheet) =>
         value.ValueKind == JsonValueKind.Null && _properties.Find(written => written.Name == name).Property is { } property
-        && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable ? null : RecordReader.ReadAt(name, value, type);
+        && new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable ? null : RecordReader.ReadAt(name, value, type, isSheet);
 
     private static object? GetDefault(ParameterInfo parameter)
     {

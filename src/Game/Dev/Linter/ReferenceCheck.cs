@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
@@ -16,6 +17,7 @@ internal sealed class ContentNames(ContentFolder content)
     public string? FindFault(string name)
     {
         if (!name.Contains('/')) return null;
+        if (name.EndsWith(".ogg", StringComparison.Ordinal)) return File.Exists(Path.Combine(content.Path, "sound", name)) ? null : $"there is no sound {name}";
         if (char.IsUpper(name[0])) return Texts.ContainsKey(name) ? null : $"there is no text {name}";
         return File.Exists(Path.Combine(content.Path, "art", $"{name}.webp")) ? null : $"there is no picture {name}";
     }
@@ -76,9 +78,9 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
             tower.Fixed.WriteInto(text, CultureInfo.InvariantCulture);
             return null;
         }
-        catch (KeyNotFoundException fault)
+        catch (Exception fault) when (fault is KeyNotFoundException or JsonException)
         {
-            return $"\"{text}\": {fault.Message}";
+            return $"towers.json: {tower.Key}: \"{text}\": {fault.Message}";
         }
     }
 }

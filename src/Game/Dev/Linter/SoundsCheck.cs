@@ -3,13 +3,12 @@ using Corvane.Services.Sound;
 
 namespace Corvane.Dev.Linter;
 
-internal sealed class SoundsCheck(ContentFolder content) : IContentCheck
+/// <summary>Nothing in the game is silent.</summary>
+internal sealed class SoundsCheck(SoundsTable table) : IContentCheck
 {
-    private readonly SoundsConfig _sounds = new(Path.Combine(content.Path, "sound"));
-
     public IEnumerable<string> FindFaults()
     {
-        foreach (var sound in Enum.GetValues<ESound>().Where(sound => sound != ESound.None))
-            if (_sounds.GetSoundItem(sound) is not { } item || !File.Exists(Path.Combine(_sounds.Folder, item.File))) yield return $"Sound {sound} has no file";
+        foreach (var sound in Enum.GetValues<ESound>().Except(table.Sounds.Select(static row => row.Id)).Where(static sound => sound != ESound.None)) yield return $"sounds.json has no row for {sound}";
+        foreach (var row in table.Sounds.Where(row => row.Snapshot is { } name && !table.Snapshots.ContainsKey(name))) yield return $"sounds.json: {row.Id}: there is no snapshot {row.Snapshot}";
     }
 }

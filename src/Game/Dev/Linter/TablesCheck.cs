@@ -20,7 +20,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Instance;
 
-    private static readonly string[] Ids = ["Id", "ID", "TypeID", "NameID", "TalentId"];
+    private static readonly string[] Ids = ["Id", "ID", "TypeID", "NameID", "TalentId", "QuestId"];
 
     private readonly Dictionary<Type, TypeFields> _types = [];
     private readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
@@ -98,13 +98,15 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
         _words[field] = (names + (word.Contains('/') ? 1 : 0), others);
     }
 
-    /// <summary>Each row of a list has its own id. Levels of one thing share it.</summary>
+    /// <summary>Each row of a list has its own id, and each level of one thing is there once.</summary>
     private void CheckTwins(IEnumerable<object> rows, string place)
     {
         if (rows.FirstOrDefault() is not { } first || !IsDesignData(first.GetType())) return;
         var written = GetFields(first.GetType()).Written;
-        if (Array.Find(written, static field => Ids.Contains(field.Name)) is not { } id || id.Name == "Id" && Array.Exists(written, static field => field.Name == "Level")) return;
-        foreach (var twin in rows.CountBy(row => id.Property.GetValue(row)!).Where(static row => row.Value > 1)) _faults.Add($"{place.TrimEnd(' ', ':')}: {twin.Value} rows have the {id.Name} {twin.Key}");
+        if (Array.Find(written, static field => Ids.Contains(field.Name)) is not { } id) return;
+        var level = Array.Find(written, static field => field.Name == "Level");
+        foreach (var twin in rows.CountBy(row => (Id: id.Property.GetValue(row), Level: level?.Property.GetValue(row))).Where(static row => row.Value > 1))
+            _faults.Add($"{place.TrimEnd(' ', ':')}: {twin.Value} rows have the {id.Name} {twin.Key.Id}{(level is null ? "" : $" and the Level {twin.Key.Level}")}");
     }
 
     private TypeFields GetFields(Type type) => _types.TryGetValue(type, out var fields) ? fields : _types[type] = Describe(type);
@@ -121,8 +123,7 @@ internal sealed class TablesCheck(WrittenTables tables, GameConfig config, Conte
 
     private static string Join(string place, string name) => place.EndsWith(' ') ? place + name : $"{place}.{name}";
 
-    private static bool IsDesignData(Type type) =>
-        type.Namespace is { } name && (name.StartsWith("Corvane.Config", StringComparison.Ordinal) || name.StartsWith("Corvane.Meta", StringComparison.Ordinal) || name == "Corvane.Data");
+    private static bool IsDesignData(Type type) => type.Namespace is { } name && name.StartsWith("Corvane.", StringComparison.Ordinal) && !name.StartsWith("Corvane.Engine", StringComparison.Ordinal);
 
     private void CheckNumber(double number, string place, LimitsAttribute? limits)
     {

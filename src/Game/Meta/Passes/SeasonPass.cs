@@ -140,16 +140,16 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         Save();
     }
 
-    /// <summary>Who has played has marks. Where the save has forgotten them, all that was reached counts as taken.</summary>
+    /// <summary>Who has played has marks. Where the save has forgotten some, all that was reached counts as taken.</summary>
     private void FindLostClaims()
     {
-        if (record.BPStandardRewardTaken.Count == 0)
+        if (record.BPStandardRewardTaken.Count < Config.BPLevels.Count)
         {
-            for (var row = 0; row < Config.BPLevels.Count; row++) record.BPStandardRewardTaken.Add(row < ReachedCount ? 1 : 0);
+            for (var row = record.BPStandardRewardTaken.Count; row < Config.BPLevels.Count; row++) record.BPStandardRewardTaken.Add(row < ReachedCount ? 1 : 0);
             TakenChests = EarnedChests;
         }
-        if (record.BPPremiumRewardTaken.Count > 0 || !IsPremium) return;
-        for (var row = 0; row < ReachedCount; row++) record.BPPremiumRewardTaken.Add(1);
+        if (!IsPremium) return;
+        for (var row = record.BPPremiumRewardTaken.Count; row < ReachedCount; row++) record.BPPremiumRewardTaken.Add(1);
     }
 
     /// <summary>The season's table may have changed since the record was written.</summary>

@@ -11,7 +11,6 @@ public sealed class QuestsCheck(QuestsConfig config, RatingConfig ranks) : ICont
 
     public IEnumerable<string> FindFaults()
     {
-        foreach (var id in config.Quests.CountBy(static quest => quest.Id).Where(static quest => quest.Value > 1)) yield return $"quests.json: there are {id.Value} quests {id.Key}";
         foreach (var quest in config.Quests)
             if (quest.Value1.Length == 0 || quest.Value1.Any(static amount => amount < 1) || quest.Rewards.Length == 0) yield return $"quests.json: quest {quest.Id} asks for nothing or pays nothing";
         foreach (var entry in config.EnteringQuests)

@@ -1,13 +1,10 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Corvane.Services.Sound;
 
-/// <summary>What each sound id plays, read from <c>sounds.json</c>.</summary>
-public sealed class SoundsConfig
+/// <summary>What each sound id plays.</summary>
+/// <param name="table">Asked for with the first sound: the game needn't wait for it.</param>
+/// <param name="folder">Where the files lie.</param>
+public sealed class SoundsConfig(Lazy<SoundsTable> table, string folder)
 {
-    private sealed record Table(Dictionary<string, Dictionary<string, float>> Snapshots, SoundRow[] Sounds);
-
     private sealed class Sound(SoundRow row, SoundItemConfig[] items)
     {
         private int _turn;
@@ -18,42 +15,31 @@ public sealed class SoundsConfig
             items[row.Pick == SoundPick.Tier ? Math.Clamp(tier - row.FirstTier, 0, items.Length - 1) : _turn++ % items.Length];
     }
 
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
+    private readonly Lazy<Dictionary<ESound, Sound>> _sounds =
+        new(() => table.Value.Sounds.ToDictionary(static row => row.Id, static row => new Sound(row, [.. row.Files.Select(file => ToItem(row, file))])));
 
-    private readonly Dictionary<string, Dictionary<string, float>> _snapshots;
-    private readonly Dictionary<ESound, Sound> _sounds = [];
-
-    public SoundsConfig(string folder)
-    {
-        Folder = folder;
-        var table = JsonSerializer.Deserialize<Table>(File.ReadAllText(Path.Combine(folder, "sounds.json")), Format)!;
-        _snapshots = table.Snapshots;
-        foreach (var row in table.Sounds)
-            _sounds[row.Id] = new(row, [.. row.Files.Select(file => ToItem(row, file))]);
-    }
-
-    public string Folder { get; }
+    public string Folder => folder;
 
     /// <summary>What a sound plays this time. Sounds with several files go through them in turn, or choose by tier.</summary>
-    public SoundItemConfig? GetSoundItem(ESound sound, int tier = 0) => _sounds.TryGetValue(sound, out var found) ? found.Next(tier) : null;
+    public SoundItemConfig? GetSoundItem(ESound sound, int tier = 0) => _sounds.Value.TryGetValue(sound, out var found) ? found.Next(tier) : null;
 
-    public bool HasSound(ESound sound) => _sounds.ContainsKey(sound);
+    public bool HasSound(ESound sound) => _sounds.Value.ContainsKey(sound);
 
     /// <summary>The seconds that the sound waits before it starts.</summary>
-    public float GetDelay(ESound sound) => _sounds[sound].Row.Delay;
+    public float GetDelay(ESound sound) => _sounds.Value[sound].Row.Delay;
 
     /// <summary>The least seconds between two starts of the sound.</summary>
-    public float GetDelayBetweenSameSound(ESound sound) => _sounds[sound].Row.MinGap;
+    public float GetDelayBetweenSameSound(ESound sound) => _sounds.Value[sound].Row.MinGap;
 
     /// <summary>How many of the sound may be heard at once.</summary>
-    public int GetLimitForSound(ESound sound) => _sounds[sound].Row.Voices;
+    public int GetLimitForSound(ESound sound) => _sounds.Value[sound].Row.Voices;
 
     /// <summary>The beats of a sound that goes with a picture: seconds from its start.</summary>
-    public IReadOnlyList<float> GetTicks(ESound sound) => _sounds[sound].Row.Ticks ?? [];
+    public IReadOnlyList<float> GetTicks(ESound sound) => _sounds.Value[sound].Row.Ticks ?? [];
 
     /// <summary>The volume of each music group in a snapshot.</summary>
-    public IReadOnlyDictionary<string, float> GetSnapshot(string name) => _snapshots[name];
+    public IReadOnlyDictionary<string, float> GetSnapshot(string name) => table.Value.Snapshots[name];
 
     private static SoundItemConfig ToItem(SoundRow row, string file) =>
-        new(file, row.Group, row.Volume, (row.Pitch[0], row.Pitch[1]), row.Snapshot);
+        new(file, row.Group, row.Volume, (row.Pitch.Min, row.Pitch.Max), row.Snapshot);
 }
