@@ -25,7 +25,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
-    private int _shownMana = -1;
+    private int _shownMana = -1, _shownPrice = -1;
     private Tween? _pop;
 
     /// <summary>The player wants to know more about a tower.</summary>
@@ -123,8 +123,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var price = team.CostNextTower();
         var isAffordable = mana >= price;
         _buy.Interactable = guide.CanBuy && isAffordable && HasFreePlace(team);
-        var text = texts.Amount(price);
-        if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
+        if (_shownPrice == price && _buy.Look.IsAffordable == isAffordable) return;
+        _buy.Look = _buy.Look with { Price = texts.Amount(_shownPrice = price), IsAffordable = isAffordable };
     }
 
     private bool HasFreePlace(Entity team)
