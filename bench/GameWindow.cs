@@ -1,6 +1,7 @@
 using Autofac;
 using Corvane.Data.Features;
 using Corvane.Desktop;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -19,7 +20,7 @@ internal sealed class GameWindow : IDisposable
     {
         _window = new(new("Bench") { Size = (width, height), Unpaced = unpaced }, new ConsoleLogger());
         Player = new(unpaced ? null : static services => services.RegisterType<Rehearsal>().As<IStartStep>(), folder: folder, throwOnError: false);
-        Player.Loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        Player.Loop.Stage.Painter.HasHelpers = true;
         Player.Get<SceneLoader>().OnChanged += _ => Player.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(Player.Loop.Stage));
         Player.Start();
     }
@@ -33,10 +34,18 @@ internal sealed class GameWindow : IDisposable
     }
 
     /// <param name="next">Gets the milliseconds from one frame's start to the next one's, in real time, and answers whether to go on.</param>
-    public void Run(Func<double, bool> next) => _window.Run(new FrameMeter(Player.Loop, time =>
+    public void Run(Func<double, bool> next) => Run((time, _) => next(time));
+
+    /// <param name="next">Gets the surface, too, which still shows that frame.</param>
+    public void Run(Func<double, Surface, bool> next)
     {
-        if (!next(time)) Window.Close();
-    }));
+        FrameMeter meter = null!;
+        meter = new(Player.Loop, time =>
+        {
+            if (!next(time, meter.Surface!)) Window.Close();
+        });
+        _window.Run(meter);
+    }
 
     public void Dispose()
     {

@@ -1,10 +1,16 @@
+using System.Diagnostics;
 using System.Numerics;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Desktop;
+using Corvane.Engine.Drawing;
+using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Profile;
+using Corvane.Meta.Quests.View;
+using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Meta.Settings;
@@ -13,107 +19,148 @@ using Corvane.Ui;
 
 namespace Corvane.Bench;
 
-/// <summary>The slowest frame of whatever opens, for the first time and again.</summary>
-internal sealed class Openings(Player player, Action<int, int> resize)
+/// <summary>Counts the frames in which something is missing, and finds the slowest one, of whatever opens, for the first time and again.</summary>
+internal sealed class Openings : IDisposable
 {
     private const float Frame = 1 / 60f;
-    private const int Most = 33;
-    private const int Width = 540, OtherWidth = 720;
 
-    private double _worst, _worstAt, _sum, _since;
-    private int _frames, _over;
+    /// <summary>So long after an opening each frame is looked at, then a few of them.</summary>
+    private const float Fresh = 0.7f;
+    private const int Rounds = 2, Between = 10;
+
+    private static readonly int[] Widths = [540, 810, 1080, 1440];
+
+    private readonly Player _player;
+    private readonly Holes _holes;
+    private readonly int _width, _most;
+    private string _what = "";
+    private double _worst, _worstAt, _since;
+    private int _frames, _slow, _holed, _allHoled;
     private bool _isOver;
 
-    /// <summary>In processor time, drawn in memory: also tells the truth while the machine is busy with other things.</summary>
-    public static void Measure()
+    private Openings(Player player, int width)
     {
-        using var player = Player.InMenu(throwOnError: false);
-        using (var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage)) Task.Run(rehearsal.Run).Wait();
-        using var pane = new Pane(player.Loop, Width, Width * 16 / 9);
-        var openings = new Openings(player, pane.Resize);
-        openings.Begin(rounds: 3);
-        while (!openings._isOver)
-        {
-            var start = ThreadClock.Milliseconds;
-            player.Loop.Step(Frame);
-            pane.Draw();
-            openings.Count(ThreadClock.Milliseconds - start);
-        }
+        (_player, _width, _most) = (player, width, width < 1080 ? 33 : 50);
+        _holes = new(player.Loop.Stage);
     }
 
-    /// <summary>In the real window and in real time: only a quiet machine tells the truth.</summary>
-    public static void MeasureInWindow()
+    /// <summary>Drawn in memory, as fast as the machine can.</summary>
+    public static void Measure(int? only)
     {
-        using var window = new GameWindow(Width, Width * 16 / 9);
-        var openings = new Openings(window.Player, GameWindow.Resize);
-        openings.Begin(rounds: 2);
-        window.Run(time =>
+        var (holes, isRehearsed) = (0, false);
+        foreach (var width in only is { } one ? [one] : Widths)
         {
-            openings.Count(time);
+            using var player = Player.InMenu(throwOnError: false);
+            if (!isRehearsed)
+            {
+                using var rehearsal = new Rehearsal(player.Get<GameOptions>(), new ConsoleLogger(), player.Loop.Errors, player.Loop.Waits, player.Loop.Stage);
+                Task.Run(rehearsal.Run).Wait();
+                isRehearsed = true;
+            }
+            using var pane = new Pane(player.Loop, width, width * 16 / 9);
+            using var openings = new Openings(player, width);
+            openings.Begin();
+            while (!openings._isOver)
+            {
+                var start = Stopwatch.GetTimestamp();
+                player.Loop.Step(Frame);
+                pane.Draw();
+                openings.Count(Stopwatch.GetElapsedTime(start).TotalMilliseconds, pane.Surface);
+            }
+            holes += openings._allHoled;
+        }
+        Console.WriteLine($"holes: {holes}");
+    }
+
+    /// <summary>In the real window and in real time: only a quiet machine tells the truth about that.</summary>
+    /// <param name="folder">Holds the save of the player whose game it is. Without one he is new.</param>
+    public static void MeasureInWindow(int width, string? folder)
+    {
+        using var window = new GameWindow(width, width * 16 / 9, folder);
+        using var openings = new Openings(window.Player, width);
+        openings.Begin();
+        window.Run((time, surface) =>
+        {
+            openings.Count(time, surface);
             return !openings._isOver;
         });
+        Console.WriteLine($"holes: {openings._allHoled}");
     }
 
-    private void Begin(int rounds) => player.Loop.Do(() => player.Loop.Errors.Forget(nameof(Openings), Run(rounds)));
+    public void Dispose() => _holes.Dispose();
 
-    private async Task Run(int rounds)
+    private void Begin() => _player.Loop.Do(() => _player.Loop.Errors.Forget(nameof(Openings), Run()));
+
+    private async Task Run()
     {
-        Reset();
-        await player.Loop.Waits.Until(() => player.Sees("OK") || player.Sees("Tabs"));
-        if (_frames > 0) Tell("start");
-        await Look("menu", 4, () => { if (player.Sees("OK")) _ = Tap(Player.PlaceOf(player.Find("OK"))); });
-        for (var round = 1; round <= rounds; round++)
+        Reset("start");
+        await _player.Loop.Waits.Until(() => _player.Sees("OK") || _player.Sees("Tabs"));
+        if (_frames > 0) Tell();
+        await Look("menu", 4, () => { if (_player.Sees("OK")) _ = Tap(Player.PlaceOf(_player.Find("OK"))); });
+        for (var round = 1; round <= Rounds; round++)
         {
-            Console.WriteLine($"time {round}");
-            foreach (var tab in Enum.GetValues<EMenuTab>()) await Look($"tab {tab}", 1.2f, () => player.Open.OfType<MainScreen>().First().GoTo(tab));
-            await Look("settings", 1, () => _ = player.Get<Screens>().ShowScreenOnMainLayer<SettingsScreen>());
-            await Look("settings close", 1, () => player.Open.OfType<SettingsScreen>().FirstOrDefault()?.Close());
-            var chest = player.Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest);
-            await Look("chest", 2, () => _ = player.Get<InventoryItemScreenService>().ShowChest(chest));
+            Console.WriteLine($"{_width} wide, time {round}");
+            foreach (var tab in Enum.GetValues<EMenuTab>())
+            {
+                await Look($"tab {tab}", 1.2f, () => _player.Open.OfType<MainScreen>().First().GoTo(tab));
+                if (_player.Loop.Stage.Root.GetInChildren<ScrollView>().LastOrDefault(static view => view is { IsWorking: true, MaxOffset: > 100 }) is { } list)
+                    await Look($"{tab} scrolls", 1.2f, () => list.JumpTo(list.MaxOffset, 1));
+            }
+            await Page<SettingsScreen>();
+            await Page<QuestsScreen>();
+            await Page<RatingScreen>();
+            await Page<PlayerAccountScreen>();
+            var chest = _player.Get<ChestGenerationService>().GenerateChest(ChestsConfig.WinChest);
+            await Look("chest", 2, () => _ = _player.Get<InventoryItemScreenService>().ShowChest(chest));
             for (var card = 1; card <= 3; card++) await Look($"card {card} of the chest", 1.2f, () => _ = Tap(new(540, 900)));
-            await Look("chest close", 1, () => player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
-            await Resize("menu");
-            await Look("battle", 9, () => _ = player.Get<SceneLoader>().GoToBattleScene());
-            await Resize("battle");
-            await Look("way back", 2, () => _ = player.Get<SceneLoader>().GoToMenuScene());
+            await Look("chest ends", 1, () => _player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
+            await Look("battle", 9, () => _ = _player.Get<SceneLoader>().GoToBattleScene());
+            await Look("way back", 2, () => _ = _player.Get<SceneLoader>().GoToMenuScene());
         }
         _isOver = true;
     }
 
-    private async Task Resize(string what)
+    private async Task Page<T>() where T : Screen
     {
-        await Look($"larger {what}", 2, () => resize(OtherWidth, OtherWidth * 16 / 9));
-        await Look($"smaller {what}", 2, () => resize(Width, Width * 16 / 9));
+        await Look(typeof(T).Name, 1, () => _ = _player.Get<Screens>().ShowScreenOnMainLayer<T>());
+        await Look($"{typeof(T).Name} ends", 1, () => _player.Open.OfType<T>().FirstOrDefault()?.Close());
     }
 
     private async Task Look(string what, float seconds, Action open)
     {
         // Within a frame, as after a tap.
-        await player.Loop.Waits.NextFrame();
-        Reset();
+        await _player.Loop.Waits.NextFrame();
+        Reset(what);
         open();
-        await player.Loop.Waits.Seconds(seconds);
-        Tell(what);
+        await _player.Loop.Waits.Seconds(seconds);
+        Tell();
     }
 
     private async Task Tap(Vector2 place)
     {
         place = place with { Y = Stage.CanvasSize.Y - place.Y };
-        player.Loop.Pointer.Down(place);
-        await player.Loop.Waits.Frames(2);
-        player.Loop.Pointer.Up(place);
+        _player.Loop.Pointer.Down(place);
+        await _player.Loop.Waits.Frames(2);
+        _player.Loop.Pointer.Up(place);
     }
 
-    private void Reset() => (_worst, _sum, _since, _frames, _over) = (0, 0, player.Loop.Clock.RealTime, 0, 0);
+    private void Reset(string what) => (_what, _worst, _since, _frames, _slow, _holed) = (what, 0, _player.Loop.Clock.RealTime, 0, 0, 0);
 
-    private void Count(double time)
+    private void Count(double time, Surface surface)
     {
+        var since = _player.Loop.Clock.RealTime - _since;
         _frames++;
-        _sum += time;
-        if (time > Most) _over++;
-        if (time > _worst) (_worst, _worstAt) = (time, player.Loop.Clock.RealTime - _since);
+        if (time > _most) _slow++;
+        if (time > _worst) (_worst, _worstAt) = (time, since);
+        if ((since < Fresh || _frames % Between == 0) && _holes.Find(surface))
+        {
+            if (_holed++ < 3) _holes.Save($"{_width}-{_what}-{since:0.00}", surface);
+        }
     }
 
-    private void Tell(string what) =>
-        Console.WriteLine($"{what,-24} worst frame {_worst,6:0.0} ms after {_worstAt:0.00} s; {_over} of {_frames} over {Most} ms, {_sum / _frames:0.0} on average; {Environment.WorkingSet >> 20} MB");
+    private void Tell()
+    {
+        _allHoled += _holed;
+        Console.WriteLine($"{_what,-36} {_holed,3} frames with holes; worst {_worst,6:0.0} ms after {_worstAt:0.00} s, {_slow} of {_frames} over {_most} ms");
+    }
 }

@@ -1,3 +1,4 @@
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Platform;
 using Corvane.Tests.Playing;
@@ -10,14 +11,17 @@ internal sealed class Pane : IDisposable
     private readonly GameLoop _loop;
     private Canvas _canvas;
     private (int Width, int Height)? _next;
+    private bool _isDrawn;
 
     public Pane(GameLoop loop, int width, int height)
     {
         _loop = loop;
-        _loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(8);
+        _loop.Stage.Painter.HasHelpers = true;
         _loop.Resize(width, height);
         _canvas = new(width, height);
     }
+
+    public Surface Surface => _canvas.Surface;
 
     public (int Width, int Height) Size => (_canvas.Surface.Width, _canvas.Surface.Height);
 
@@ -31,8 +35,10 @@ internal sealed class Pane : IDisposable
             _canvas.Dispose();
             _canvas = new(width, height);
             _loop.Resize(width, height);
+            _isDrawn = false;
         }
-        _loop.Draw(_canvas.Surface);
+        _loop.Draw(_canvas.Surface, isKept: _isDrawn);
+        _isDrawn = true;
         ImageMemory.GiveBack();
     }
 

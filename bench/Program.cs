@@ -16,8 +16,9 @@ switch (args)
     case ["heroes", ..]: await Battles.CompareHeroes(Number(1, 200), Number(2, 1), [.. args.Length > 3 ? Enumerable.Range(3, args.Length - 3).Select(arg => Number(arg, 0)) : Enumerable.Range(1, 8)]); break;
     case ["month", ..]: Month.Play(Number(1, 8), Number(2, 1)); break;
     case ["career", ..]: Career.Play(Number(1, 30), Number(2, 5), Number(3, 1)); break;
-    case ["openings"]: Openings.Measure(); break;
-    case ["openings", "window"]: Openings.MeasureInWindow(); break;
+    case ["openings"]: Openings.Measure(null); break;
+    case ["openings", "window", ..]: Openings.MeasureInWindow(Number(2, 540), args.ElementAtOrDefault(3)); break;
+    case ["openings", _]: Openings.Measure(Number(1, 540)); break;
     case ["pages", var folder, ..]: Pages.Measure(folder, Number(2, 540)); break;
     case ["hour", "window", ..]: Hour.PlayInWindow(Number(2, 60), Number(3, 1), args.ElementAtOrDefault(4)); break;
     case ["hour", ..]: Hour.Play(Number(1, 60), Number(2, 1)); break;

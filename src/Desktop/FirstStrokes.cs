@@ -31,7 +31,7 @@ internal sealed class FirstStrokes : Behaviour, IDraw
 
     public FirstStrokes(Assets assets)
     {
-        (_atlas, _aside) = (new(assets), new(assets));
+        (_atlas, _aside) = (new(), new(assets));
         _strokes = [.. Sprites(Plain), .. Sprites(Scaled), .. Pictures(Scaled), .. Pictures(Turned), .. Rays(), .. Shapes(Thin), .. Shapes(Solid), .. Dials()];
     }
 

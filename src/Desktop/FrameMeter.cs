@@ -14,6 +14,9 @@ internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWi
 {
     private long? _started;
 
+    /// <summary>The last frame was drawn on it.</summary>
+    public Surface? Surface { get; private set; }
+
     public void Step(float seconds)
     {
         if (_started is { } started) count(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
@@ -48,5 +51,5 @@ internal sealed class FrameMeter(IWindowClient game, Action<double> count) : IWi
 
     public void Close() => game.Close();
 
-    public bool Draw(Surface surface, bool isKept, TimeSpan shown) => game.Draw(surface, isKept, shown);
+    public bool Draw(Surface surface, bool isKept) => game.Draw(Surface = surface, isKept);
 }

@@ -21,9 +21,6 @@ internal sealed class Start(StartOptions options)
 {
     private const string Title = "Holdout Five";
 
-    /// <summary>A screen that opens appears within some frames instead of holding one up.</summary>
-    private static readonly TimeSpan MostForNew = TimeSpan.FromMilliseconds(8);
-
     /// <summary>The menu needn't wait for a picture of each step towards it.</summary>
     private static readonly TimeSpan MostForSteps = TimeSpan.FromMilliseconds(12);
 
@@ -117,7 +114,7 @@ internal sealed class Start(StartOptions options)
         var scenes = game.Services.Resolve<SceneLoader>();
         scenes.OnChanged += _ => game.Loop.Errors.Forget(nameof(Garbage), Garbage.Collect(game.Loop.Stage));
         _ = new PlayLog(game.Loop.Pointer, game.Services.Resolve<Screens>(), scenes, _logger);
-        game.Loop.Stage.Painter.MostForNew = MostForNew;
+        game.Loop.Stage.Painter.HasHelpers = true;
         game.Services.Resolve<EntryPoint>().MostInFrame = MostForSteps;
         var settings = game.Services.Resolve<DevSettings>();
         // A battle that is measured plays itself.

@@ -1,4 +1,5 @@
 using Autofac;
+using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -51,22 +52,27 @@ public sealed class SceneLoaderTests
         var (scenes, painter) = (player.Get<SceneLoader>(), player.Loop.Stage.Painter);
         Go(player, scenes.GoToMenuScene);
 
-        // Each frame has time for one new artwork, and the battle has three: other threads paint them.
-        painter.MostForNew = TimeSpan.Zero;
-        using var canvas = new Canvas(540, 960);
+        player.Resize(54, 96);
+        painter.HasHelpers = true;
+        using var canvas = new Canvas(54, 96);
+        using var painted = new ManualResetEventSlim();
+        _battle.Ground = new SlowLook(painted);
+        Draw();
         Task task = null!;
         task = scenes.GoToBattleScene();
-        var unfinished = 0;
-        while (!task.IsCompleted)
+        for (var frame = 0; frame < 10; frame++) Draw();
+        Assert.Equal(EScene.Menu, scenes.Current);
+
+        painted.Set();
+        for (var frame = 0; frame < 1000 && !task.IsCompleted; frame++) Draw();
+        Assert.Equal(EScene.Game, scenes.Current);
+
+        void Draw()
         {
             player.Loop.Step(0.001f);
             player.Loop.Draw(canvas.Surface);
-            if (painter.IsComplete) continue;
-            Assert.Equal(EScene.Menu, scenes.Current);
-            unfinished++;
             Thread.Sleep(1);
         }
-        Assert.Equal((true, EScene.Game), (unfinished > 0, scenes.Current));
     }
 
     private static void Go(Player player, Func<Task> where)
@@ -84,11 +90,18 @@ public sealed class SceneLoaderTests
         builder.RegisterInstance(_battle).Keyed<IScene>(EScene.Game);
     });
 
+    private sealed record SlowLook(ManualResetEventSlim Painted) : Look
+    {
+        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
+    }
+
     private sealed class Room : IScene
     {
         public int Begun { get; private set; }
 
         public int Ended { get; private set; }
+
+        public Look Ground { get; set; } = new PanelLook(Palette.DarkPanel);
 
         public Exception? Failure { get; set; }
 
@@ -101,7 +114,7 @@ public sealed class SceneLoaderTests
             services.Resolve<CanvasMenu>().MainLayer.Add(new SceneObject("Room", Rect.Fill())
             {
                 new Label("Room", Lettering.Plain(40)),
-                new Visual(new PanelLook(Palette.DarkPanel)),
+                new Visual(Ground),
                 new Picture("ui/lock"),
             });
             await Task.Yield();

@@ -19,7 +19,7 @@ public sealed class WorldTests : IDisposable
 
     public WorldTests()
     {
-        _atlas = new(_loop.Stage.Assets);
+        _atlas = new();
         _camera = new(_world, _atlas, unit: 160);
         _loop.Stage.Root.Add(_world);
         _loop.Stage.Root.Add(new SceneObject("board", Rect.At(40, 200, 1000, 1600)) { _camera });

@@ -184,28 +184,30 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void A_popup_comes_when_all_behind_it_is_painted_and_no_frame_waits_for_that()
+    public void A_popup_comes_when_it_is_painted_and_no_frame_waits_for_that()
     {
         using var canvas = new Canvas(54, 96);
         using var painted = new ManualResetEventSlim();
-        var stage = _player.Loop.Stage;
-        stage.Painter.MostForNew = TimeSpan.Zero;
+        _player.Resize(54, 96);
+        _player.Loop.Stage.Painter.HasHelpers = true;
         Draw(1);
-        Screens.ShowScreenOnMainLayer<Question>();
-        for (var i = 0; i < 3; i++) stage.Root.Add(new SceneObject("part", Rect.Fill()) { new Visual(new SlowLook(i, painted, Environment.CurrentManagedThreadId)) });
-        Draw(8);
-        Assert.False(_player.Sees("body"));
+        Screens.ShowScreenOnMainLayer<Question>(question => question.Look = new SlowLook(painted));
+        Draw(10);
+        Assert.False(IsSeen());
 
         painted.Set();
-        for (var frames = 0; !_player.Sees("body") && frames < 20_000; frames++) Draw(1);
-        Assert.True(_player.Sees("body"));
+        for (var frames = 0; !IsSeen() && frames < 400; frames++) Draw(1);
+        Assert.True(IsSeen());
+
+        bool IsSeen() => _player.Sees("body") && _player.Find("body").Alpha > 0;
 
         void Draw(int frames)
         {
             for (; frames > 0; frames--)
             {
-                _player.Wait(0.01f);
+                _player.Loop.Step(0.001f);
                 _player.Loop.Draw(canvas.Surface);
+                Thread.Sleep(1);
             }
         }
     }
@@ -227,18 +229,18 @@ public sealed class ScreensTests : IDisposable
 
     private sealed class OtherPage : Page;
 
-    /// <summary>Only quick where the game itself paints it.</summary>
-    private sealed record SlowLook(int Part, ManualResetEventSlim Painted, int GameThread) : Look
+    private sealed record SlowLook(ManualResetEventSlim Painted) : Look
     {
-        public override void Paint(Painter painter)
-        {
-            if (Environment.CurrentManagedThreadId != GameThread) Painted.Wait(TimeSpan.FromSeconds(5));
-        }
+        public override void Paint(Painter painter) => Painted.Wait(TimeSpan.FromSeconds(60));
     }
 
     private sealed class Question : PopupScreen
     {
-        protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400));
+        private readonly Visual _visual = new(new PanelLook(Palette.Panel));
+
+        public Look Look { set => _visual.Look = value; }
+
+        protected override SceneObject ComposeBody() => new("body", Rect.Centre(600, 400)) { _visual };
     }
 
     private sealed class Reward : PopupScreen

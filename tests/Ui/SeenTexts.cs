@@ -13,6 +13,9 @@ public sealed class SeenTexts : IDisposable
 {
     private const float Hidden = 0.08f;
 
+    /// <summary>For what is painted in spite of all, as nobody sees it.</summary>
+    private const float Coarse = 0.05f;
+
     /// <param name="Part">Lists slide below what stands on the page, so only things of the same part must keep apart.</param>
     private sealed record Line(string Text, SKRect Place, SceneObject Part);
 
@@ -26,14 +29,14 @@ public sealed class SeenTexts : IDisposable
     private readonly List<Line> _lines = [];
     private readonly List<DrawnText> _drawn = [];
     private readonly List<string> _covered = [];
+    private readonly int _thread = Environment.CurrentManagedThreadId;
     private SceneObject _part;
-    private bool _isReady;
 
     public SeenTexts(Player player)
     {
         (_root, _assets) = (player.Loop.Stage.Root, player.Loop.Stage.Assets);
         (_part, _reader) = (_root, new(_assets, Meet));
-        _assets.Fonts.TextDrawn += _drawn.Add;
+        _assets.Fonts.TextDrawn += Note;
     }
 
     /// <summary>A text that was not seen before.</summary>
@@ -44,19 +47,22 @@ public sealed class SeenTexts : IDisposable
     {
         _lines.Clear();
         _covered.Clear();
-        // The letters of numbers that fly by are no texts.
-        _isReady = false;
-        _reader.Begin(SurfaceOf(_screen), 1);
-        _isReady = true;
+        _reader.Begin(SurfaceOf(_screen), Coarse);
         Draw(_root, 1);
         return [.. _covered];
     }
 
     public void Dispose()
     {
-        _assets.Fonts.TextDrawn -= _drawn.Add;
+        _assets.Fonts.TextDrawn -= Note;
         _screen.Dispose();
         _nowhere.Dispose();
+    }
+
+    /// <summary>Other threads paint letters, too: those of the numbers that fly by.</summary>
+    private void Note(DrawnText text)
+    {
+        if (Environment.CurrentManagedThreadId == _thread) _drawn.Add(text);
     }
 
     private static Surface SurfaceOf(SKCanvas canvas) => new(canvas, (int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y, SKColorType.Bgra8888, null);
@@ -89,7 +95,6 @@ public sealed class SeenTexts : IDisposable
 
     private void Meet(Artwork artwork, Painter painter)
     {
-        if (!_isReady) return;
         var (known, matrix) = (Know(artwork), _screen.TotalMatrix);
         var bounds = SKRect.Intersect(matrix.MapRect(known.Bounds), _screen.DeviceClipBounds);
         if (painter.Alpha > 0.5f)
@@ -110,8 +115,8 @@ public sealed class SeenTexts : IDisposable
     {
         if (_known.TryGetValue(artwork, out var known)) return known;
         var (before, saves) = (_drawn.Count, _nowhere.Save());
-        var painter = new Painter(_assets, Painter.InFull);
-        painter.Begin(SurfaceOf(_nowhere), 0.1f);
+        var painter = new Painter(_assets, static (part, painter) => part.Paint(painter));
+        painter.Begin(SurfaceOf(_nowhere), Coarse);
         artwork.Paint(painter);
         _nowhere.RestoreToCount(saves);
         known = _known[artwork] = new(artwork.Measure(_assets), [.. _drawn.Skip(before)]);

@@ -20,7 +20,7 @@ internal sealed class Stencil(SKBitmap pixels, SKPoint corner)
         canvas.Clear();
         canvas.Scale(Scale);
         canvas.Translate(-bounds.Left, -bounds.Top);
-        var painter = new Painter(assets, Painter.InFull);
+        var painter = new Painter(assets, static (part, painter) => part.Paint(painter));
         painter.Begin(new(canvas, pixels.Width, pixels.Height, SKColorType.Bgra8888, null), Scale);
         artwork.Paint(painter);
         return new(pixels, bounds.Location);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SkiaSharp;
 
 namespace Corvane.Engine.Drawing;
@@ -7,12 +6,12 @@ namespace Corvane.Engine.Drawing;
 /// Many small artworks on one image, so that hundreds of them are drawn in a few strokes. Each belongs to whoever
 /// draws with it, and ends with it.
 /// </summary>
-public sealed class Atlas(Assets assets) : IDisposable
+public sealed class Atlas : IDisposable
 {
     private readonly Dictionary<Artwork, Sprite> _byArtwork = [];
     private readonly List<Sprite> _sprites = [];
     private AtlasSheet? _sheet, _next;
-    private int _placed, _filledIn;
+    private int _placed, _turn;
 
     /// <summary>Pixels for one unit.</summary>
     internal float Scale { get; private set; }
@@ -27,61 +26,43 @@ public sealed class Atlas(Assets assets) : IDisposable
     {
         _sheet?.Dispose();
         _next?.Dispose();
-        (_sheet, _next, _filledIn) = (null, null, 0);
+        (_sheet, _next) = (null, null);
     }
 
-    /// <summary>The image with all that was asked for and that there was time to paint.</summary>
+    /// <summary>The image with all that was asked for until now.</summary>
     internal SKImage Image(Painter painter)
     {
         if (_sheet?.Suits(painter.Surface) == false) Dispose();
         if (_sheet is null) Show(new(painter.Surface, painter.Scale));
-        if (_filledIn != painter.Frame || painter.Haste == Haste.All) Fill(painter);
-        painter.IsBehind |= (_next ?? _sheet)!.Places.Count < _sprites.Count;
-        return _sheet!.Image;
-    }
-
-    /// <summary>At a frame's start, if it was drawn with in the last one: later, all that is drawn until then would have to be finished first.</summary>
-    internal void Fill(Painter painter)
-    {
-        if (_sheet is null) return;
-        painter.FillNext(this);
-        var coming = painter.ComingScale;
-        if (_next?.Scale != coming) Replace(_sheet.Scale == coming ? null : _sheet.CreateNext(painter.Surface, coming));
-        Fill(_sheet, painter);
-        if (_next is not null)
+        if (_sheet!.Scale != painter.Scale)
         {
-            Fill(_next, painter);
-            // Finished before the frame goes on.
-            _ = _next.Image;
-        }
-        // The old image does until the new one is whole and its size has come.
-        if (_next?.Places.Count == _sprites.Count && coming == painter.Scale)
-        {
+            if (_next?.Scale != painter.Scale)
+            {
+                _next?.Dispose();
+                _next = _sheet.CreateNext(painter.Surface, painter.Scale);
+            }
+            if (painter.IsAhead)
+            {
+                _next.Fill(_sprites, painter);
+                return _next.Image;
+            }
             _sheet.Dispose();
             Show(_next);
             _next = null;
         }
-        for (; _placed < _sheet!.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
-        _filledIn = painter.Frame;
+        // Once is enough: whoever has drawn with the image would make it be copied.
+        if (_turn == painter.Turn) return _sheet.Image;
+        _turn = painter.Turn;
+        _sheet.Fill(_sprites, painter);
+        for (; _placed < _sheet.Places.Count; _placed++) (_sprites[_placed].Source, _sprites[_placed].Origin) = _sheet.Places[_placed];
+        return _sheet.Image;
     }
 
-    private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed) = (sheet, sheet.Scale, 0);
-
-    private void Replace(AtlasSheet? next)
+    /// <summary>What was asked for since then has no place yet.</summary>
+    internal void Check(Painter painter)
     {
-        _next?.Dispose();
-        _next = next;
+        if (_placed < _sprites.Count) _sheet!.Order(_sprites, painter);
     }
 
-    private void Fill(AtlasSheet sheet, Painter painter)
-    {
-        while (sheet.Places.Count < _sprites.Count)
-        {
-            var start = Stopwatch.GetTimestamp();
-            var isSeen = sheet == _sheet;
-            var isAdded = sheet.AddNext(_sprites, assets, isSeen && painter.Haste == Haste.All ? TimeSpan.MaxValue : painter.TimeForNew, waits: isSeen);
-            painter.CountNew(Stopwatch.GetElapsedTime(start));
-            if (!isAdded) return;
-        }
-    }
+    private void Show(AtlasSheet sheet) => (_sheet, Scale, _placed, _turn) = (sheet, sheet.Scale, 0, 0);
 }

@@ -9,9 +9,6 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     /// <summary>Neighbours must not shine through when a sprite is turned or scaled.</summary>
     private const int Gap = 2;
 
-    /// <summary>Sprites that others paint at a time.</summary>
-    private const int Ahead = 8;
-
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
     private static readonly SKPaint Replace = new() { BlendMode = SKBlendMode.Src };
 
@@ -36,28 +33,29 @@ internal sealed class AtlasSheet(Surface target, float scale, int? height = null
     public AtlasSheet CreateNext(Surface surface, float other) =>
         new(surface, other, (int)(_shelves.Height * other / scale * other / scale * _shelves.Width / WidthAt(other)));
 
-    public bool Suits(Surface other) => other.Gpu == target.Gpu && other.ColorType == target.ColorType;
+    public bool Suits(Surface other) => other.IsLike(target);
 
-    /// <summary>The sprites after it are painted by others meanwhile.</summary>
-    /// <param name="time">Without a limit, nobody else does anything.</param>
-    /// <param name="waits">Nothing has to be ready by now if it is for later.</param>
-    /// <returns>Whether there was time for it.</returns>
-    public bool AddNext(IReadOnlyList<Sprite> sprites, Assets assets, TimeSpan time, bool waits)
+    /// <summary>Places all sprites that are painted. The frame lacks the others.</summary>
+    public void Fill(IReadOnlyList<Sprite> sprites, Painter painter)
     {
-        if (time == TimeSpan.MaxValue && _orders.Count == 0)
+        Order(sprites, painter);
+        while (_orders.TryPeek(out var order) && order.IsReady)
         {
-            using var painting = Painting.Of(sprites[_places.Count].Artwork, scale, target, assets);
+            _orders.Dequeue();
+            using var painting = order.Take();
             Add(painting);
-            return true;
         }
-        while (_orders.Count < Ahead && _places.Count + _orders.Count < sprites.Count) _orders.Enqueue(new(target, assets, sprites[_places.Count + _orders.Count].Artwork, scale));
-        if (time <= TimeSpan.Zero || time < TimeSpan.MaxValue && !_orders.Peek().WaitFor(waits ? time : default)) return false;
-        // One that fails keeps its turn.
-        var next = _orders.Peek().Take();
-        Add(next);
-        _orders.Dequeue();
-        next.Dispose();
-        return true;
+        foreach (var order in _orders) painter.Miss(order);
+    }
+
+    /// <summary>Has those painted that nobody has asked for before.</summary>
+    public void Order(IReadOnlyList<Sprite> sprites, Painter painter)
+    {
+        while (_places.Count + _orders.Count < sprites.Count)
+        {
+            _orders.Enqueue(painter.Order(sprites[_places.Count + _orders.Count].Artwork, scale));
+            painter.Miss(_orders.Last());
+        }
     }
 
     public void Dispose()

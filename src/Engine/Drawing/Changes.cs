@@ -26,20 +26,13 @@ internal sealed class Changes
     /// <summary>Nothing is known of the last frame.</summary>
     private bool _isNew = true;
 
-    /// <summary>Most of the last picture was drawn anew.</summary>
-    public bool WasMost { get; private set; } = true;
-
     /// <summary>To be asked once a frame. In a battle, say, nearly all changes all the time: to find out where would only take longer.</summary>
     public bool AreWorthFinding() => --_livelyLeft < 0;
 
     /// <summary>A frame was drawn that nobody noted.</summary>
-    public void Forget() => _isNew = WasMost = true;
+    public void Forget() => _isNew = true;
 
-    public void Begin()
-    {
-        (_last, _now) = (_now, _last);
-        _now.Clear();
-    }
+    public void Begin() => _now.Clear();
 
     /// <param name="what">Looks the same as long as the rest is the same.</param>
     /// <param name="field">All that it covers, in units of its own.</param>
@@ -58,7 +51,7 @@ internal sealed class Changes
         {
             _places.Add(whole);
             _isNew = false;
-            WasMost = true;
+            (_last, _now) = (_now, _last);
             return _places;
         }
         var last = CollectionsMarshal.AsSpan(_last);
@@ -79,10 +72,10 @@ internal sealed class Changes
             last = last[1..];
             now = now[1..];
         }
+        (_last, _now) = (_now, _last);
         var changed = 0L;
         foreach (var place in _places) changed += Size(place);
-        WasMost = changed * 2 > Size(whole);
-        _lively = WasMost ? _lively + 1 : 0;
+        _lively = changed * 2 > Size(whole) ? _lively + 1 : 0;
         if (_lively >= FramesUntilLively) _livelyLeft = LivelyFrames;
         return _places;
     }

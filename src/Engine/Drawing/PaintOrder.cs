@@ -1,6 +1,6 @@
 namespace Corvane.Engine.Drawing;
 
-/// <summary>An artwork that another thread paints, while the game goes on.</summary>
+/// <summary>An artwork that others paint, while the game goes on.</summary>
 internal sealed class PaintOrder
 {
     /// <summary>Half of the machine is left to the game and to the graphics driver.</summary>
@@ -9,30 +9,21 @@ internal sealed class PaintOrder
     private readonly CancellationTokenSource _end = new();
     private readonly Task<Painting> _work;
 
-    public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale)
+    /// <param name="helpers">Without any, it is painted at once.</param>
+    public PaintOrder(Surface surface, Assets assets, Artwork artwork, float scale, TaskScheduler? helpers)
     {
-        Scale = scale;
-        _work = Task.Factory.StartNew(() => Paint(surface, assets, artwork, scale), _end.Token, TaskCreationOptions.None, Helpers);
+        _work = new(() => Painting.Of(artwork, scale, surface, assets), _end.Token);
+        if (helpers is null) _work.RunSynchronously(TaskScheduler.Default);
+        else _work.Start(helpers);
     }
-
-    public float Scale { get; }
-
-    /// <summary>Somebody wanted to draw it.</summary>
-    public int LastFrame { get; set; }
 
     public bool IsReady => _work.IsCompleted;
 
-    /// <returns>Whether it is ready.</returns>
-    public bool WaitFor(TimeSpan time) => IsReady || time > TimeSpan.Zero && Task.WaitAny([_work], time) == 0;
+    /// <summary>Paints it here if nobody has begun.</summary>
+    public void Wait() => ((Task)_work).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
 
-    /// <summary>Waits until it is ready.</summary>
+    /// <summary>Waits until it is ready. What went wrong is thrown here, each time.</summary>
     public Painting Take() => _work.GetAwaiter().GetResult();
-
-    private static Painting Paint(Surface surface, Assets assets, Artwork artwork, float scale)
-    {
-        var painting = Painting.Of(artwork, scale, surface, assets);
-        return artwork is { IsGround: true, IsSoftGround: false } ? painting.AddCoarse(artwork, assets) : painting;
-    }
 
     /// <summary>Nobody wants it any more.</summary>
     public void Drop()

@@ -11,31 +11,26 @@ public sealed class Painter
     private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static readonly SKSamplingOptions Enlarged = new(SKCubicResampler.Mitchell);
 
-    /// <summary>Draws artworks in full: that is how one contains another.</summary>
-    public static readonly Action<Artwork, Painter> InFull = static (artwork, painter) => artwork.Paint(painter);
+    /// <summary>In heights of the window. What lies farther below isn't painted yet, and nothing is high enough to be seen from farther above.</summary>
+    private const float FarBelow = 1.4f, FarAbove = -4;
 
-    private readonly Action<Artwork, Painter> _draw;
+    /// <summary>As long as nobody has measured an artwork: so far beyond the corner that it is drawn at, it may reach, in heights of the window.</summary>
+    private const float Reach = 0.15f;
+
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
-    private List<Atlas> _atlases = [], _nextAtlases = [];
+    private readonly List<PaintOrder> _missing = [];
+    private readonly Action<Artwork, Painter>? _meet;
 
     public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
 
-    /// <summary>Without images: each artwork is handed to the caller, who may paint it or only note where it would stand.</summary>
-    public Painter(Assets assets, Action<Artwork, Painter> draw) => (Assets, _draw) = (assets, draw);
+    /// <summary>Paints no artwork, but hands each of them to the caller: he gets to know what stands where.</summary>
+    public Painter(Assets assets, Action<Artwork, Painter> meet) : this(assets) => _meet = meet;
 
-    private Painter(Assets assets, Bakery bakery) : this(assets, InFull) => _bakery = bakery;
+    /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>
+    internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
 
     public Assets Assets { get; }
-
-    /// <summary>As long a frame may be busy with artworks that are drawn for the first time: the others come a frame later.</summary>
-    public TimeSpan MostForNew
-    {
-        set
-        {
-            if (_bakery is not null) _bakery.Most = value;
-        }
-    }
 
     public Surface Surface { get; private set; } = null!;
 
@@ -44,37 +39,14 @@ public sealed class Painter
     /// <summary>Pixels for one unit of the 1080 × 1920 canvas: images are baked at this scale.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>The one that the window will have next. Images are baked for it ahead.</summary>
-    internal float ComingScale { get; private set; } = 1;
+    /// <summary>Counts how often anything was begun.</summary>
+    internal int Turn { get; private set; }
 
-    /// <inheritdoc cref="Bakery.Haste"/>
-    internal Haste Haste
-    {
-        get => _bakery?.Haste ?? Haste.All;
-        set
-        {
-            if (_bakery is not null) _bakery.Haste = value;
-        }
-    }
+    /// <summary>Nobody sees what is drawn now. It only tells what to get ready.</summary>
+    internal bool IsAhead { get; private set; }
 
-    /// <summary>What is left of it.</summary>
-    internal TimeSpan TimeForNew => _bakery?.TimeLeft ?? TimeSpan.MaxValue;
-
-    /// <summary>Counts them.</summary>
-    internal int Frame { get; private set; }
-
-    /// <inheritdoc cref="Bakery.IsBehind"/>
-    internal bool IsBehind
-    {
-        get => _bakery?.IsBehind == true;
-        set
-        {
-            if (_bakery is not null) _bakery.IsBehind = value;
-        }
-    }
-
-    /// <inheritdoc cref="Bakery.IsLacking"/>
-    internal bool IsLacking => _bakery?.IsLacking == true;
+    /// <summary>Something that will be seen isn't ready.</summary>
+    internal bool IsBehind { get; private set; }
 
     /// <summary>Gets to know all that is drawn, if anybody wants to.</summary>
     internal Changes? Changes { get; set; }
@@ -96,47 +68,49 @@ public sealed class Painter
 
     internal static Matrix3x2 ToPixels(in SKMatrix matrix) => new(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
 
-    /// <summary>When the next frame begins.</summary>
-    internal void FillNext(Atlas atlas) => _nextAtlases.Add(atlas);
-
-    internal void CountNew(TimeSpan time) => _bakery?.Count(time);
-
-    /// <param name="isFrame">Not only a picture of one.</param>
-    public void Begin(Surface surface, float scale, float? comingScale = null, bool isFrame = true)
+    internal void Begin(Surface surface, float scale, bool isAhead)
     {
-        (Surface, Scale, ComingScale, Alpha) = (surface, scale, comingScale ?? scale, 1);
-        _bakery?.Begin(surface, scale, ComingScale, isFrame);
-        Frame++;
-        (_atlases, _nextAtlases) = (_nextAtlases, _atlases);
-        foreach (var atlas in _atlases)
-        {
-            try
-            {
-                atlas.Fill(this);
-            }
-            catch (Exception)
-            {
-                // Whoever draws with it gets the same error, and is the one to be blamed.
-            }
-        }
-        _atlases.Clear();
+        (Surface, Scale, Alpha, IsBehind, IsAhead) = (surface, scale, 1, false, isAhead);
+        _missing.Clear();
+        _bakery?.Begin(surface);
+        Turn++;
     }
+
+    public void Begin(Surface surface, float scale) => Begin(surface, scale, isAhead: false);
+
+    /// <summary>Waits for all that should have been seen.</summary>
+    /// <returns>Whether there was anything: then all has to be drawn once more.</returns>
+    internal bool WaitForMissing()
+    {
+        foreach (var order in _missing) order.Wait();
+        return _missing.Count > 0;
+    }
+
+    /// <summary>Something that would be drawn now is still being painted.</summary>
+    internal void Miss(PaintOrder order)
+    {
+        if (IsAhead) IsBehind = true;
+        else _missing.Add(order);
+    }
+
+    internal PaintOrder Order(Artwork artwork, float scale) => _bakery!.Order(artwork, scale);
 
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
     public void Draw(Artwork artwork, float x = 0, float y = 0, float zoom = 1)
     {
-        if (_bakery is null)
+        if (_bakery is null || _meet is not null)
         {
             Canvas.Save();
             Canvas.Translate(x, y);
             Canvas.Scale(zoom);
-            _draw(artwork, this);
+            if (_meet is null) artwork.Paint(this);
+            else _meet(artwork, this);
             Canvas.Restore();
             return;
         }
 
-        if (_bakery.Get(artwork, x, y, zoom) is not { } baked) return;
-        var ((image, source), matrix) = (baked.Page.Find(baked.Source), Canvas.TotalMatrix);
+        if (Find(artwork, x, y, zoom) is not { Image: { } image } baked) return;
+        var matrix = Canvas.TotalMatrix;
         var (paint, isSolid) = (Fade(Alpha), Alpha >= 1);
         // Artworks have soft or empty edges.
         paint.IsAntialias = false;
@@ -144,26 +118,23 @@ public sealed class Painter
         {
             // Between two pixels, letters would blur.
             var corner = matrix.MapPoint(x, y);
-            var (left, top) = (MathF.Round(corner.X) + baked.Offset.X, MathF.Round(corner.Y) + baked.Offset.Y);
-            Changes?.Add(baked, SKRect.Create(source.Width, source.Height), Matrix3x2.CreateTranslation(left, top), paint.Color, Canvas.DeviceClipBounds);
+            var (left, top) = (MathF.Round(corner.X) + baked.Area.Left, MathF.Round(corner.Y) + baked.Area.Top);
+            Changes?.Add(baked, SKRect.Create(image.Width, image.Height), Matrix3x2.CreateTranslation(left, top), paint.Color, Canvas.DeviceClipBounds);
             Canvas.SetMatrix(SKMatrix.CreateTranslation(left, top));
             foreach (var (place, filling) in baked.Pieces.Parts)
             {
                 paint.BlendMode = isSolid && filling == Filling.Opaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
-                Canvas.DrawImage(image, SKRect.Create(source.Left + place.Left, source.Top + place.Top, place.Width, place.Height), place, Copy, paint);
+                Canvas.DrawImage(image, place, place, Copy, paint);
             }
             Canvas.SetMatrix(matrix);
             return;
         }
         // In one piece: where two meet, they would be smoothed apart.
         var (unit, seen) = (zoom / baked.Scale, baked.Pieces.Seen);
-        var stretched = SKRect.Create(x + (baked.Offset.X + seen.Left) * unit, y + (baked.Offset.Y + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
-        // Its edge changes a little when it moves from an image of its own to a shared one.
-        var isAlone = (source.Width, source.Height) == (image.Width, image.Height);
-        Changes?.Add(isAlone ? baked.Pieces : baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
+        var stretched = SKRect.Create(x + (baked.Area.Left + seen.Left) * unit, y + (baked.Area.Top + seen.Top) * unit, seen.Width * unit, seen.Height * unit);
+        Changes?.Add(baked, stretched, ToPixels(matrix), paint.Color, Canvas.DeviceClipBounds);
         paint.BlendMode = isSolid && artwork.IsOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
-        // A coarse ground is soft, or there for some frames only: smoothing it would take longer than painting it.
-        Canvas.DrawImage(image, SKRect.Create(source.Left + seen.Left, source.Top + seen.Top, seen.Width, seen.Height), stretched, artwork.IsSoftGround || baked.Scale < 0.6f * zoom * Scale ? Copy : Stretched, paint);
+        Canvas.DrawImage(image, seen, stretched, artwork.IsSoftGround ? Copy : Stretched, paint);
     }
 
     /// <summary>A picture of the content folder, fitted into a square round its centre.</summary>
@@ -178,6 +149,31 @@ public sealed class Painter
         Changes?.Add(image, field, ToPixels(Canvas.TotalMatrix), paint.Color, Canvas.DeviceClipBounds);
         Canvas.DrawImage(image, field, size * Scale > image.Width ? Enlarged : Reduced, paint);
         paint.ColorFilter = null;
+    }
+
+    private Baked? Find(Artwork artwork, float x, float y, float zoom)
+    {
+        var baked = _bakery!.Find(artwork, Scale * zoom);
+        if (baked?.Image is not null) return baked;
+        var place = Canvas.TotalMatrix.MapPoint(x, y).Y / Surface.Height;
+        // To measure a text of a long list would take too long, so its corner must do.
+        if (baked is null && place is < FarAbove or > FarBelow) return null;
+        baked ??= _bakery.Add(artwork, Scale * zoom);
+        var isSeen = IsSeen(baked, x, y, zoom);
+        if (_bakery.TryFinish(baked, isSeen && !IsAhead)) return baked;
+        if (isSeen) Miss(baked.Order);
+        return null;
+    }
+
+    private bool IsSeen(Baked baked, float x, float y, float zoom)
+    {
+        if (!baked.Order.IsReady)
+        {
+            var (corner, clip, reach) = (Canvas.TotalMatrix.MapPoint(x, y), Canvas.DeviceClipBounds, Reach * Surface.Height);
+            return corner.X < clip.Right + reach && corner.Y < clip.Bottom + reach;
+        }
+        var (unit, area) = (zoom / baked.Scale, baked.Area);
+        return !Canvas.QuickReject(SKRect.Create(x + area.Left * unit, y + area.Top * unit, area.Width * unit, area.Height * unit));
     }
 
     private SKPaint Fade(float alpha)

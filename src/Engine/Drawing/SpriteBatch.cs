@@ -34,7 +34,7 @@ public sealed class SpriteBatch(Atlas atlas)
 
     private Chunk Largest => _chunks[^1];
 
-    /// <summary>Ask the atlas for all sprites before this, or they are seen one frame later.</summary>
+    /// <summary>Best ask the atlas for all sprites before this, or the frame is drawn once more.</summary>
     /// <param name="shines">Adds light to what is behind instead of covering it.</param>
     public void Begin(Painter painter, bool shines = false)
     {
@@ -95,6 +95,7 @@ public sealed class SpriteBatch(Atlas atlas)
     /// <summary>Draws what was added since the last call.</summary>
     public void End()
     {
+        atlas.Check(_painter);
         if (_count == 0) return;
         var chunk = _chunks[0];
         for (var i = 1; chunk.Size < _count; i++) chunk = _chunks[i];

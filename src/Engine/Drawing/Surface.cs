@@ -20,19 +20,22 @@ public sealed record Surface(SKCanvas Canvas, int Width, int Height, SKColorType
         if (Gpu is null) return surface;
         surface.Canvas.Clear(SKColors.Transparent);
         // Else it would be busy with two of them.
-        if (IsSoftware) Settle();
+        Settle();
         return surface;
     }
+
+    /// <summary>Images of one can be drawn on the other without conversion.</summary>
+    public bool IsLike(Surface other) => Gpu == other.Gpu && ColorType == other.ColorType;
 
     /// <summary>
     /// Waits until all is drawn, before and after a similar surface is drawn on. Software OpenGL never forgets that two
     /// pictures were drawn at a time: all images on the second one stay in memory, and later it waits in each frame that
-    /// uses it, until all before it is drawn.
+    /// uses it, until all before it is drawn. A graphics card does all of it in its own time.
     /// </summary>
-    public void Settle() => Gpu?.Flush(submit: true, synchronous: true);
-
-    /// <summary>Has all drawn while the game goes on. <see cref="Settle"/> before anything else is drawn.</summary>
-    public void Send() => Gpu?.Flush(submit: true, synchronous: false);
+    public void Settle()
+    {
+        if (IsSoftware) Gpu?.Flush(submit: true, synchronous: true);
+    }
 
     /// <summary>The picture on a similar surface, finished.</summary>
     public SKImage Finish(SKSurface similar)

@@ -14,7 +14,6 @@ namespace Corvane.Engine.Frame;
 public sealed class GameLoop : IWindowClient
 {
     private readonly LoopContext _context;
-    private long _began;
 
     public GameLoop(ILogger logger, Assets assets, bool throwOnError = false)
     {
@@ -73,7 +72,7 @@ public sealed class GameLoop : IWindowClient
 
     public void Step(float seconds)
     {
-        _began = Stopwatch.GetTimestamp();
+        var began = Stopwatch.GetTimestamp();
         using var turn = new Turn(_context);
         Clock.Advance(seconds);
         Pointer.Dispatch();
@@ -99,14 +98,13 @@ public sealed class GameLoop : IWindowClient
         // What was made in this frame starts before it is drawn for the first time.
         Stage.StartNew();
         Stage.Arrange();
-        (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(_began), default);
+        (StepTime, DrawTime) = (Stopwatch.GetElapsedTime(began), default);
     }
 
-    public bool Draw(Surface surface, bool isKept = false, TimeSpan shown = default)
+    public bool Draw(Surface surface, bool isKept = false)
     {
         var began = Stopwatch.GetTimestamp();
-        // The window may have waited in between, for pictures that the step had taken.
-        var isNew = Stage.Painter.Draw(surface, isKept, Stopwatch.GetElapsedTime(_began, began), shown);
+        var isNew = Stage.Painter.Draw(surface, isKept);
         DrawTime = Stopwatch.GetElapsedTime(began);
         return isNew;
     }

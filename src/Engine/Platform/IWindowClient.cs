@@ -46,7 +46,6 @@ public interface IWindowClient
 
     /// <summary>Draws the current frame on the whole surface.</summary>
     /// <param name="isKept">The last one is still there: what looks the same needn't be drawn.</param>
-    /// <param name="shown">How long it took to show the last one, if the game's own processor does that.</param>
     /// <returns>False if that is all of it: then the frame needn't be shown.</returns>
-    bool Draw(Surface surface, bool isKept, TimeSpan shown);
+    bool Draw(Surface surface, bool isKept);
 }

@@ -17,7 +17,6 @@ internal sealed unsafe class WindowLoop
     /// <summary>How long a new size must hold before the game gets ready for it, and when it draws at it, ready or not.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(0.2), Longest = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private readonly SDL_Window* _window;
     private readonly WindowCanvas _canvas;
@@ -25,7 +24,6 @@ internal sealed unsafe class WindowLoop
     private readonly ILogger _logger;
     private long _lastFrame = Stopwatch.GetTimestamp();
     private long? _resized;
-    private TimeSpan _shown;
     private bool _visible = true, _closing, _isFlashing, _isUncovered, _isPaced;
 
     public WindowLoop(SDL_Window* window, WindowCanvas canvas, IWindowClient client, ILogger logger)
@@ -85,18 +83,10 @@ internal sealed unsafe class WindowLoop
             _client.Resize(_canvas.Surface.Width, _canvas.Surface.Height);
             _resized = null;
         }
-        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame, _shown)) Show();
+        if (_client.Draw(_canvas.Surface, !_isUncovered && _canvas.HoldsLastFrame)) _canvas.Present();
         _isUncovered = false;
         _canvas.GiveBack();
         ImageMemory.GiveBack();
-    }
-
-    private void Show()
-    {
-        var start = Stopwatch.GetTimestamp();
-        _canvas.Present();
-        // A graphics card only makes the game wait for the screen's next picture.
-        _shown = _canvas.IsSoftware ? Stopwatch.GetElapsedTime(start) : default;
     }
 
     /// <summary>False when the player closed the window. Sleeps while it is out of sight: the game stands still then.</summary>
@@ -168,8 +158,7 @@ internal sealed unsafe class WindowLoop
     private void FollowWindow()
     {
         if (!_canvas.Follow(_window)) return;
-        // The first picture of another size takes longest.
-        (_resized, _isUncovered, _shown) = (Stopwatch.GetTimestamp(), true, FrameTime);
+        (_resized, _isUncovered) = (Stopwatch.GetTimestamp(), true);
     }
 
     /// <summary>The mouse is told in units of the screen, which may hold several pixels.</summary>

@@ -11,26 +11,15 @@ internal sealed class Backdrop : Behaviour, ICover
     /// <summary>The object's alpha with which nothing behind is left to be seen.</summary>
     public const float Full = 0.9f;
 
-    /// <summary>So long the popup waits for what lies behind it.</summary>
-    private const float MostSeconds = 0.5f;
-
     private static readonly SKSamplingOptions Copy = new(SKFilterMode.Nearest);
 
     private readonly SKPaint _paint = new();
     private SKImage? _behind;
     private bool _isLeaving;
 
-    /// <summary>Call it before the popup can be seen. It waits for what is still being painted: that would hold up the frame, or be missing for good.</summary>
+    /// <summary>Call it before the popup can be seen.</summary>
     public async Task Remember()
     {
-        var end = Stage.Clock.RealTime + MostSeconds;
-        var isReady = Stage.Painter.MostForNew == TimeSpan.MaxValue;
-        while (!isReady)
-        {
-            // The frame that made the popup has done enough.
-            if (await Stage.Waits.NextFrame(this)) return;
-            isReady = Look(Stage.Painter.HasAll) || Stage.Clock.RealTime > end;
-        }
         var behind = await Look(() => Stage.Painter.TakePicture(9, new(0x0B, 0x0E, 0x2E, 168)));
         if (IsAlive) _behind = behind;
         else behind?.Dispose();

@@ -61,7 +61,7 @@ public abstract class PopupScreen : Screen
     /// <summary>What a tap beside the body does: ends the entrance, else tells its listeners, else closes the popup.</summary>
     public void CloseScreenIfAnimationFinished()
     {
-        if (!_popup.Active) return;
+        if (_popup is not { Active: true, Alpha: > 0 }) return;
         if (TaskAnimator is { StillPlayingEnterAnimation: true })
         {
             TaskAnimator.SkipEnterAnimation();
@@ -113,7 +113,11 @@ public abstract class PopupScreen : Screen
         await Screens.WaitUntilSeen();
         if (IsClosing) return;
         Sounds.PlaySound(OpenSound);
+        // Nobody sees it yet, but it is painted.
+        (_popup.Active, _popup.Alpha) = (true, 0);
+        var painted = Stage.Painter.WaitFor(_popup);
         await _backdrop.Remember();
+        await painted;
         if (IsClosing) return;
         if (TaskAnimator is not null)
         {
@@ -130,7 +134,7 @@ public abstract class PopupScreen : Screen
 
         void Show()
         {
-            _popup.Active = true;
+            _popup.Alpha = 1;
             OnAppearing();
         }
     }

@@ -21,7 +21,7 @@ public interface IScene
 /// <summary>Replaces the menu by a battle and the battle by the menu. What a scene made goes with it.</summary>
 public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
 {
-    /// <summary>The new scene is shown by then, whatever it still lacks.</summary>
+    /// <summary>The new scene is shown by then: what it still lacks, its first frame waits for.</summary>
     private const float MostSeconds = 2;
 
     private Task _running = Task.CompletedTask;
@@ -52,7 +52,9 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         var scene = root.ResolveOptionalKeyed<IScene>(next);
         var services = root.BeginLifetimeScope(next, builder => scene?.Install(builder));
         // What the root shows, such as the loading screen, lies over every scene.
-        services.Resolve<CanvasMenu>().Object.MoveToIndex(0);
+        var canvas = services.Resolve<CanvasMenu>().Object;
+        canvas.MoveToIndex(0);
+        canvas.Alpha = 0;
         var top = root.Resolve<CanvasMenu>();
         top.Object.MoveToFront();
         curtain?.MoveTo(top.MainLayer);
@@ -60,8 +62,6 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
         {
             // To find all services takes a frame of its own.
             await stage.Waits.NextFrame();
-            // What the cover still lacks would come late once the new scene is painted behind it.
-            await Wait();
             if (scene is not null) await scene.Begin(services);
         }
         catch
@@ -70,27 +70,11 @@ public sealed class SceneLoader(ILifetimeScope root, Stage stage) : IDisposable
             await services.DisposeAsync();
             throw;
         }
-        await Prepare();
+        await stage.Painter.WaitFor(canvas, MostSeconds);
+        canvas.Alpha = 1;
         var last = Services;
         (Services, Current) = (services, next);
         if (last is not null) await last.DisposeAsync();
         OnChanged?.Invoke(next);
-    }
-
-    /// <summary>Behind the old scene or the loading screen, the new one is painted until nothing is missing.</summary>
-    private async Task Prepare()
-    {
-        // Without a limit, the first picture is whole.
-        if (stage.Painter.MostForNew == TimeSpan.MaxValue) return;
-        stage.Painter.IsPreparing = true;
-        await stage.Waits.NextFrame();
-        await Wait();
-        stage.Painter.IsPreparing = false;
-    }
-
-    private Task Wait()
-    {
-        var end = stage.Clock.RealTime + MostSeconds;
-        return stage.Waits.Until(() => stage.Painter.IsComplete || stage.Clock.RealTime > end);
     }
 }

@@ -106,7 +106,13 @@ public abstract class Screen : Behaviour
     protected void FadeIn()
     {
         Object.Alpha = 0;
-        Object.Play(Object.FadeTo(1, 0.15f));
+        Stage.Errors.Forget($"{GetType().Name} -> FadeIn", ComeIn());
+
+        async Task ComeIn()
+        {
+            await Stage.Painter.WaitFor(Object);
+            if (IsAlive) Object.Play(Object.FadeTo(1, 0.15f));
+        }
     }
 
     protected override void OnAwake()

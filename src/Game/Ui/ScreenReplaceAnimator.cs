@@ -23,14 +23,11 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
 
     public bool IsProcessAnimation => _slide is { IsPlaying: true };
 
-    /// <summary>A screen will be replaced some time.</summary>
-    public void GetReady() => stage.Painter.KeepsPicture = true;
-
     /// <summary>Remembers what is seen now, before the old screen closes.</summary>
     public void MakeTexture()
     {
         _texture?.Dispose();
-        _texture = stage.Painter.TakePicture(isWhole: false);
+        _texture = stage.Painter.TakePicture();
     }
 
     /// <param name="isLeft">The new screen comes from the left.</param>
@@ -45,23 +42,31 @@ public sealed class ScreenReplaceAnimator(Stage stage) : IDisposable
         if (_texture is null || screen.Object.Parent is not { } layer) return;
 
         var width = isLeft ? -Stage.CanvasSize.X : Stage.CanvasSize.X;
+        // He didn't wait for the last one.
+        _oldScreen?.Destroy();
         _oldScreen = new("Old screen", Rect.Fill(Frame.Left, Frame.Top, Frame.Right, Frame.Bottom)) { new Snapshot(_texture, Frame) };
         _texture = null;
         layer.Add(_oldScreen);
         screen.Object.MoveToFront();
-        screen.Rect.Position = new(width, 0);
-        _slide = _oldScreen.Play(new Sequence()
-            .Then(screen.Object.MoveTo(default, Seconds, Ease.Out), _oldScreen.MoveBy(new(-width, 0), Seconds, Ease.Out))
-            .Then(_oldScreen.Destroy));
+        stage.Errors.Forget(nameof(ScreenReplaceAnimator), Slide(screen.Object, _oldScreen, width));
     }
 
     /// <summary>Puts the new screen in its place at once.</summary>
     public void Reset() => _slide?.Finish();
 
-    public void Dispose()
+    public void Dispose() => _texture?.Dispose();
+
+    /// <summary>The old screen's picture stays until the new screen is painted.</summary>
+    private async Task Slide(SceneObject screen, SceneObject old, float width)
     {
-        _texture?.Dispose();
-        stage.Painter.KeepsPicture = false;
+        screen.Alpha = 0;
+        await stage.Painter.WaitFor(screen);
+        screen.Alpha = 1;
+        if (!screen.IsAlive || !old.IsAlive) return;
+        screen.Rect!.Position = new(width, 0);
+        _slide = old.Play(new Sequence()
+            .Then(screen.MoveTo(default, Seconds, Ease.Out), old.MoveBy(new(-width, 0), Seconds, Ease.Out))
+            .Then(old.Destroy));
     }
 
     private sealed class Snapshot(SKImage image, Edges frame) : Behaviour, IDraw

@@ -15,86 +15,44 @@ public sealed class PainterTests : IDisposable
     public void Dispose() => _canvas.Dispose();
 
     [Fact]
-    public void Equal_artworks_are_painted_once_and_for_a_coming_scale_ahead()
+    public void Equal_artworks_are_painted_once_for_each_size()
     {
         var log = new ConcurrentBag<float>();
 
-        Frame(1, 1);
-        Frame(1, 1);
+        Frame(1);
+        Frame(1);
         Assert.Equal(10, log.Count);
-
-        _painter.MostForNew = TimeSpan.Zero;
-        for (var frames = 0; log.Count < 20 && frames < 100_000; frames++) Frame(1, 0.5f);
-        Frame(0.5f, 0.5f);
+        Frame(0.5f);
+        Assert.Equal(20, log.Count);
+        Frame(1);
         Assert.Equal(20, log.Count);
 
-        void Frame(float scale, float comingScale)
+        void Frame(float scale)
         {
-            _painter.Begin(_canvas.Surface, scale, comingScale);
+            _painter.Begin(_canvas.Surface, scale);
             for (var i = 0; i < 10; i++) _painter.Draw(new Dot(log, new(255, 0, (byte)i)));
         }
     }
 
     [Fact]
-    public void A_large_ground_is_there_at_once_and_sharp_as_soon_as_others_have_painted_it()
+    public void Sprites_stay_right_when_the_atlas_grows()
     {
-        using var painted = new ManualResetEventSlim();
-        _painter.MostForNew = TimeSpan.FromMilliseconds(8);
-
-        Frame();
-        Frame();
-        Assert.Equal(SKColors.Red, _canvas.Pixels[0]);
-
-        painted.Set();
-        for (var frames = 0; _canvas.Pixels[0] == SKColors.Red && frames < 500; frames++) Frame();
-        Assert.Equal(SKColors.Green, _canvas.Pixels[0]);
-
-        void Frame()
-        {
-            _painter.Begin(_canvas.Surface, 1);
-            _painter.Draw(new Ground(painted));
-        }
-    }
-
-    [Fact]
-    public void What_is_seen_in_each_frame_makes_no_room_for_others_though_a_picture_left_it_out()
-    {
-        var log = new ConcurrentBag<float>();
-        var bar = new Dot(log, SKColors.Red);
-        _painter.Begin(_canvas.Surface, 1);
-        _painter.Draw(bar);
-
-        _painter.Begin(_canvas.Surface, 1, isFrame: false);
-        _painter.Begin(_canvas.Surface, 1);
-        _painter.Draw(new Page());
-        _painter.Draw(bar);
-
-        Assert.Single(log);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Sprites_stay_right_when_the_atlas_grows(bool waitsForSpace)
-    {
-        var surface = _canvas.Surface with { IsSoftware = waitsForSpace };
-        if (waitsForSpace) _painter.MostForNew = TimeSpan.FromMilliseconds(8);
-        using var atlas = new Atlas(_painter.Assets);
+        using var atlas = new Atlas();
         var batch = new SpriteBatch(atlas);
         var (red, last) = (atlas.Get(new Dot([], SKColors.Red)), (Sprite?)null);
         Draw();
         // More than the first image has room for.
         for (var i = 0; i < 3000; i++) atlas.Get(new Dot([], new SKColor((uint)(0xFF0000FF + i * 256))));
         last = atlas.Get(new Dot([], SKColors.Yellow));
-        for (var frames = 0; Count(SKColors.Yellow) == 0 && frames < 10_000; frames++) Draw();
+        Draw();
 
         Assert.InRange(Count(SKColors.Red), 200, 400);
         Assert.InRange(Count(SKColors.Yellow), 200, 400);
 
         void Draw()
         {
-            surface.Canvas.Clear();
-            _painter.Begin(surface, 1);
+            _canvas.Surface.Canvas.Clear();
+            _painter.Begin(_canvas.Surface, 1);
             batch.Begin(_painter);
             batch.Add(red, 100, 100);
             if (last is not null) batch.Add(last, 50, 50);
@@ -107,7 +65,7 @@ public sealed class PainterTests : IDisposable
     [Fact]
     public void A_sprite_looks_as_painted_though_no_air_is_drawn_with_it()
     {
-        using var atlas = new Atlas(_painter.Assets);
+        using var atlas = new Atlas();
         var batch = new SpriteBatch(atlas);
         var flash = new Slope();
         _painter.Begin(_canvas.Surface, 1);
@@ -129,7 +87,7 @@ public sealed class PainterTests : IDisposable
     public void A_running_effect_allocates_nothing_and_ends_only_when_it_is_stopped()
     {
         var effect = new ParticleEffect(0.5f, new ParticleLayer("effects/dot", 5, 20, 40) { Travel = 30, Arc = 360 });
-        using var atlas = new Atlas(_painter.Assets);
+        using var atlas = new Atlas();
         var field = new ParticleField(atlas);
         var endless = field.Play(effect, 100, 100, loops: true);
         Frames(100);
@@ -167,29 +125,6 @@ public sealed class PainterTests : IDisposable
         _painter.Draw(new Dot([], SKColors.Red), 100, 100);
 
         Assert.InRange(_canvas.CountPixels(static colour => colour == SKColors.Red), 200, 400);
-    }
-
-    /// <summary>Red where it is coarse, green where it took its time.</summary>
-    private sealed record Ground(ManualResetEventSlim Painted) : Artwork
-    {
-        public override bool IsOpaque => true;
-
-        public override SKRect Measure(Assets assets) => new(0, 0, 500, 500);
-
-        public override void Paint(Painter painter)
-        {
-            var isSharp = painter.Scale == 1;
-            if (isSharp) Painted.Wait(TimeSpan.FromSeconds(5));
-            painter.Canvas.DrawColor(isSharp ? SKColors.Green : SKColors.Red);
-        }
-    }
-
-    /// <summary>More than is kept.</summary>
-    private sealed record Page : Artwork
-    {
-        public override SKRect Measure(Assets assets) => new(0, 0, 2600, 2600);
-
-        public override void Paint(Painter painter) { }
     }
 
     private sealed record Broken : Artwork

@@ -14,7 +14,7 @@ public sealed class ResizeTests
     {
         using var player = Player.InMenu();
         var loop = player.Loop;
-        loop.Stage.Painter.MostForNew = TimeSpan.FromMilliseconds(1);
+        loop.Stage.Painter.HasHelpers = true;
         LookAt("the menu");
         player.GoToBattle();
         player.Wait(5);
@@ -28,10 +28,13 @@ public sealed class ResizeTests
             {
                 using (var old = new Canvas(width, height))
                 {
-                    var frames = 0;
-                    do loop.Draw(old.Surface);
-                    while (!loop.Prepare(next.Width, next.Height) && ++frames < 5000);
-                    Assert.InRange(frames, 1, 4999);
+                    var isReady = false;
+                    for (var frames = 0; frames < 5000 && !isReady; frames++)
+                    {
+                        loop.Draw(old.Surface);
+                        isReady = loop.Prepare(next.Width, next.Height);
+                    }
+                    Assert.True(isReady);
                 }
                 (width, height) = next;
                 loop.Resize(width, height);

@@ -14,10 +14,13 @@ public sealed class StagePainterTests : IDisposable
     private readonly Canvas _canvas = new(54, 96);
     private readonly SceneObject _cover = new("Cover", Rect.Fill()) { new Cover() };
 
+    private int _painted;
+
     public StagePainterTests()
     {
-        Stage.Painter.MostForNew = TimeSpan.Zero;
-        Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes() });
+        _player.Resize(54, 96);
+        Stage.Painter.HasHelpers = true;
+        Stage.Root.Add(new SceneObject("Stripes", Rect.Fill()) { new Stripes(() => Interlocked.Increment(ref _painted)) });
         Stage.Root.Add(_cover);
     }
 
@@ -30,59 +33,47 @@ public sealed class StagePainterTests : IDisposable
     }
 
     [Fact]
-    public void What_was_hidden_for_long_comes_to_light_as_a_whole()
+    public void A_frame_rather_comes_late_than_without_what_others_still_paint()
     {
         _cover.Active = false;
-        for (var i = 0; i < 10; i++) Draw();
-        _cover.Active = true;
-        for (var i = 0; i < 2000; i++) Draw();
-
-        _cover.Active = false;
         Draw();
-        Assert.True(Stage.Painter.IsComplete);
+        Assert.Equal(_canvas.Pixels.Length, _canvas.CountPixels(static pixel => pixel == SKColors.Red));
     }
 
     [Fact]
-    public void A_picture_that_stays_lacks_nothing()
+    public void What_was_hidden_for_long_keeps_its_images()
+    {
+        _cover.Active = false;
+        Draw();
+        _cover.Active = true;
+        for (var i = 0; i < 2000; i++) Draw();
+        _cover.Active = false;
+        Draw();
+        Assert.Equal(Stripes.Count, _painted);
+    }
+
+    [Fact]
+    public async Task Who_waits_for_something_has_it_painted_though_nobody_sees_it_yet()
+    {
+        Draw();
+        var waiting = Stage.Painter.WaitFor(Stage.Root);
+        while (!waiting.IsCompleted)
+        {
+            _player.Loop.Step(0.0001f);
+            Draw();
+        }
+        await waiting;
+        Assert.Equal(Stripes.Count, _painted);
+    }
+
+    [Fact]
+    public void A_picture_lacks_nothing()
     {
         Draw();
         _cover.Active = false;
         using var picture = Stage.Painter.TakePicture()!;
         using var pixels = SKBitmap.FromImage(picture);
-        Assert.DoesNotContain(pixels.Pixels, static pixel => pixel.Alpha == 0);
-    }
-
-    /// <summary>The old page still slides out when the next one is left.</summary>
-    [Fact]
-    public void A_picture_stays_as_it_was_taken_when_the_next_one_is()
-    {
-        Stage.Painter.KeepsPicture = true;
-        for (var i = 0; i < 20; i++)
-        {
-            _player.Loop.Draw(_canvas.Surface with { IsSoftware = true });
-            Thread.Sleep(1);
-        }
-        using var covered = Stage.Painter.TakePicture()!;
-        var before = Read(covered);
-        _cover.Active = false;
-        using var open = Stage.Painter.TakePicture()!;
-
-        Assert.NotEqual(before, Read(open));
-        Assert.Equal(before, Read(covered));
-
-        static SKColor[] Read(SKImage picture)
-        {
-            using var pixels = SKBitmap.FromImage(picture);
-            return pixels.Pixels;
-        }
-    }
-
-    /// <summary>A popup asks it when it opens.</summary>
-    [Fact]
-    public void What_is_missing_is_known_also_when_the_window_has_got_another_canvas()
-    {
-        using (var old = new Canvas(54, 96)) _player.Loop.Draw(old.Surface);
-        Assert.True(Stage.Painter.HasAll());
+        Assert.All(pixels.Pixels, static pixel => Assert.Equal(SKColors.Red, pixel));
     }
 
     /// <summary>Texts, pictures, glyphs and everything else of the kit, by many threads at a time.</summary>
@@ -92,22 +83,17 @@ public sealed class StagePainterTests : IDisposable
     public void What_other_threads_paint_looks_the_same(string page)
     {
         using var canvas = new Canvas(540, 960);
+        _player.Resize(540, 960);
         _player.Loop.Do(() => _ = _player.Get<Screens>().ShowScreenOnTopLayer<KitScreen>(kit => kit.Select(page)));
         _player.Wait(1);
         // They open all files, too.
         var pixels = DrawAll();
         Stage.Painter.Dispose();
-        Stage.Painter.MostForNew = TimeSpan.MaxValue;
+        Stage.Painter.HasHelpers = false;
         Assert.DoesNotContain(DrawAll().Zip(pixels), static pixel => !AreAlike(pixel.First, pixel.Second));
 
         SKColor[] DrawAll()
         {
-            do
-            {
-                _player.Loop.Draw(canvas.Surface);
-            }
-            while (!Stage.Painter.IsComplete);
-            // What is asked for as the last of an atlas is on its next image.
             _player.Loop.Draw(canvas.Surface);
             return canvas.Pixels;
         }
@@ -125,18 +111,26 @@ public sealed class StagePainterTests : IDisposable
         public void Draw(Painter painter) => painter.Canvas.DrawColor(SKColors.Blue);
     }
 
-    private sealed class Stripes : Behaviour, IDraw
+    private sealed class Stripes(Action painted) : Behaviour, IDraw
     {
+        public const int Count = 10;
+
         public void Draw(Painter painter)
         {
-            for (var i = 0; i < 10; i++) painter.Draw(new Stripe(i));
+            for (var i = 0; i < Count; i++) painter.Draw(new Stripe(i, painted));
         }
     }
 
-    private sealed record Stripe(int Index) : Artwork
+    private sealed record Stripe(int Index, Action Painted) : Artwork
     {
         public override SKRect Measure(Assets assets) => SKRect.Create(0, Index * 192, 1080, 192);
 
-        public override void Paint(Painter painter) => painter.Canvas.DrawColor(SKColors.Red);
+        public override void Paint(Painter painter)
+        {
+            // Longer than a frame.
+            Thread.Sleep(20);
+            painter.Canvas.DrawColor(SKColors.Red);
+            Painted();
+        }
     }
 }

@@ -47,7 +47,7 @@ internal sealed class CrowdPage : Behaviour, IUpdate, IDraw
 
     protected override void OnAwake()
     {
-        _atlas = new(Stage.Assets);
+        _atlas = new();
         (_batch, _particles) = (new(_atlas), new(_atlas));
         _sprites = [.. Pictures.Select(picture => _atlas.Get(new PictureArt(picture, 96)))];
         ParticleEffect[] effects = [Effects.Poison, Effects.Burn, Effects.Frost, Effects.Buff, Effects.Portal, Effects.Coins];

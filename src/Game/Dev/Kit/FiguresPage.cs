@@ -143,7 +143,7 @@ internal sealed class FiguresPage : Behaviour, IDraw, IUpdate
 
     protected override void OnAwake()
     {
-        _atlas = new(Stage.Assets);
+        _atlas = new();
         _batch = new(_atlas);
         _particles = new(_atlas);
         _numbers = new(_atlas, Stage.Assets.Fonts);

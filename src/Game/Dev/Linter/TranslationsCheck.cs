@@ -26,7 +26,7 @@ public sealed partial class TranslationsCheck(ContentFolder content)
             else
             {
                 if (!PlacesOf(text).SetEquals(PlacesOf(english))) yield return $"{language.Code}: {term} has other places for values than \"{english}\"";
-                if (language.Id == ELanguage.Japanese && text.Length > LongestLine && !text.Contains('\u200B'))
+                if (language.Id == ELanguage.Japanese && text.Length > LongestLine && !text.Contains('{') && !text.Contains('\u200B'))
                     yield return $"{language.Code}: {term} does not tell where its lines may break; tools/mark-japanese.sh does that";
                 var unknown = text.Concat(text.ToUpperInvariant()).Where(letter => letters.Add(letter) && !_fonts.CanWrite(letter.ToString(), "Rubik-Black"));
                 foreach (var letter in unknown) yield return $"{language.Code}: no font has the letter {letter} of {term}";

@@ -67,7 +67,6 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
     {
         base.OnStart();
         slide.Frame = new(0, 0, 0, BarHeight);
-        slide.GetReady();
         if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
         if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());

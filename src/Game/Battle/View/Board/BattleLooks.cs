@@ -13,7 +13,7 @@ public sealed class BattleLooks(Assets assets, LocalizationManager texts, Battle
     /// <summary>How long the world's unit is on the canvas.</summary>
     public const float WorldUnit = 160;
 
-    public Atlas Atlas { get; } = new(assets);
+    public Atlas Atlas { get; } = new();
 
     /// <summary>For the object that holds the boards.</summary>
     public Quake Quake { get; } = new();

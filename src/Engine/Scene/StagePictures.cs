@@ -1,0 +1,52 @@
+using Corvane.Engine.Drawing;
+using SkiaSharp;
+
+namespace Corvane.Engine.Scene;
+
+/// <summary>Makes pictures of what is seen.</summary>
+internal static class StagePictures
+{
+    /// <summary>What is blurred needs few pixels, but one that is drawn as a whole number of them is drawn much faster.</summary>
+    private const float Reduced = 0.25f, MostWidth = 720;
+
+    /// <param name="field">The part of the frame that is wanted.</param>
+    public static SKImage Take(Surface surface, SKPicture frame, SKRect field, float size = 1)
+    {
+        using var picture = surface.CreateSimilar((int)(field.Width * size), (int)(field.Height * size));
+        picture.Canvas.Scale(size);
+        picture.Canvas.Translate(-field.Left, -field.Top);
+        picture.Canvas.DrawPicture(frame);
+        return surface.Finish(picture);
+    }
+
+    /// <summary>Out of focus and behind a veil.</summary>
+    /// <param name="sigma">In pixels of the frame.</param>
+    public static async Task<SKImage> TakeBlurred(Surface surface, SKPicture frame, SKRect field, float sigma, SKColor veil, TaskScheduler? helpers)
+    {
+        using var small = Take(surface, frame, field, Reduced);
+        var divisor = MathF.Ceiling(field.Width / MostWidth);
+        var size = new SKSizeI((int)(field.Width / divisor), (int)(field.Height / divisor));
+        if (surface is { Gpu: not null, IsSoftware: false }) return Blur(small, sigma * Reduced, veil, size, surface.CreateSimilar);
+        // Software OpenGL takes much longer for it than others do in memory.
+        using var pixels = small.ToRasterImage();
+        if (helpers is null) return surface.Take(Blur(pixels, sigma * Reduced, veil, size, Create));
+        return surface.Take(await Task.Factory.StartNew(() => Blur(pixels, sigma * Reduced, veil, size, Create), CancellationToken.None, TaskCreationOptions.None, helpers));
+
+        SKSurface Create(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, surface.ColorType, SKAlphaType.Premul));
+    }
+
+    private static SKImage Blur(SKImage picture, float sigma, SKColor veil, SKSizeI size, Func<int, int, SKSurface> create)
+    {
+        using var surface = create(picture.Width, picture.Height);
+        using var filter = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { ImageFilter = filter };
+        surface.Canvas.SaveLayer(paint);
+        surface.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
+        surface.Canvas.Restore();
+        surface.Canvas.DrawColor(veil, SKBlendMode.SrcATop);
+        using var blurred = surface.Snapshot();
+        using var larger = create(size.Width, size.Height);
+        larger.Canvas.DrawImage(blurred, SKRect.Create(size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        return larger.Snapshot();
+    }
+}
