@@ -8,9 +8,9 @@ using Corvane.Data.Records.TestSite;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Collection.Talents;
 using Corvane.Meta.Coop;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
 using Corvane.Meta.Menu;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
 using Corvane.Tests.Playing;
@@ -92,7 +92,7 @@ internal sealed class Career : IDisposable
         PlayCoop();
         PlayTestSite();
         var purse = Get<PlayerCurrencyData>();
-        Console.WriteLine($"{_day,3} {won} rating {Get<PlayerRatingData>().RatingPoints.Value}, rank {Get<RatingController>().MaxRank}, gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}"
+        Console.WriteLine($"{_day,3} {won} rating {Get<PlayerRatingData>().RatingPoints.Value}, rank {Get<PlayerRank>().MaxRank}, gold {purse.SoftCurrency.Value}, gems {purse.HardCurrency.Value}"
             + string.Concat(_levels.Select(static level => ", " + level)));
         _levels.Clear();
         _clock.Now = _clock.Now.Date.AddDays(1).AddHours(10);

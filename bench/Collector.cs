@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection.Suggestions;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
@@ -62,7 +61,7 @@ internal sealed class Collector(Player player, List<string> news)
     private void TakeSuggestedDeck()
     {
         var decks = Get<DeckGenerationHelper>();
-        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<RatingController>().MaxRank && (Waits >= TriesOthers || decks.HasAll(deck))) is not { } best || best.Id <= _suggestion) return;
+        if (Get<InfoDecksGenerationConfig>().Configs.LastOrDefault(deck => deck.Rank <= Get<PlayerRank>().MaxRank && (Waits >= TriesOthers || decks.HasAll(deck))) is not { } best || best.Id <= _suggestion) return;
         _suggestion = best.Id;
         decks.Apply(best);
     }

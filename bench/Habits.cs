@@ -160,11 +160,11 @@ internal sealed class Habits
     }
 
     private IEnumerable<IReadOnlyList<InventoryItem>> TakePower() =>
-        Get<RatingController>().MaxRank < GameConstants.SummonOpenRankNumber ? [] : Enumerable.Range(0, 2).SelectMany(_ => Buy(Get<DailyPower>().GetDeal()));
+        Get<PlayerRank>().MaxRank < GameConstants.SummonOpenRankNumber ? [] : Enumerable.Range(0, 2).SelectMany(_ => Buy(Get<DailyPower>().GetDeal()));
 
     private IEnumerable<IReadOnlyList<InventoryItem>> Summon()
     {
-        if (Get<RatingController>().MaxRank < GameConstants.SummonOpenRankNumber) yield break;
+        if (Get<PlayerRank>().MaxRank < GameConstants.SummonOpenRankNumber) yield break;
         var summon = Get<CardSummon>();
         foreach (var tab in (ESummonTabCode[])[ESummonTabCode.Common, ESummonTabCode.FirstLegend])
         {

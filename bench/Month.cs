@@ -54,7 +54,7 @@ internal sealed class Month : IDisposable
         foreach (var rank in (int[])[1, 4, 8, 13, 19])
         {
             using var month = new Month(battles, seed);
-            while (month.Get<RatingController>().MaxRank < rank) month.PlayDay();
+            while (month.Get<PlayerRank>().MaxRank < rank) month.PlayDay();
             // From now on, his rivals are as good as he is; only a beginner goes on climbing.
             if (rank > 1) month._rating = month.Get<PlayerRatingData>().RatingPoints.Value;
             month.Report(rank);
@@ -76,7 +76,7 @@ internal sealed class Month : IDisposable
         {
             var levels = PlayDay();
             var (cost, unpaid) = (CostOfFiveLevels(), Owned.Sum(CountReady));
-            Console.WriteLine($"{day,3} {Get<RatingController>().MaxRank,3} {levels,3}  {string.Join(' ', Deck.Select(tower => $"{Get<CardUpgrades>().GetState(tower).Level,2}"))}  "
+            Console.WriteLine($"{day,3} {Get<PlayerRank>().MaxRank,3} {levels,3}  {string.Join(' ', Deck.Select(tower => $"{Get<CardUpgrades>().GetState(tower).Level,2}"))}  "
                 + $"{Gold,6} ({cost}){(Gold > cost ? " TOO MUCH" : "")}  {unpaid}{(unpaid > 5 ? " TOO MANY" : "")}  {Get<PlayerCurrencyData>().HardCurrency.Value}");
         }
     }
@@ -136,7 +136,7 @@ internal sealed class Month : IDisposable
         trader.BringUpToDate();
         purchases.Buy(trader.GetGift());
         foreach (var pack in gems.Packs.Where(pack => purchases.GetPrice(gems.GetDeal(pack)) is null)) purchases.Buy(gems.GetDeal(pack));
-        if (Get<RatingController>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber)
+        if (Get<PlayerRank>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber)
         {
             purchases.Buy(power.GetDeal());
             purchases.Buy(power.GetDeal());
@@ -156,7 +156,7 @@ internal sealed class Month : IDisposable
     /// <summary>On cards, unless some wait for gold already.</summary>
     private void SpendGems()
     {
-        if (Get<RatingController>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber && Get<PlayerCurrencyData>().HardCurrency.Value > 300 && !Waiting.Any())
+        if (Get<PlayerRank>().MaxRank >= Corvane.Config.GameConstants.SummonOpenRankNumber && Get<PlayerCurrencyData>().HardCurrency.Value > 300 && !Waiting.Any())
             Get<CardSummon>().Summon(ESummonTabCode.FirstLegend, 10);
         while (Waiting.Order().FirstOrDefault() is > 0 and var price)
         {

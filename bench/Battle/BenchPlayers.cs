@@ -1,6 +1,6 @@
 using Corvane.Battle;
 using Corvane.Config;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 
 namespace Corvane.Bench.Battle;
 

@@ -2,7 +2,7 @@ using Autofac;
 using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench.Battle;

@@ -10,7 +10,7 @@ using Corvane.Battle.Towers;
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Ecs;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Desktop;
 
@@ -27,7 +27,7 @@ internal sealed class TowersRehearsal(GameApplication game) : IBattleEnd, IBoard
 
     public void Play(CancellationToken end)
     {
-        var rank = game.Services.Resolve<RatingController>().CurrentRank;
+        var rank = game.Services.Resolve<PlayerRank>().CurrentRank;
         var all = _config.TowersConfig.Towers;
         var open = all.Where(tower => !tower.InDevelop && _config.RatingConfig.IsTowerOpenedByRank(rank, tower.Id, out _)).Select(static tower => tower.Id);
         foreach (var towers in open.Chunk(2 * Deck))

@@ -13,7 +13,7 @@ using Corvane.Dev.Panel;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Platform;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Xunit;
@@ -44,7 +44,7 @@ public sealed class DevPanelTests
         player.Tap("Items");
         Unfold(player, "Rank and progress");
         player.Tap("12");
-        Assert.Equal(12, player.Get<RatingController>().CurrentRank);
+        Assert.Equal(12, player.Get<PlayerRank>().CurrentRank);
 
         player.Loop.KeyDown(Key.F1);
         player.Wait(0.1f);

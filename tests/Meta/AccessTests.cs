@@ -21,7 +21,7 @@ public sealed class AccessTests : IDisposable
     {
         using var game = new StartedGame(_folder);
         var (rating, opened) = (game.Get<PlayerRatingData>(), 0);
-        var access = new ByRank(rating, 3, game.Get<RatingController>(), game.Get<LocalizationManager>());
+        var access = new ByRank(rating, 3, game.Get<PlayerRank>(), game.Get<LocalizationManager>());
         access.WaitForAccess(() => opened++);
         Assert.Equal((false, "Opens at Rookie III", 0), (access.IsAccessible, access.AccessDescription, opened));
 

@@ -5,8 +5,9 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
+using Corvane.Meta.MatchFlow.Search;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -55,7 +56,7 @@ public sealed class BattleSettlementTests
         using (var game = new StartedGame(folder))
         {
             var rating = game.Get<PlayerRatingData>();
-            var start = game.Get<RatingController>().AlwaysIrreducibleRating + 1;
+            var start = game.Get<PlayerRank>().AlwaysIrreducibleRating + 1;
             rating.RatingPoints.Value = rating.MaxRatingPoints.Value = start;
             var battle = new EndedBattle(EBattleResultType.LOSE, Fight(game, EBattleResultType.LOSE), [], HeroIds.Genius, 15);
             Assert.Equal((1, start - 1), (battle.LostRating, rating.RatingPoints.Value));

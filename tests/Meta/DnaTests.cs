@@ -33,7 +33,7 @@ public sealed class DnaTests : IDisposable
         for (var i = 0; i < 60; i++) Assert.NotNull(Lab.TryExperiment());
         Assert.Null(Lab.TryExperiment());
         Assert.Equal(2, Lab.Samples);
-        Assert.All(_game.Get<DnaConfig>().DnaList, id => Assert.Equal(DnaController.MaxDnaLevel, Lab.GetLevel(id)));
+        Assert.All(_game.Get<DnaConfig>().DnaList, id => Assert.Equal(DnaConfig.MaxLevel, Lab.GetLevel(id)));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 using Xunit;
 using static Corvane.Data.EInventoryType;

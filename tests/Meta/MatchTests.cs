@@ -7,9 +7,10 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
-using Corvane.Meta.Profile;
+using Corvane.Meta.Players;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Services;
@@ -65,7 +66,7 @@ public sealed class MatchTests
             player.Wait(4.5f);
             // A win also opens the track, where a gift waits. The second one brings a new rank.
             Assert.Equal(won, player.Open.OfType<RatingScreen>().Any());
-            if (won && player.Get<RatingController>().CurrentRank > 1)
+            if (won && player.Get<PlayerRank>().CurrentRank > 1)
             {
                 player.WaitUntil(() => player.Sees("NEW LEAGUE RANK!"));
                 player.Wait(2.5f);

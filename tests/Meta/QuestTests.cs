@@ -7,9 +7,9 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Quests.Kinds;
-using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
 
@@ -90,7 +90,7 @@ public sealed class QuestTests : IDisposable
             Assert.InRange(today.Length, config.DayGroupTags.Count + 1, config.DayGroupTags.Count + (day == 0 ? 2 : 1));
             Assert.Equal(today.Length, today.Distinct().Count());
             Assert.Contains(today, static quest => quest.Id == QuestLoader.ChestQuest);
-            Assert.All(today, quest => Assert.InRange(game.Get<RatingController>().MaxRank, quest.MinRank, quest.MaxRank));
+            Assert.All(today, quest => Assert.InRange(game.Get<PlayerRank>().MaxRank, quest.MinRank, quest.MaxRank));
             if (!today.Any(static quest => quest.Tag == "Entering"))
                 Assert.Equal(config.DayGroupTags.Order(), today.Where(static quest => quest.Id != QuestLoader.ChestQuest).Select(static quest => quest.Tag).Order());
             else Assert.Equal(0, day);

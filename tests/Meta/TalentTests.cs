@@ -4,7 +4,7 @@ using Corvane.Data.Records;
 using Corvane.Meta.Collection;
 using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
 using Xunit;

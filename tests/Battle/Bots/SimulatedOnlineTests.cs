@@ -2,7 +2,7 @@ using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Xunit;
 
 namespace Corvane.Tests.Battle.Bots;

@@ -2,7 +2,7 @@ using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Economy;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Tests.Playing;
 using Xunit;
 

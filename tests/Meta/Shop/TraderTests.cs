@@ -5,7 +5,6 @@ using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Tests.Playing;
@@ -100,7 +99,7 @@ public sealed class TraderTests : IDisposable
         var (trader, ranks) = (game.Get<Trader>(), game.Get<RatingConfig>());
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.RatingPoints, ranks.RatingData[1].LowRatingPoints)], "test");
         game.Get<InventoryItemsService>().ApplyReward([new(EInventoryType.UnblockCharacterCard, 1, 17)], "test");
-        Assert.Equal(2, game.Get<RatingController>().MaxRank);
+        Assert.Equal(2, game.Get<PlayerRank>().MaxRank);
 
         trader.TryCall();
         Assert.Equal(ERarityType.Legendary, game.Get<TowersConfig>().GetConfigByTowerId(Goods(trader)[0]).RarityType);

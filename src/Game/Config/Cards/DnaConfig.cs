@@ -6,6 +6,8 @@ namespace Corvane.Config.Cards;
 [Table("dna")]
 public sealed class DnaConfig : LookupConfig
 {
+    public const int MaxLevel = 5;
+
     public required IReadOnlyList<DnaItemViewData> ItemViews { get; init; }
 
     public required IReadOnlyList<DnaItemData> Items { get; init; }

@@ -1,7 +1,6 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
-using Corvane.Meta.Dna;
 
 namespace Corvane.Dev.Linter;
 
@@ -51,7 +50,7 @@ internal sealed class CardsCheck(GameConfig config) : IContentCheck
             if (config.EquipmentsConfig.FindConfigByType(type)?.Values.Count != GameConstants.AbsoluteMaxEquipmentLevel)
                 yield return $"equipment.json: {type} needs a value for each of its {GameConstants.AbsoluteMaxEquipmentLevel} levels";
         foreach (var id in config.Get<DnaConfig>().DnaList)
-            if (Enumerable.Range(1, DnaController.MaxDnaLevel).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
+            if (Enumerable.Range(1, DnaConfig.MaxLevel).Any(level => config.Get<DnaConfig>().GetDnaById(id, level) is null))
                 yield return $"dna.json: {id} lacks a level";
 
         foreach (var deck in config.Get<InfoDecksGenerationConfig>().Configs)

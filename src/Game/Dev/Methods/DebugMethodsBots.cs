@@ -7,7 +7,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Ecs;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 using Corvane.Ui;
 
 namespace Corvane.Dev.Methods;

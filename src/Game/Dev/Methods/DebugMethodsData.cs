@@ -3,6 +3,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Trading;
 
@@ -16,6 +17,7 @@ public sealed class DebugMethodsData(
     RatingScreenStateData gifts,
     BattleResultsData battles,
     RatingController ratings,
+    PlayerRank rank,
     RatingConfig config,
     ShopStateData shop,
     Trader trader,
@@ -33,7 +35,7 @@ public sealed class DebugMethodsData(
 
     public IEnumerable<RatingPositionData> Ranks => config.RatingData;
 
-    public int Rank => ratings.CurrentRank;
+    public int Rank => rank.CurrentRank;
 
     public int Rating
     {

@@ -4,7 +4,6 @@ using Corvane.Meta.Activities.Challenge;
 using Corvane.Meta.Activities.Race;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Activities.Week;
-using Corvane.Ui;
 
 namespace Corvane.Meta.Activities;
 
@@ -22,8 +21,8 @@ public class MetaGameActivityConfig
 
     public required string Picture { get; init; }
 
-    /// <summary>What explains it to a newcomer.</summary>
-    public required EImageContainerType Info { get; init; }
+    /// <summary>What introduces it to a newcomer: its title, what it is, and what counts.</summary>
+    public required IReadOnlyList<string> Info { get; init; }
 
     /// <summary>It gets the whole width of the events tab.</summary>
     public bool IsLarge { get; init; }

@@ -10,7 +10,7 @@ public sealed class CollectionFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(DescriptorCardSource), typeof(CollectionNews), typeof(TalentSections),
-        typeof(PlayerAvatarController), typeof(EmojiController), typeof(EmojiDeck), typeof(DeckGenerationHelper), typeof(DeckPictures),
+        typeof(CardScreens), typeof(CollectionNews), typeof(TalentSections),
+        typeof(EmojiController), typeof(EmojiDeck), typeof(DeckGenerationHelper), typeof(DeckPictures),
     ];
 }

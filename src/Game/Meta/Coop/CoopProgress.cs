@@ -5,7 +5,6 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
 using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Coop;
@@ -30,7 +29,7 @@ public sealed class CoopProgress(
     CoopPlayerData data,
     CoopConfig config,
     GlobalCrit crit,
-    RatingController ratings,
+    PlayerRank ratings,
     ChestGenerationService chests,
     ChestOpener opener,
     GameEventsController events,

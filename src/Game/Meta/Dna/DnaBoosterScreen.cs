@@ -113,7 +113,7 @@ public sealed class DnaBoosterScreen(
             return;
         }
         _experiment.Interactable = false;
-        var others = _items.Where(item => item.Id != risen && item.Level < DnaController.MaxDnaLevel).ToList();
+        var others = _items.Where(item => item.Id != risen && item.Level < DnaConfig.MaxLevel).ToList();
         DnaItemView? last = null;
         foreach (var stay in Stays.Take((others.Count + 1) / 2))
         {

@@ -17,7 +17,6 @@ namespace Corvane.Meta.Dna;
 /// <summary>The lab: each sample raises one of twelve bonuses by chance, until the season ends and all begins anew.</summary>
 public sealed class DnaController : IEventsNews, IStartStep
 {
-    public const int MaxDnaLevel = 5;
     public const string Letter = "dna";
 
     private const int Rank = 8;
@@ -39,7 +38,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         CurrencyService currencies,
         MailController mail,
         PlayerRatingData rating,
-        RatingController ratings,
+        PlayerRank ratings,
         GameEventsController events,
         LocalStorage storage,
         LocalizationManager texts,
@@ -56,9 +55,9 @@ public sealed class DnaController : IEventsNews, IStartStep
     public int Samples => _currencies.GetCurrencyCount(ECustomCurrency.XDna);
 
     /// <summary>Experiments that the season has room for.</summary>
-    public int Most => _config.DnaList.Count() * MaxDnaLevel;
+    public int Most => _config.DnaList.Count() * DnaConfig.MaxLevel;
 
-    public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < MaxDnaLevel);
+    public bool CanDoExperiment => _config.DnaList.Any(id => GetLevel(id) < DnaConfig.MaxLevel);
 
     public int Ready => !Access.IsAccessible ? 0 : GetEarned().Count() + (Samples > 0 && CanDoExperiment ? 1 : 0);
 
@@ -79,7 +78,7 @@ public sealed class DnaController : IEventsNews, IStartStep
     /// <returns>The bonus that has risen; nothing without a sample, or when all are at their best.</returns>
     public int? TryExperiment()
     {
-        int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < MaxDnaLevel)];
+        int[] open = [.. _config.DnaList.Where(id => GetLevel(id) < DnaConfig.MaxLevel)];
         if (open.Length == 0 || !_items.TrySpend(new(ECustomCurrency.XDna, 1), Placement)) return null;
         var risen = _random.RandomElement(open);
         _data.ItemsLevels[risen] = GetLevel(risen) + 1;

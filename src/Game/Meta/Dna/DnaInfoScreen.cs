@@ -18,7 +18,7 @@ public sealed class DnaInfoScreen(DnaConfig config) : FramedPopup(860, 790)
         var view = config.GetDnaDataViewById(id)!;
         (Title, _picture.Name) = (Texts.GetLocalization(view.TitleLocKey), view.Icon);
         _text.Text = Texts.GetLocalization(view.DescriptionLocKey).With(valueOf(level));
-        for (var i = 1; i <= DnaController.MaxDnaLevel; i++)
+        for (var i = 1; i <= DnaConfig.MaxLevel; i++)
             _levels.Add(new SceneObject($"Level {i}", Rect.At((i - 1) * 158, 0, 146, 170))
             {
                 new Visual(new RowLook { IsBright = i == level }),

@@ -1,3 +1,4 @@
+using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
@@ -29,7 +30,7 @@ public sealed class DnaItemView(int id, string icon) : PointerArea, IDraw
     public void Show(int level, string value, string best)
     {
         var hasRisen = level > Level && IsWorking;
-        _look = _look with { Level = level, Value = value, Best = level == DnaController.MaxDnaLevel ? best : "" };
+        _look = _look with { Level = level, Value = value, Best = level == DnaConfig.MaxLevel ? best : "" };
         if (hasRisen) Object.Pop(1.3f, 0.45f);
     }
 
@@ -64,7 +65,7 @@ public sealed class DnaItemView(int id, string icon) : PointerArea, IDraw
                 canvas.Fill(box, Sunk, 5, Palette.Ink);
                 painter.Write("?", Size / 2, Size * 0.68f, Lettering.Loud(120, Palette.Rgb(0xA6D2EE)), TextAlign.Centre);
             }
-            for (var star = 0; star < DnaController.MaxDnaLevel; star++)
+            for (var star = 0; star < DnaConfig.MaxLevel; star++)
                 painter.Picture("ui/star", 20 + star * 39, Size + 34, 42, star < Level ? 1 : 0.35f, star < Level ? null : Filters.Shadow);
             if (Best.Length == 0) return;
             var sign = Box.Centred(Size - 30, 0, 96, 42, 21);

@@ -3,12 +3,12 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Factions;
 
 /// <summary>Knows the week's faction and rule. It asks the clock each time, so a running game turns at midnight on Monday, too.</summary>
-public sealed class FactionController(FactionsConfig config, RatingController ratings, UIData ui, DateTimeService clock, LocalStorage storage, DevSettings settings)
+public sealed class FactionController(FactionsConfig config, PlayerRank ratings, UIData ui, DateTimeService clock, LocalStorage storage, DevSettings settings)
 {
     private const int DaysInWeek = 7;
 

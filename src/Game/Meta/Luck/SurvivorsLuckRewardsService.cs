@@ -3,7 +3,6 @@ using Corvane.Data.Records.Luck;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Luck;
 
@@ -14,7 +13,7 @@ public sealed class SurvivorsLuckRewardsService(
     SurvivorsLuckRewardsGenerator generator,
     PurchaseService purchases,
     PremiumStatusController premium,
-    RatingController ranks,
+    PlayerRank ranks,
     DateTimeService dateTime,
     LocalStorage storage)
 {

@@ -3,7 +3,7 @@ using Corvane.Battle.End;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Profile;
+using Corvane.Meta.Players;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.MatchFlow;

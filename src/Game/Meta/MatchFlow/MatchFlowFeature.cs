@@ -1,5 +1,4 @@
 using Corvane.Data.Features;
-using Corvane.Meta.MatchFlow.Players;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
 
@@ -10,8 +9,7 @@ public sealed class MatchFlowFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(OpponentSearch), typeof(Matchmaker), typeof(FakeOnlineController), typeof(PlayersDataBuilder), typeof(PvpPlayersDataBuilder),
-        typeof(CoopPlayersDataBuilder), typeof(BotDeckBuilder), typeof(OpponentBuilder),
+        typeof(OpponentSearch), typeof(Matchmaker),
         typeof(BattleRewardsCounter), typeof(CoopRewardsCounter), typeof(LostRating), typeof(HelperChestOffer), typeof(CoopBonus), typeof(PremiumPreview),
         typeof(BattleAdvisor),
     ];

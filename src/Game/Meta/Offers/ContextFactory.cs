@@ -4,7 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers;
 
@@ -16,7 +16,7 @@ public sealed class ContextFactory(
     TowersConfig towers,
     HeroesConfig heroes,
     RatingConfig rating,
-    RatingController ranks,
+    PlayerRank ranks,
     DateTimeService clock,
     Random random)
 {

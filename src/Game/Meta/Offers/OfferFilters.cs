@@ -5,7 +5,6 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Offers;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 
 namespace Corvane.Meta.Offers;
@@ -25,13 +24,13 @@ public sealed class OfferFilters
     private readonly PremiumStatusController _premium;
     private readonly PremiumStatusData _premiumData;
     private readonly TestSiteActivityController _testSite;
-    private readonly RatingController _ranks;
+    private readonly PlayerRank _ranks;
     private readonly DateTimeService _clock;
 
     public OfferFilters(
         OffersStorageIndexData data, MetaGameOffersData history, MetaGameDecksData decks, BattleResultsData battles, CharactersStateData towers, TalentsConfig talents,
         CurrencyService currencies, PremiumStatusController premium, PremiumStatusData premiumData, BattlePassController pass, TestSiteActivityController testSite,
-        RatingController ranks, DateTimeService clock)
+        PlayerRank ranks, DateTimeService clock)
     {
         (_data, _history, _decks, _battles, _towers, _talents) = (data, history, decks, battles, towers, talents);
         (_premium, _premiumData, _testSite, _ranks, _clock) = (premium, premiumData, testSite, ranks, clock);

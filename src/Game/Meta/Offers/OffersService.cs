@@ -7,7 +7,6 @@ using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop;
 using R3;
 
@@ -22,7 +21,7 @@ public sealed class OffersService(
     OffersStorageIndexData data,
     MetaGameOffersData history,
     ShopStateData markers,
-    RatingController ranks,
+    PlayerRank ranks,
     BattleResultsData battles,
     PremiumStatusController premium,
     PurchaseLimits limits,

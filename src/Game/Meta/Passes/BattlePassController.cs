@@ -1,9 +1,9 @@
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Quests;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Passes;
 
@@ -12,7 +12,7 @@ public sealed class BattlePassController(
     BattlePassData data,
     BattlePassConfigs configs,
     ShopConfig shop,
-    RatingController ranks,
+    PlayerRank ranks,
     EmojisStateData emojis,
     InventoryItemsData inventory,
     ApplicationLaunchData launch,

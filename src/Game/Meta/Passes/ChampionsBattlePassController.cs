@@ -5,7 +5,6 @@ using Corvane.Data.Records.Passes;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 using R3;
 
 namespace Corvane.Meta.Passes;
@@ -15,7 +14,7 @@ public sealed class ChampionsBattlePassController(
     ChampionsBattlePassData data,
     ChampionsPassConfigs configs,
     ShopConfig shop,
-    RatingController ranks,
+    PlayerRank ranks,
     PlayerCurrencyData currencies,
     InventoryItemsService items,
     SeasonPassServices services) : SeasonPass(data, configs, services), IEventsNews

@@ -4,7 +4,7 @@ using Corvane.Engine.Animation;
 using Corvane.Engine.Frame;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Players;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

@@ -7,6 +7,6 @@ public sealed class ProfileFeature : Feature
 {
     protected override IEnumerable<Type> Services =>
     [
-        typeof(GameStatisticController), typeof(RateUsController),
+        typeof(RateUsController),
     ];
 }

@@ -7,7 +7,6 @@ using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests.Kinds;
-using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Quests;
@@ -24,7 +23,7 @@ public sealed class QuestEngine(
     QuestsData data,
     BattlePassData pass,
     MetaGameQuestsData week,
-    RatingController ratings,
+    PlayerRank ratings,
     InventoryItemsService items,
     ChestGenerationService chests,
     ChestOpener opener,

@@ -4,7 +4,7 @@ using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Quests;
 
@@ -13,7 +13,7 @@ namespace Corvane.Meta.Quests;
 /// saved; asked twice, it changes nothing.
 /// </summary>
 public sealed class QuestLoader(
-    QuestsConfig config, QuestRecords records, QuestsData data, BattlePassData pass, SeasonCalendar seasons, RatingController ratings, DateTimeService clock, LocalStorage storage, Random random)
+    QuestsConfig config, QuestRecords records, QuestsData data, BattlePassData pass, SeasonCalendar seasons, PlayerRank ratings, DateTimeService clock, LocalStorage storage, Random random)
 {
     /// <summary>A short break, and done.</summary>
     public const int BreakQuest = 97;

@@ -3,13 +3,13 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Quests;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Quests;
 
 /// <summary>Begins quests, and draws what is left open in their table: the tower, the boss, the faction, the mode.</summary>
 public sealed class QuestRecords(
-    QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, RatingController ratings, Random random)
+    QuestsData data, DeckStateData decks, CharactersStateData characters, GameConfig config, PlayerRank ratings, Random random)
 {
     private static readonly EQuestBattleMode[] Modes = [EQuestBattleMode.Pvp, EQuestBattleMode.Coop, EQuestBattleMode.Any];
 

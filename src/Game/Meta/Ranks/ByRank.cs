@@ -1,11 +1,12 @@
 using Corvane.Data.Records;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Texts;
 using R3;
 
 namespace Corvane.Meta.Ranks;
 
 /// <summary>Whether the player has come far enough for a feature. It stays open for good: a rating that falls closes nothing.</summary>
-public sealed class ByRank(PlayerRatingData rating, int rank, RatingController ratings, LocalizationManager texts) : IDisposable
+public sealed class ByRank(PlayerRatingData rating, int rank, PlayerRank ratings, LocalizationManager texts) : IDisposable
 {
     private IDisposable? _watching;
 

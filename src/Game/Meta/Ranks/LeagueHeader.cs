@@ -4,6 +4,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -15,7 +16,7 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The player's league and rank, how far the next rank is, and how long the season lasts.</summary>
 public sealed class LeagueHeader(
-    PlayerRatingData rating, RatingConfig config, RatingController controller, BattlePassController season, ClockPill clock, Screens screens, LocalizationManager texts) : Behaviour
+    PlayerRatingData rating, RatingConfig config, PlayerRank controller, IKnownRank known, BattlePassController season, ClockPill clock, Screens screens, LocalizationManager texts) : Behaviour
 {
     public const float Height = 314;
 
@@ -26,7 +27,7 @@ public sealed class LeagueHeader(
     /// <summary>Again when a new rank was announced.</summary>
     public void Show()
     {
-        var (rank, points) = (controller.KnownRank, rating.RatingPoints.Value);
+        var (rank, points) = (known.KnownRank, rating.RatingPoints.Value);
         _badge.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
         (_league.Text, _rank.Text) = (texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), texts.GetLocalization(rank.NameRating));
         (_bar.Value, _bar.Trail) = (config.GetShareOfRank(rank, points), config.GetShareOfRank(rank, rating.MaxRatingPoints.Value));

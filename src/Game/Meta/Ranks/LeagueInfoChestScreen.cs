@@ -17,7 +17,7 @@ namespace Corvane.Meta.Ranks;
 
 /// <summary>The season's chests of all league ranks, down to the one that the player has now.</summary>
 public sealed class LeagueInfoChestScreen(
-    RatingController controller,
+    PlayerRank controller,
     RatingConfig ranks,
     PlayerRatingData rating,
     ChestsConfig chests,

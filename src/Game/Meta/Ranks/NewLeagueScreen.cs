@@ -3,6 +3,7 @@ using Corvane.Config.Chests;
 using Corvane.Config.Ranks;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Rewards;
 using Corvane.Services.Sound;
 using Corvane.Ui.Kit;
@@ -19,14 +20,14 @@ public sealed class NewLeagueScreen : CelebrationScreen
 
     private static Rect BadgePlace => Rect.At(300, 240, 480, 480);
 
-    private readonly RatingController _controller;
+    private readonly PlayerRank _controller;
     private readonly GameConfig _config;
     private readonly ChestsConfig _chests;
     private readonly Visual _name = new(new RibbonLook("", Palette.Blue));
     private readonly Label _floor = new("", Lettering.Loud(40, Palette.YellowText));
     private readonly SceneObject _news = new("All", Rect.At(0, 0, 1080, 1920)), _confetti = new("Confetti", Rect.At(0, 0, 1080, 1920)) { new Confetti() };
 
-    public NewLeagueScreen(RatingController controller, GameConfig config, ChestsConfig chests) =>
+    public NewLeagueScreen(PlayerRank controller, GameConfig config, ChestsConfig chests) =>
         (_controller, _config, _chests, OpenSound) = (controller, config, chests, ESound.UX_NewRank);
 
     public void Initialize(SubRatingDataExtended rank)

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Config.Ranks;
 using Corvane.Data;
@@ -14,7 +13,7 @@ using R3;
 namespace Corvane.Meta.Ranks;
 
 /// <summary>
-/// The player's way along the ranks: what he has reached, and which gifts wait for him.
+/// The gifts along the player's way through the ranks: which ones wait for him, and what a battle that he left has cost.
 /// A gift is known by the index of its step on the whole track.
 /// </summary>
 public sealed class RatingController(
@@ -26,11 +25,12 @@ public sealed class RatingController(
     CharactersStateData characters,
     RatingConfig config,
     TowersConfig towers,
+    PlayerRank ranks,
     RatingPointService points,
     InventoryItemsService items,
     ChestOpener chests,
     GameEventsController events,
-    LocalStorage storage) : IStartStep
+    LocalStorage storage) : IStartStep, IKnownRank
 {
     private const string Placement = "rating";
     private const int LastRankWithGameHelp = 2, FirstDoubled = 8;
@@ -38,9 +38,6 @@ public sealed class RatingController(
     private readonly List<int> _autoOpened = [];
     private int _unannounced = -1;
 
-    public int CurrentRank => config.GetRatingDataByPoints(rating.RatingPoints.Value).RatingNumber;
-
-    /// <summary>A new rank is announced on the track, and until then nothing else tells of it.</summary>
     public RatingPositionData KnownRank
     {
         get
@@ -51,14 +48,6 @@ public sealed class RatingController(
             return index > 0 && now.RatingNumber >= steps[index].RankNumber ? steps[index - 1].Rank : now;
         }
     }
-
-    /// <summary>The best rank of the season.</summary>
-    public int MaxRank => config.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber;
-
-    /// <summary>Where the leagues begin, below which nobody falls who was there.</summary>
-    public int AlwaysIrreducibleRating => points.IrreducibleRatingValue[0];
-
-    public bool IsReachLeague => rating.MaxRatingPoints.Value >= AlwaysIrreducibleRating;
 
     /// <summary>What a battle that never ended has cost at this start, until the player was told: 0 or below.</summary>
     public int LostByLeaving { get; set; }
@@ -89,9 +78,9 @@ public sealed class RatingController(
             && !InventoryItem.IsUnblockReward(first) && StateOf(index) != EGiftState.Got)
         .Select(step => step.Data);
 
-    /// <summary>The next gift that the player's rank still holds for him.</summary>
-    public SubRatingData? NextGift => config.GetRatings()
-        .Where((step, index) => step.RankNumber == CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
+    /// <summary>The next gift that the player's rank still holds for him, once he knows that rank.</summary>
+    public SubRatingData? NextGift => KnownRank.RatingNumber != ranks.CurrentRank ? null : config.GetRatings()
+        .Where((step, index) => step.RankNumber == ranks.CurrentRank && step.Data.RatingPoints > rating.RatingPoints.Value && StateOf(index) != EGiftState.Got)
         .Select(step => step.Data)
         .FirstOrDefault();
 
@@ -169,10 +158,6 @@ public sealed class RatingController(
         rating.RatingOnLoanForLose.Value = -Math.Abs(config.GetRatingDataByPoints(rating.RatingPoints.Value).DefeatRatingPoints);
         storage.Save(rating);
     }
-
-    /// <summary>Medals are for those who have a use for them.</summary>
-    public IReadOnlyList<InventoryItem> LeaveOutMedals(IReadOnlyList<InventoryItem> rewards) =>
-        MaxRank >= GameConstants.ChampionsBpOpenRankNumber ? rewards : [.. rewards.Where(static item => item.InventoryType != EInventoryType.Medal)];
 
     /// <summary>The player has seen all that is new on the track.</summary>
     public void Announce() => _unannounced = -1;
@@ -253,7 +238,7 @@ public sealed class RatingController(
 
     private void EndGameHelp()
     {
-        if (!tutorial.ShowGameHelp.Value || CurrentRank <= LastRankWithGameHelp) return;
+        if (!tutorial.ShowGameHelp.Value || ranks.CurrentRank <= LastRankWithGameHelp) return;
         tutorial.ShowGameHelp.Value = false;
         storage.Save(tutorial);
     }

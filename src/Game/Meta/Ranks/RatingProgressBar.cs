@@ -109,7 +109,7 @@ public sealed class RatingProgressBar(
         _bar.Rect.Put(new(BarStart, 80), new(width, BarHeight));
         _points.Rect.Put(new(BarStart + width - 300, 18), new(300, 50));
         _shown = null;
-        ShowNextGift(rank, rank.RatingNumber == controller.CurrentRank ? controller.NextGift : null);
+        ShowNextGift(rank, controller.NextGift);
     }
 
     /// <summary>When the rank has none left, its end promises the next one.</summary>

@@ -1,7 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Tells what one kind of thing is good for.</summary>
-public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, RatingController rating) : FramedPopup(860, 740)
+public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, PlayerRank rank) : FramedPopup(860, 740)
 {
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _description = new("", Lettering.Plain(42)) { Wraps = true };
@@ -21,7 +21,8 @@ public sealed class InfoCurrencyScreen(ItemCards cards, ItemPictures pictures, R
         var key = GameConstantsWord.GetCurrencyDescriptionKey(item.InventoryType, item.SubType);
         if (key.Length > 0) _description.Text = Texts.GetLocalization(key);
         // Some come before there is a use for them.
-        if (item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Battery or (int)ECustomCurrency.Accumulator } && rating.MaxRank < GameConstants.SummonOpenRankNumber)
+        var isForSummon = item is { InventoryType: EInventoryType.CustomCurrency, SubType: (int)ECustomCurrency.Battery or (int)ECustomCurrency.Accumulator };
+        if (isForSummon && rank.MaxRank < GameConstants.SummonOpenRankNumber)
             _description.Text += $"\n{Texts.GetLocalization("ACTIVITY_SUMMON", "Ranks")}: {Texts.OpensAtRank(GameConstants.SummonOpenRankNumber)}";
     }
 

@@ -28,7 +28,7 @@ public sealed class InfoRandomCardItemScreen(
             var card = createCard();
             _list.Add(new SceneObject(cards.NameOf(candidate), new()) { card });
             card.Init(candidate);
-            card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenCardScreen(candidate));
+            card.OnClicked += _ => Stage.Errors.Forget(nameof(InfoRandomCardItemScreen), itemScreens.TryOpenOwnScreen(candidate));
         }
         var height = Math.Min(_grid.HeightOf(candidates.Length), MostHeight);
         _view.Rect!.Put(new(28, Start), new(884, height));

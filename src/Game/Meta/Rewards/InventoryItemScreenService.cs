@@ -1,18 +1,12 @@
-using Corvane.Config;
 using Corvane.Data;
-using Corvane.Data.Records;
-using Corvane.Meta.Collection.Popups;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Equipment.Popups;
 using Corvane.Meta.Rewards.Chests;
-using Corvane.Meta.Shop;
-using Corvane.Meta.Shop.Premium;
 using Corvane.Ui;
 
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Knows which screen belongs to an item.</summary>
-public sealed class InventoryItemScreenService(Screens screens, GameConfig config, EquipmentsStateData equipments, InventoryItemsService items, ArrivingRewards arriving, CanvasVfx vfx)
+public sealed class InventoryItemScreenService(Screens screens, InventoryItemsService items, IEnumerable<IItemScreen> ownScreens, ArrivingRewards arriving, CanvasVfx vfx)
 {
     /// <summary>
     /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
@@ -59,9 +53,8 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
     public Task TryOpenInventoryItemInfoScreen(InventoryItem item, int? rating = null, int? chestRank = null) => item.InventoryType switch
     {
         EInventoryType.Chest => screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(item.SubType, rating, chestRank)),
-        EInventoryType.HeroCard => TryOpenCardScreen(item),
-        EInventoryType.PremiumStatus => screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>(),
-        _ when item.IsCurrency(ECustomCurrency.XDna) => screens.ShowScreenOnMainLayer<InfoCurrencySourcePopup>(screen => screen.Initialize(item)),
+        EInventoryType.HeroCard or EInventoryType.PremiumStatus => TryOpenOwnScreen(item),
+        _ when item.IsCurrency(ECustomCurrency.XDna) => TryOpenOwnScreen(item),
         _ when item.IsHasRandomCardInfoScreen() => screens.ShowScreenOnMainLayer<InfoRandomCardItemScreen>(screen => screen.Initialize(item)),
         _ when item.HasInfoCurrencyScreen() => screens.ShowScreenOnMainLayer<InfoCurrencyScreen>(screen => screen.Initialize(item)),
         _ => Task.CompletedTask,
@@ -72,15 +65,7 @@ public sealed class InventoryItemScreenService(Screens screens, GameConfig confi
         ? TryOpenInventoryItemInfoScreen(single)
         : screens.ShowScreenOnMainLayer<InfoRewardsScreen>(screen => screen.Initialize(items));
 
-    /// <summary>Shows a tower, a hero or a piece of gear, only to look at.</summary>
-    public Task TryOpenCardScreen(InventoryItem item) => item.InventoryType switch
-    {
-        EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard =>
-            screens.ShowScreenOnMainLayer<CharacterScreen>(screen => screen.Initialize(config.TowersConfig.GetConfigByTowerId(item.SubType), openAsPreview: true)),
-        EInventoryType.HeroCard or EInventoryType.UnblockHeroCard =>
-            screens.ShowScreenOnMainLayer<HeroScreen>(screen => screen.Initialize(config.HeroesConfig.GetConfigByHeroId(item.SubType), openAsPreview: true)),
-        EInventoryType.Equipment => screens.ShowScreenOnMainLayer<EquipmentScreen>(screen =>
-            screen.Initialize(equipments.CreatePreview((EEquipmentType)item.SubType, Math.Max(1, item.Count)), EquipmentScreen.EOpenType.AsPreview)),
-        _ => Task.CompletedTask,
-    };
+    /// <summary>Shows a tower, a hero, a piece of gear, or whatever else has a screen of its own.</summary>
+    public Task TryOpenOwnScreen(InventoryItem item) =>
+        ownScreens.Select(feature => feature.TryOpen(item, screens)).FirstOrDefault(static opened => opened is not null) ?? Task.CompletedTask;
 }

@@ -1,4 +1,4 @@
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
 using Corvane.Meta.Quests;
 using Corvane.Meta.Shop.Trading;
@@ -50,7 +50,7 @@ public sealed class TraderReminder(Trader trader, LocalizationManager texts) : F
     public override IEnumerable<LocalNotificationData> GetNotification() => [Remind(ENotificationId.UpdateTraderShop, "TRADER_UPDATE", trader.NextVisit)];
 }
 
-public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController pass, RatingController ranks, LocalizationManager texts) : FeatureReminders(texts)
+public sealed class SeasonReminders(SeasonCalendar seasons, BattlePassController pass, PlayerRank ranks, LocalizationManager texts) : FeatureReminders(texts)
 {
     private const int DaysBeforeTheEnd = 7;
 

@@ -3,7 +3,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Platform;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -16,7 +16,7 @@ public sealed class SettingsScreen(
     ApplicationSettingsData settings,
     TutorialData tutorial,
     PlayerAccountData account,
-    RatingController ratings,
+    PlayerRank ratings,
     StoreGameServices cloud,
     CMPController consent,
     CloudSettingsPanel cloudPanel,

@@ -63,7 +63,7 @@ public sealed class ApproveBuyScreen(
     protected override IEnumerable<SceneObject> ComposeContent()
     {
         _buy.Clicked += () => Close(ClosingResult.Buy);
-        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenCardScreen(_item));
+        _look.Clicked += () => Stage.Errors.Forget(nameof(ApproveBuyScreen), itemScreens.TryOpenOwnScreen(_item));
         return
         [
             new("Stage", Rect.At(18, 18, PopupWidth - 36, StageHeight))

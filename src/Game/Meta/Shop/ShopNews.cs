@@ -5,7 +5,6 @@ using Corvane.Data.Records.Shop;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Ui.Items;
@@ -19,14 +18,14 @@ public sealed class ShopNews : INews
     private readonly Trader _trader;
     private readonly GemPacks _gems;
     private readonly DailyPower _power;
-    private readonly RatingController _ranks;
+    private readonly PlayerRank _ranks;
     private readonly CurrencyService _currencies;
     private readonly PurchaseService _purchases;
     private readonly SurvivorsLuckRewardsService _luck;
     private readonly SmartRandomizerTowerId _towers;
 
     public ShopNews(
-        Trader trader, GemPacks gems, DailyPower power, RatingController ranks, CurrencyService currencies, PurchaseService purchases,
+        Trader trader, GemPacks gems, DailyPower power, PlayerRank ranks, CurrencyService currencies, PurchaseService purchases,
         SurvivorsLuckRewardsService luck, SmartRandomizerTowerId towers, ShopStateData data)
     {
         (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck, _towers) = (trader, gems, power, ranks, currencies, purchases, luck, towers);

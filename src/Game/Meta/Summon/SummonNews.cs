@@ -2,7 +2,6 @@ using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
 using R3;
 
 namespace Corvane.Meta.Summon;
@@ -11,10 +10,10 @@ namespace Corvane.Meta.Summon;
 public sealed class SummonNews : IEventsNews
 {
     private readonly CurrencyService _currencies;
-    private readonly RatingController _ranks;
+    private readonly PlayerRank _ranks;
     private readonly CardSummon _summon;
 
-    public SummonNews(CurrencyService currencies, RatingController ranks, CardSummon summon)
+    public SummonNews(CurrencyService currencies, PlayerRank ranks, CardSummon summon)
     {
         (_currencies, _ranks, _summon) = (currencies, ranks, summon);
         foreach (var currency in (ECustomCurrency[])[ECustomCurrency.Battery, ECustomCurrency.Accumulator])

@@ -6,7 +6,6 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Ui.Items;
 using R3;
@@ -23,7 +22,7 @@ public sealed class TestSiteActivityController(
     TestSiteShop shop,
     TestSiteTicketsService tickets,
     PremiumStatusController premium,
-    RatingController ranks,
+    PlayerRank ranks,
     InventoryItemsService items,
     MailController mail,
     DateTimeService dateTime,

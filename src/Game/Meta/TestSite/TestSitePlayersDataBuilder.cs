@@ -3,14 +3,14 @@ using Corvane.Config;
 using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
-using Corvane.Meta.MatchFlow.Players;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Players;
 
 namespace Corvane.Meta.TestSite;
 
 /// <summary>Two equal sides: only their names, and what they chose, are their own.</summary>
 public sealed class TestSitePlayersDataBuilder(
-    GameConfig config, MetaGameActivityData activities, RatingController ratings, PlayersDataBuilder players, OpponentBuilder opponents, Random random)
+    GameConfig config, MetaGameActivityData activities, PlayerRank ratings, PlayersDataBuilder players, OpponentBuilder opponents, Random random)
 {
     private PlayerData? _rival;
 

@@ -2,12 +2,17 @@ using Corvane.Data;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
+using Corvane.Meta.Economy.Items;
 
 namespace Corvane.Meta.TestSite;
 
 /// <summary>The tickets for battles at the test site. A few come each day; others are earned or bought.</summary>
-public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage)
+public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConfig config, PremiumStatusController premium, DateTimeService dateTime, LocalStorage storage) : ITicketBox
 {
+    public EInventoryType Ticket => EInventoryType.TestSiteTicket;
+
+    public ISaveData Record => data;
+
     public TestSiteTicketsConfig Config => config.TicketsConfig;
 
     public int Count => data.TestSiteTickets.Value;
@@ -32,9 +37,9 @@ public sealed class TestSiteTicketsService(TestSitePlayerData data, TestSiteConf
     }
 
     /// <summary>What doesn't fit is lost, but nobody has fewer than before.</summary>
-    public void AddTickets(int value)
+    public void AddTickets(int count)
     {
-        data.TestSiteTickets.Value = Math.Max(Count, Math.Min(Count + value, Config.TicketsLimit));
+        data.TestSiteTickets.Value = Math.Max(Count, Math.Min(Count + count, Config.TicketsLimit));
         storage.Save(data);
     }
 

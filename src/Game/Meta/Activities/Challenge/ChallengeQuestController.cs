@@ -8,9 +8,7 @@ using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests;
-using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
-using Corvane.Ui;
 
 namespace Corvane.Meta.Activities.Challenge;
 
@@ -28,7 +26,7 @@ public sealed class ChallengeQuestController(
     QuestsConfig config,
     QuestEngine engine,
     QuestRecords records,
-    RatingController ranks,
+    PlayerRank ranks,
     PremiumStatusController premium,
     GameEventsController events,
     IAnalytics analytics,
@@ -44,10 +42,9 @@ public sealed class ChallengeQuestController(
 
     public Quest? Quest { get; private set; }
 
-    /// <summary>The player has read that he has only a day.</summary>
-    public bool IsIntroduced => Save.JoinData.ShowedTutorial;
+    public JoinData JoinData => Save.JoinData;
 
-    public EImageContainerType Info => activities.ChallengeQuest.Info;
+    public ChallengeQuestActivityConfig Config => activities.ChallengeQuest;
 
     public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;
 

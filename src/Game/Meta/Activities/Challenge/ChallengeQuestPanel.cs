@@ -63,12 +63,12 @@ public sealed class ChallengeQuestPanel(
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(challenge.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(challenge.Config, challenge.JoinData)));
 
     private void Accept()
     {
         // The first time, he reads what he has begun.
-        if (!challenge.IsIntroduced) Explain();
+        if (!challenge.JoinData.ShowedTutorial) Explain();
         challenge.Accept();
     }
 

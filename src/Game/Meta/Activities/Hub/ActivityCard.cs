@@ -51,7 +51,7 @@ public sealed class ActivityCard(
         else Stage.Errors.Forget(activity.Config.Id, activity.Open(screens));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }
 
 /// <summary>An activity that comes later, or that the player's rank doesn't open yet.</summary>
@@ -75,5 +75,5 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         else Object.Add(Parts.Text(Rect.At(20, 232, 288, 40), texts.OpensAtRank(config.RankAccess), Lettering.Loud(30, Palette.YellowText)));
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(activity)));
 }

@@ -18,7 +18,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Label _text = new("", Lettering.Plain(42)) { Wraps = true };
     private readonly Button _join = new(new()) { Breathes = true };
-    private EImageContainerType _info;
+    private IMetaGameActivityController _activity = null!;
 
     /// <summary>Each invitation counts as soon as it is seen.</summary>
     public void Initialize(IMetaGameActivityController activity)
@@ -27,7 +27,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         (Title, Mood) = (Texts.GetLocalization(config.HeaderScreenKey), ActivityScene.TonesOf(config.Id));
         (_scene.Look, _picture.Name, _text.Text) = (new ActivityScene(config.Id) { IsFramed = true }, config.Picture, Texts.GetLocalization(config.DescriptionScreenKey));
         _join.Look = new(Texts.GetLocalization(config.TransitionButtonKey).ToUpper(Texts)) { Lip = 14, TextSize = 70 };
-        _info = config.Info;
+        _activity = activity;
         clock.Until = dateTime.Now + activity.BeforeActivityEndTime;
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
         storage.Save(data);
@@ -41,7 +41,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         [
             new("Scene", Rect.At(24, 24, 812, 540)) { _scene, new SceneObject("Picture", Rect.At(236, 130, 340, 340)) { _picture } },
             Parts.Button(Rect.At(48, 108, 80, 72), new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, () =>
-                Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_info)))),
+                Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(_activity)))),
             new("Time left", Rect.At(566, 114, 246, 60)) { clock },
             new("Text", Rect.At(60, 590, 740, 200)) { _text },
             new("Join", Rect.At(60, 836, 740, 140)) { _join },

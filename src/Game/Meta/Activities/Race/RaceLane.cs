@@ -7,7 +7,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Players;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;

@@ -5,9 +5,9 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Tournaments;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Activities.Race;
 
@@ -19,7 +19,7 @@ public sealed class RaceOfChampionsController(
     MetaGameActivityData data,
     MetaGameActivitiesConfig activities,
     PlayerFakeTournamentService rivals,
-    RatingController ranks,
+    PlayerRank ranks,
     MailController mail,
     GameEventsController events,
     DateTimeService dateTime,

@@ -21,7 +21,7 @@ public sealed class MetaGameTournamentActivityScreen(TournamentTable table, Inve
     {
         if (!activity.IsParticipates) table.Join((MetaGameTournamentActivityConfig)activity.Config);
         base.Initialize(activity);
-        _rule.Text = Texts.GetLocalization($"INFO_{(int)activity.Config.Info}_3", "Events");
+        _rule.Text = Texts.GetLocalization(activity.Config.Info[2]);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent() =>

@@ -1,7 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
@@ -17,7 +17,7 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public required MetaGameActivitiesConfig Activities { private get; init; }
 
-    public required RatingController Ranks { private get; init; }
+    public required PlayerRank Ranks { private get; init; }
 
     public required DateTimeService DateTime { private get; init; }
 

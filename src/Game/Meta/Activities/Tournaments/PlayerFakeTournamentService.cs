@@ -3,15 +3,14 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Activities;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Race;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Players;
 
 namespace Corvane.Meta.Activities.Tournaments;
 
 /// <summary>Makes up whom the player meets in a table of seven, and lets them get on.</summary>
 public sealed class PlayerFakeTournamentService(
-    PlayerAccountData account, PlayerRatingData rating, GameConfig config, RatingController ranks, PlayerAvatarController avatars, PremiumStatusController premium, Random random)
+    PlayerAccountData account, PlayerRatingData rating, GameConfig config, PlayerRank ranks, PlayerAvatarController avatars, PremiumStatusController premium, Random random)
 {
     public const int Places = 7;
 

@@ -3,8 +3,8 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
-using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Tournaments;
@@ -17,7 +17,7 @@ public sealed class TournamentTable(
     MetaGameActivityData data,
     MetaGameActivitiesConfig config,
     PlayerFakeTournamentService rivals,
-    RatingController ranks,
+    PlayerRank ranks,
     MailController mail,
     GameEventsController events,
     IAnalytics analytics,

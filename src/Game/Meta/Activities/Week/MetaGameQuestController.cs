@@ -7,7 +7,6 @@ using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
-using Corvane.Meta.Ranks;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Activities.Week;
@@ -21,7 +20,7 @@ public sealed class MetaGameQuestController(
     QuestsConfig config,
     QuestEngine engine,
     QuestRecords records,
-    RatingController ranks,
+    PlayerRank ranks,
     CurrencyService currencies,
     InventoryItemsService items,
     MailController mail,

@@ -1,5 +1,6 @@
 using Corvane.Data.Records;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Ranks;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -7,7 +8,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Suggestions;
 
 /// <summary>Opens the suggested decks, for whoever has come far enough to need them.</summary>
-public sealed class AccessDeckGeneration(PlayerRatingData rating, RatingController ratings, LocalizationManager texts) : Behaviour
+public sealed class AccessDeckGeneration(PlayerRatingData rating, PlayerRank ratings, LocalizationManager texts) : Behaviour
 {
     private const int Rank = 2;
 

@@ -2,7 +2,7 @@ using Corvane.Config.Cards;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -10,7 +10,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Collection.Suggestions;
 
 /// <summary>Ready-made decks: those of the player's rank first, below them those of earlier ranks.</summary>
-public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, RatingController rating) : FramedPopup(960, 1420)
+public sealed class InfoDeckGenerationScreen(InfoDecksGenerationConfig config, DeckPictures pictures, DeckGenerationHelper decks, PlayerRank rating) : FramedPopup(960, 1420)
 {
     private const float RowWidth = 880;
 

@@ -5,7 +5,6 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.TestSite;
 using Corvane.Engine;
-using Corvane.Meta.TestSite;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy.Items;
@@ -30,38 +29,41 @@ public sealed class ItemHolders
         CurrencyService currencies,
         RatingPointService ratingPoints,
         CoopTicketsService tickets,
-        TestSiteTicketsService testSiteTickets,
+        IEnumerable<ITicketBox> ticketBoxes,
         EquipmentController equipment,
         GameEventsController events,
         AnalyticsHelper analytics,
-        ILogger logger) => ByType = new()
+        ILogger logger)
     {
-        [EInventoryType.SoftCurrency] = new Counter(currency, currency.SoftCurrency, analytics, "soft_currency"),
-        [EInventoryType.HardCurrency] = new Counter(currency, currency.HardCurrency, analytics, "hard_currency"),
-        [EInventoryType.CustomCurrency] = new CustomCurrencies(currency, currencies),
-        [EInventoryType.RatingPoints] = new Rating(rating, ratingPoints),
-        [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points")
+        ByType = new()
         {
-            Least = 0, Added = (count, placement) => events.OnGetPassPoints.Raise(new(count, placement)),
-        },
-        [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
-        [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
-        [EInventoryType.TestSitePoint] = new Counter(testSite, testSite.TestSitePoints, analytics, "testsite_points") { Least = 0 },
-        [EInventoryType.TestSiteTicket] = new Tickets(testSite, testSiteTickets.AddTickets),
-        [EInventoryType.TesterPass] = new TesterPass(testSite),
-        [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),
-        [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),
-        [EInventoryType.HeroCard] = new HeroCards(heroes, events),
-        [EInventoryType.UnblockHeroCard] = new HeroUnlocks(heroes),
-        [EInventoryType.EquipmentPiece] = new EquipmentPieces(equipments, events),
-        [EInventoryType.Equipment] = new Equipments(equipments, equipment),
-        [EInventoryType.Avatar] = new OwnedIds(inventory, inventory.AvatarsIds, inventory.NewAvatarsIds),
-        [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),
-        [EInventoryType.Emoji] = new Emojis(emojis),
-        [EInventoryType.PremiumStatus] = new PremiumDays(premium),
-        [EInventoryType.GoldenTicket] = new Tickets(coop, tickets.AddGoldenTicket),
-        [EInventoryType.CoopSilverTicket] = new Tickets(coop, tickets.AddSilverTicket),
-    };
+            [EInventoryType.SoftCurrency] = new Counter(currency, currency.SoftCurrency, analytics, "soft_currency"),
+            [EInventoryType.HardCurrency] = new Counter(currency, currency.HardCurrency, analytics, "hard_currency"),
+            [EInventoryType.CustomCurrency] = new CustomCurrencies(currency, currencies),
+            [EInventoryType.RatingPoints] = new Rating(rating, ratingPoints),
+            [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points")
+            {
+                Least = 0, Added = (count, placement) => events.OnGetPassPoints.Raise(new(count, placement)),
+            },
+            [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
+            [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
+            [EInventoryType.TestSitePoint] = new Counter(testSite, testSite.TestSitePoints, analytics, "testsite_points") { Least = 0 },
+            [EInventoryType.TesterPass] = new TesterPass(testSite),
+            [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),
+            [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),
+            [EInventoryType.HeroCard] = new HeroCards(heroes, events),
+            [EInventoryType.UnblockHeroCard] = new HeroUnlocks(heroes),
+            [EInventoryType.EquipmentPiece] = new EquipmentPieces(equipments, events),
+            [EInventoryType.Equipment] = new Equipments(equipments, equipment),
+            [EInventoryType.Avatar] = new OwnedIds(inventory, inventory.AvatarsIds, inventory.NewAvatarsIds),
+            [EInventoryType.AvatarFrame] = new OwnedIds(inventory, inventory.AvatarFramesIds, inventory.NewAvatarFramesIds),
+            [EInventoryType.Emoji] = new Emojis(emojis),
+            [EInventoryType.PremiumStatus] = new PremiumDays(premium),
+            [EInventoryType.GoldenTicket] = new Tickets(coop, tickets.AddGoldenTicket),
+            [EInventoryType.CoopSilverTicket] = new Tickets(coop, tickets.AddSilverTicket),
+        };
+        foreach (var box in ticketBoxes) ByType[box.Ticket] = new Tickets(box.Record, box.AddTickets);
+    }
 
     internal Dictionary<EInventoryType, ItemHolder> ByType { get; }
 }

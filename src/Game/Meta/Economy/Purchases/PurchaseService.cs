@@ -1,27 +1,21 @@
-using Corvane.Config;
-using Corvane.Config.Ranks;
 using Corvane.Data;
-using Corvane.Data.Records;
 
 namespace Corvane.Meta.Economy.Purchases;
 
 /// <summary>The only way to buy: it pays, grants, counts and saves in one step, or does nothing at all.</summary>
 public sealed class PurchaseService(
     ShopConfig shop,
-    RatingConfig ranks,
-    PlayerRatingData rating,
+    PlayerRank rank,
     InventoryItemsService items,
     ChestGenerationService chests,
     ChestOpener opener,
     PurchaseLimits limits)
 {
-    private bool HasMedals => ranks.GetRatingDataByPoints(rating.MaxRatingPoints.Value).RatingNumber >= GameConstants.ChampionsBpOpenRankNumber;
-
     /// <summary>Nothing for a gift.</summary>
     public InventoryItem? GetPrice(Deal deal) => deal.Product is null ? deal.Price : shop.PriceByShopProducts[deal.Product].Price;
 
     /// <summary>What comes on top, for those who have a use for it.</summary>
-    public InventoryItem? GetBonus(Deal deal) => HasMedals && deal.Product is not null ? shop.PriceByShopProducts[deal.Product].Reward : null;
+    public InventoryItem? GetBonus(Deal deal) => rank.HasMedals && deal.Product is not null ? shop.PriceByShopProducts[deal.Product].Reward : null;
 
     /// <summary>What the purchase would answer now.</summary>
     public EPurchase Check(Deal deal)

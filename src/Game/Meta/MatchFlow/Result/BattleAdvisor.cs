@@ -3,7 +3,6 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -22,7 +21,7 @@ public sealed record BattleAdvice(EHelperViewType Type, string? WorstTower = nul
 
 /// <summary>Tells players of the first ranks what they could do better.</summary>
 public sealed class BattleAdvisor(
-    GameConfig config, RatingController ratings, BattleResultsData battles, CharactersStateData characters, CardUpgrades upgrades, UIData ui, LocalStorage storage)
+    GameConfig config, PlayerRank ratings, BattleResultsData battles, CharactersStateData characters, CardUpgrades upgrades, UIData ui, LocalStorage storage)
 {
     private const int LastRank = 2, BattleToPraise = 2, MostEmptyPlaces = 5, MostAdvices = 2;
 

@@ -9,7 +9,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
-using Corvane.Meta.Profile;
+using Corvane.Meta.Players;
 using Corvane.Meta.TestSite;
 
 namespace Corvane.Meta.MatchFlow.Result;

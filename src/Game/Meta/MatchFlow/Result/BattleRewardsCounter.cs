@@ -5,7 +5,6 @@ using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Passes;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.MatchFlow.Result;
 
@@ -13,7 +12,7 @@ namespace Corvane.Meta.MatchFlow.Result;
 public sealed class BattleRewardsCounter(
     PlayerRatingData rating,
     BattleResultsData battles,
-    RatingController ratings,
+    PlayerRank ratings,
     RatingConfig ranks,
     PvpRewardConfig rewards,
     PremiumStatusController premium,

@@ -42,6 +42,6 @@ public sealed class ResultRatingBar(PlayerRatingData rating, RatingConfig config
         _icon.Look = RankBadgeLook.Of(config, rank);
         _bar.Value = config.GetShareOfRank(rank, points);
         _bar.Text = config.DescribeWay(rank, points, texts);
-        _gift.Name = rank.RatingNumber == controller.CurrentRank && controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
+        _gift.Name = controller.NextGift is { InventoryItems: [var gift, ..] } ? pictures.Of(gift) : (config.GetNextRank(rank) ?? rank).Icon;
     }
 }

@@ -6,7 +6,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -17,7 +17,7 @@ namespace Corvane.Meta.MatchFlow.Search;
 /// A tip: for beginners always the same one, then the important ones in order, then any but the last. Partners read of the surprises
 /// that may come.
 /// </summary>
-public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, RatingController ratings, LocalizationManager texts, LocalStorage storage, Random random) : Behaviour
+public sealed class AdviceUI(AdviceConfig config, CoopConfig coop, SceneDataTransfer transfer, UIData ui, PlayerRank ratings, LocalizationManager texts, LocalStorage storage, Random random) : Behaviour
 {
     protected override void OnAwake()
     {

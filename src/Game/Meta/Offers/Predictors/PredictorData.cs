@@ -3,7 +3,7 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Offers.Predictors;
 
@@ -14,7 +14,7 @@ public sealed class PredictorData(
     CharactersStateData characters,
     HeroesStateData heroes,
     EquipmentsStateData equipment,
-    RatingController ranks,
+    PlayerRank ranks,
     GameConfig config)
 {
     private readonly List<IReadOnlySet<int>> _allowed = [];

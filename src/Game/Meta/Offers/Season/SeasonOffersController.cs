@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Predictors;
 using Corvane.Meta.Ranks;
@@ -38,7 +39,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         SeasonRewards rewards,
         Func<PredictorData> describePlayer,
         PlayerRatingData rating,
-        RatingController ranks,
+        PlayerRank ranks,
         LocalizationManager texts,
         GameEventsController events,
         DateTimeService clock,

@@ -1,6 +1,6 @@
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
+using Corvane.Meta.Players;
 using Corvane.Meta.Shop;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;

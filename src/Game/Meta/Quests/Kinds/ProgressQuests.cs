@@ -4,7 +4,6 @@ using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
 using static Corvane.Meta.Quests.Kinds.QuestKind;
 
 namespace Corvane.Meta.Quests.Kinds;
@@ -21,7 +20,7 @@ public sealed class ProgressQuests : IQuestKinds
         CharactersStateData characters,
         HeroesStateData heroes,
         CurrencyService customCurrencies,
-        RatingController ratings,
+        PlayerRank ratings,
         TowersConfig towers)
     {
         Func<int> soft = () => currencies.SoftCurrency.Value, hard = () => currencies.HardCurrency.Value, chips = () => customCurrencies.GetCurrencyCount(ECustomCurrency.Chip);

@@ -5,8 +5,6 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
-using Corvane.Meta.Ranks;
-using Corvane.Meta.Shop;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -28,8 +26,7 @@ public sealed class InfoChestScreen(
     ItemCards cards,
     ItemPictures pictures,
     RatingConfig ranks,
-    RatingController ratings,
-    Checkout checkout,
+    IKnownRank known,
     RewardedBreaks breaks) : FramedPopup(PopupWidth, 1000)
 {
     private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
@@ -50,7 +47,7 @@ public sealed class InfoChestScreen(
     /// <param name="rank">For a chest whose content doesn't follow from the player's own rank.</param>
     public void Initialize(int chestType, int? expectedRating = null, int? rank = null)
     {
-        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : ratings.KnownRank);
+        Show(chests.GenerateChest(chestType, rank, rewardsPoolReadOnly: true), expectedRating is { } points ? ranks.GetRatingDataByPoints(points) : known.KnownRank);
         _rank.Object.Active = rank is null;
         // What is drawn in the end may be more or less.
         ShowCurrencies(_chest.Describe(cards, Texts));
@@ -64,7 +61,7 @@ public sealed class InfoChestScreen(
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
     {
         (_placement, _onTaken) = (placement, onTaken);
-        Show(chest, ratings.KnownRank);
+        Show(chest, known.KnownRank);
         ShowCurrencies(InventoryItemsService.Collapse(_chest.ActualRewards).Select(item => (item, Texts.Amount(item.Count))));
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
@@ -73,11 +70,11 @@ public sealed class InfoChestScreen(
     }
 
     /// <summary>Offers the chest for a price. Its opener sells it, when the screen closes with <see cref="ClosingResult.Buy"/>.</summary>
-    public void Initialize(int chestType, InventoryItem price)
+    public void Initialize(int chestType, ButtonLook price)
     {
         Initialize(chestType);
         ShowActions(canDecline: false);
-        _take.Look = checkout.PutPrice(new(Text("BUTTON_BUY").ToUpper(Texts)) { Lip = 14 }, price);
+        _take.Look = price with { Text = Text("BUTTON_BUY").ToUpper(Texts), Lip = 14 };
         _isForSale = true;
     }
 

@@ -7,7 +7,6 @@ using Corvane.Data.Saves;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 
 namespace Corvane.Meta.Shop.Trading;
 
@@ -16,7 +15,7 @@ public sealed class Trader(
     RandomProductConfig config,
     TowersConfig towers,
     CharactersStateData characters,
-    RatingController ranks,
+    PlayerRank ranks,
     ShopStateData data,
     PremiumStatusController premium,
     PremiumStatusData premiumData,

@@ -3,8 +3,8 @@ using Corvane.Data;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
-using Corvane.Meta.Ranks;
 using Corvane.Meta.Rewards.Chests;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
@@ -12,7 +12,7 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Shop.Views;
 
 /// <summary>Chests on a plank. Their content and their price grow with the player's rank.</summary>
-public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, RatingController ranks, Checkout checkout, Screens screens) : ShopSection
+public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, PlayerRank ranks, Checkout checkout, Screens screens) : ShopSection
 {
     private const float First = 196, Step = 344;
 
@@ -60,7 +60,7 @@ public sealed class ChestShopPanel(ShopConfig config, ChestsConfig chests, Ratin
     private async Task Buy(ChestShopItem chest)
     {
         var deal = GetDeal(chest);
-        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(chest.ChestType, deal.Price!)) != ClosingResult.Buy) return;
+        if (await screens.ShowScreenOnMainLayer<InfoChestScreen>(screen => screen.Initialize(chest.ChestType, checkout.PutPrice(new(), deal.Price))) != ClosingResult.Buy) return;
         var receipt = checkout.Buy(deal);
         if (receipt.IsDone) await checkout.Show(receipt);
     }

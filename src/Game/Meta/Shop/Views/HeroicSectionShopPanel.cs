@@ -1,7 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Scene;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop.Shelves;

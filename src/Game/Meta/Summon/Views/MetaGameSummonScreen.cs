@@ -68,7 +68,7 @@ public sealed class MetaGameSummonScreen(
             Choose(_tab);
         };
         adsBack.Expired += ShowPrices;
-        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenCardScreen(Featured));
+        _look.Clicked += () => Stage.Errors.Forget(nameof(MetaGameSummonScreen), itemScreens.TryOpenOwnScreen(Featured));
         _one.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(1));
         _ten.Clicked += () => Stage.Errors.Forget(nameof(Summon), Summon(10));
         _forBreak.Clicked += () => Stage.Errors.Forget(nameof(SummonForBreak), SummonForBreak());

@@ -1,6 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 
 namespace Corvane.Meta.TestSite.Draft;
 

@@ -93,7 +93,7 @@ public sealed class TestSiteMainScreen(
         if (index == 1) goods.MarkViewed();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(activity.Config.Info)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), OpenSubScreen<ImageInfoScreen>(screen => screen.Initialize(activity)));
 
     private void ShowRules()
     {

@@ -1,7 +1,7 @@
 using Corvane.Battle;
 using Corvane.Config;
 using Corvane.Data;
-using Corvane.Meta.MatchFlow.Players;
+using Corvane.Meta.Players;
 
 namespace Corvane.Meta.Tutorial.Lesson;
 

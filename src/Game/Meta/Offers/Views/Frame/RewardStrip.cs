@@ -33,6 +33,6 @@ public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService it
     public GoodsLook LookOf(InventoryItem item) => tiles.LookOf(item);
 
     public Task Explain(InventoryItem item) => InventoryItem.IsCardsReward(item)
-        ? itemScreens.TryOpenCardScreen(item)
+        ? itemScreens.TryOpenOwnScreen(item)
         : itemScreens.TryOpenInventoryItemInfoScreen(item);
 }

@@ -20,7 +20,7 @@ public sealed class RatingOpenLegendaryScreen(TowersConfig towers, InventoryItem
         var tower = towers.GetConfigByTowerId(((LegendaryHotContext)Offer.Context!).TowerId);
         Present(Palette.Red, new TheatreLook());
         var look = new PointerArea();
-        look.Clicked += () => Stage.Errors.Forget(nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenCardScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
+        look.Clicked += () => Stage.Errors.Forget(nameof(RatingOpenLegendaryScreen), itemScreens.TryOpenOwnScreen(new(EInventoryType.CharacterCard, 1, tower.Id)));
         Stand.Add(new SceneObject("Legend", Rect.At(272, 74, 400, 400)) { look, new Picture(tower.TowerUpgradeSprite) { Floats = true } });
         foreach (var side in new[] { -1, 1 })
         {

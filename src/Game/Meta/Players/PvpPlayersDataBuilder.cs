@@ -3,10 +3,9 @@ using Corvane.Config;
 using Corvane.Config.Bots;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Profile;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>The player meets a rival of about his strength. Whoever has won too much today meets a very hard one.</summary>
 public sealed class PvpPlayersDataBuilder(
@@ -14,7 +13,7 @@ public sealed class PvpPlayersDataBuilder(
     PlayerRatingData rating,
     BattleResultsData results,
     BotsData bots,
-    RatingController ratings,
+    PlayerRank ratings,
     GameStatisticController statistic,
     PlayersDataBuilder players,
     Random random)

@@ -4,7 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>Decides once for each battle what comes between the other player and it. Mostly nothing does.</summary>
 public sealed class FakeOnlineController(

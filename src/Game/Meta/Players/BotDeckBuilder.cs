@@ -4,7 +4,7 @@ using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Chance;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>Makes a deck of five different towers that are open at the rank, after a pattern.</summary>
 public sealed class BotDeckBuilder(GameConfig config, Random random)

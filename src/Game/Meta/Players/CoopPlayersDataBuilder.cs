@@ -4,16 +4,16 @@ using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 using Corvane.Engine;
-using Corvane.Meta.Ranks;
+using Corvane.Meta.Economy;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>The player holds a stage together with a partner, who is the better, the more often the stage was lost.</summary>
 public sealed class CoopPlayersDataBuilder(
     GameConfig config,
     CoopPlayerData coop,
     DateTimeService dateTime,
-    RatingController ratings,
+    PlayerRank ratings,
     PlayersDataBuilder players,
     LocalStorage storage,
     ILogger logger,

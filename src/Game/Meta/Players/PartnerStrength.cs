@@ -4,7 +4,7 @@ using Corvane.Config.Bots;
 using Corvane.Config.Coop;
 using Corvane.Engine.Chance;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>The partner on a co-op stage that is still to be won. He has the crit that opens it.</summary>
 /// <param name="openCrit">In percent, as the account shows it.</param>

@@ -3,10 +3,9 @@ using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Data.Records;
-using Corvane.Meta.Collection;
 using Corvane.Meta.Economy;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>Both sides of a battle: the player as he is saved, and a bot who passes for another one.</summary>
 public sealed class PlayersDataBuilder(

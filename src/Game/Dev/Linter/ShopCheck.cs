@@ -4,7 +4,7 @@ using Corvane.Meta.Passes;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Summon;
 
-namespace Corvane.Meta.Shop;
+namespace Corvane.Dev.Linter;
 
 /// <summary>Whether everything on the shelves can be sold.</summary>
 public sealed class ShopCheck(

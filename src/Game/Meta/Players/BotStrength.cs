@@ -2,7 +2,7 @@ using Corvane.Battle;
 using Corvane.Config;
 using Corvane.Config.Bots;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>How strong a bot is beside a player: a little more or less, by the difficulty.</summary>
 public class BotStrength(BotConfig bot, PlayerData user, int difficulty, Random random)

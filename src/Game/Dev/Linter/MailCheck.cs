@@ -1,9 +1,10 @@
 using Corvane.Config;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Dna;
+using Corvane.Meta.Mail;
 using Corvane.Meta.Passes;
 
-namespace Corvane.Meta.Mail;
+namespace Corvane.Dev.Linter;
 
 /// <summary>Whoever sends rewards has his letter.</summary>
 public sealed class MailCheck(MailBoxConfig mail, MetaGameActivitiesConfig activities) : IContentCheck

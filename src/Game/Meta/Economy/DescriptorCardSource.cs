@@ -3,7 +3,7 @@ using Corvane.Config.Ranks;
 using Corvane.Data;
 using Corvane.Ui.Texts;
 
-namespace Corvane.Meta.Collection;
+namespace Corvane.Meta.Economy;
 
 /// <summary>Tells in a few words where a card comes from that the player does not own.</summary>
 public sealed class DescriptorCardSource(RatingConfig ratings, LocalizationManager texts)

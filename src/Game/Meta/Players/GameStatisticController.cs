@@ -6,7 +6,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
 
-namespace Corvane.Meta.Profile;
+namespace Corvane.Meta.Players;
 
 /// <summary>Wins and losses, the decks played, and the seasons behind the player.</summary>
 public sealed class GameStatisticController(

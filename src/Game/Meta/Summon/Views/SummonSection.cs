@@ -1,7 +1,8 @@
 using Corvane.Engine.Scene;
-using Corvane.Meta.Summon.Views;
+using Corvane.Meta.Shop;
+using Corvane.Meta.Shop.Views;
 
-namespace Corvane.Meta.Shop.Views;
+namespace Corvane.Meta.Summon.Views;
 
 /// <summary>Batteries and accumulators are bought to be used: the way to the summon stands beside them.</summary>
 public sealed class SummonSection(SummonButton summon, ShopNews news) : ShopSection

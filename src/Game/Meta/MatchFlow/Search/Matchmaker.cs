@@ -1,11 +1,11 @@
 using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Meta.Factions;
-using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Players;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.Tutorial.Lesson;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.MatchFlow.Search;
 
 /// <summary>Keeps the battle that a search has found until it begins.</summary>
 public sealed class Matchmaker(

@@ -10,7 +10,7 @@ using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using R3;
 
-namespace Corvane.Meta.Collection;
+namespace Corvane.Meta.Players;
 
 /// <summary>Keeps the player's avatars and frames true to their rules, and dresses his rivals.</summary>
 public sealed class PlayerAvatarController(

@@ -4,9 +4,8 @@ using Corvane.Config.Bots;
 using Corvane.Config.Cards;
 using Corvane.Data;
 using Corvane.Engine.Chance;
-using Corvane.Meta.Dna;
 
-namespace Corvane.Meta.MatchFlow.Players;
+namespace Corvane.Meta.Players;
 
 /// <summary>Makes up another player, as strong as he is to be.</summary>
 public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, DevSettings settings, Random random)
@@ -97,7 +96,7 @@ public sealed class OpponentBuilder(GameConfig config, BotDeckBuilder decks, Dev
         var levels = new Dictionary<int, int>();
         for (; points > 0; points--)
         {
-            var open = config.Get<DnaConfig>().DnaList.Where(id => levels.GetValueOrDefault(id) < DnaController.MaxDnaLevel).ToList();
+            var open = config.Get<DnaConfig>().DnaList.Where(id => levels.GetValueOrDefault(id) < DnaConfig.MaxLevel).ToList();
             if (open.Count == 0) break;
             var id = random.RandomElement(open);
             levels[id] = levels.GetValueOrDefault(id) + 1;
