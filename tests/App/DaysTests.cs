@@ -78,6 +78,8 @@ public sealed class DaysTests : IDisposable
         }
         _clock.Now = new(2025, 3, 10, 22, 0, 0);
         using var later = Start();
+        _clock.Now += TimeSpan.FromDays(1);
+        later.Get<GameCalendar>().BringUpToDate();
         Assert.Equal((later.Get<SeasonCalendar>().Number, 77), (later.Get<BattlePassController>().Season, later.Get<BattlePassController>().Points));
 
         _clock.Now = later.Get<SeasonCalendar>().EndTime;

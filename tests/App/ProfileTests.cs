@@ -181,6 +181,31 @@ public sealed class ProfileTests : IDisposable
         StartedGame Start() => new(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(9 * 24)]
+    [InlineData(1200 * 24)]
+    [InlineData(-1000 * 24)]
+    public void A_clock_that_goes_forward_and_back_pays_once(int hours)
+    {
+        var clock = new TestClock(new(2025, 3, 12, 14, 0, 0));
+        using var game = new StartedGame(_folder, builder => builder.RegisterInstance<TimeProvider>(clock));
+        Play(game);
+        var paid = 0;
+        // What had no room at first may still follow.
+        for (var round = 0; round < 6; round++)
+        {
+            paid = 0;
+            foreach (var ahead in new[] { 0, hours })
+            {
+                clock.Now = new DateTime(2025, 3, 12, 14, 0, round).AddHours(ahead);
+                game.Get<GameCalendar>().BringUpToDate();
+                for (int kinds; (kinds = TakeAll(game)) > 0;) paid += kinds;
+            }
+        }
+        Assert.Equal(0, paid);
+    }
+
     [Fact]
     public void A_damaged_or_missing_record_is_taken_from_the_file_before_but_not_from_another_players()
     {

@@ -1,5 +1,6 @@
 using Corvane.Services.Analytics;
 using Corvane.Data.Records;
+using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Passes;
@@ -13,7 +14,7 @@ namespace Corvane.Meta.Passes;
 
 /// <summary>What both passes need to know of the rest of the game.</summary>
 public sealed record SeasonPassServices(
-    SeasonCalendar Calendar, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage,
+    SeasonCalendar Calendar, DateTimeService Clock, PurchaseService Purchases, InventoryItemsService Items, MailController Mail, GameEventsController Events, LocalStorage Storage,
     AnalyticsHelper Analytics, ApplicationLaunchData Launch);
 
 /// <summary>A track that begins anew with each season. What was left on it comes by mail.</summary>
@@ -76,9 +77,9 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         var last = record.CurrentBPSeason.Value;
         if (last > 0 || services.Storage.HasLost(record, nameof(record.CurrentBPSeason))) FindLostClaims();
         FitClaims();
-        if (last > season + 1)
+        if (last > season + 1 && services.Clock.GoesOn())
         {
-            // Only a clock that was wrong by more than a season can have come there. What was earned under it goes on.
+            // Only a clock that was wrong by more than a season can have come there. What was earned under it goes on, from the next day on.
             record.CurrentBPSeason.Value = season;
             FitClaims();
             Save();

@@ -48,9 +48,9 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
 
     /// <summary>One hour a day is all. A damaged save may have forgotten which one it was.</summary>
-    public bool IsCompleted => !Table.IsRunning && (Table.End.Date == DateTime.Today
+    public bool IsCompleted => !Table.IsRunning && (Table.Start.Date == DateTime.Today
         ? Table.Joined == Tournament || Table.Joined is null && IsActive
-        : IsActive && !DateTime.IsBack(Table.End.Date, DateTime.Today, TimeSpan.FromDays(1)));
+        : IsActive && !DateTime.IsBack(Table.Start.Date, DateTime.Today, TimeSpan.FromDays(1)));
 
     public DateTime NextStart => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
 

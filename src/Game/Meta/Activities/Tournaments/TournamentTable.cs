@@ -34,7 +34,9 @@ public sealed class TournamentTable(
 
     public bool IsRunning => Save.UnclaimedRewardFlag && !IsOver;
 
-    public DateTime End => DateTimeService.Read(Save.LatestStartDate) + (Joined?.Length ?? default);
+    public DateTime Start => DateTimeService.Read(Save.LatestStartDate);
+
+    public DateTime End => Start + (Joined?.Length ?? default);
 
     public DateTime LastBattle => DateTimeService.Read(Save.LastBattleDate);
 
