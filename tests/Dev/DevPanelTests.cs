@@ -3,6 +3,7 @@ using Autofac;
 using Corvane.Battle;
 using Corvane.Battle.Components;
 using Corvane.Config.Cards;
+using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
@@ -143,6 +144,22 @@ public sealed class DevPanelTests
         game.DestroyAllTowers();
         player.Wait(8);
         Assert.DoesNotContain(game.ReadBoards(), static tower => tower.Team == EDevTeam.Player);
+    }
+
+    [Fact]
+    public void Both_sides_buy_the_tower_that_they_choose_until_they_end_it()
+    {
+        using var player = Player.InMenu(developer: true);
+        player.Get<DevSettings>().PlayerAsBot = true;
+        player.GoToBattle();
+        var game = player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>();
+        game.TowerToBuy = TowerIds.Sheriff;
+        game.DestroyAllTowers();
+        player.Wait(0.1f);
+        player.WaitUntil(() => game.ReadBoards().Select(static tower => tower.Team).Distinct().Count() == 2, 20);
+        Assert.All(game.ReadBoards().Where(static tower => tower.Tier == 1), static tower => Assert.Equal(TowerIds.Sheriff, tower.Tower));
+        game.TowerToBuy = -1;
+        player.WaitUntil(() => game.ReadBoards().Any(static tower => tower is { Tier: 1, Tower: not TowerIds.Sheriff }), 30);
     }
 
     [Fact]

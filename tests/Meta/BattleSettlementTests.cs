@@ -8,6 +8,7 @@ using Corvane.Data.Records.Passes;
 using Corvane.Meta.Economy;
 using Corvane.Meta.MatchFlow.Result;
 using Corvane.Meta.MatchFlow.Search;
+using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Ranks;
 using Corvane.Tests.Playing;
 using Xunit;
@@ -45,6 +46,21 @@ public sealed class BattleSettlementTests
         {
             Assert.Equal((gold, points), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerRatingData>().RatingPoints.Value));
             Assert.Equal(5, game.Get<BattleResultsData>().PVPCompletedBattles);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_defeat_pays_its_pass_points_before_the_pass_opens_and_with_an_empty_reserve()
+    {
+        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        using (var game = new StartedGame(folder))
+        {
+            game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 0;
+            Fight(game, EBattleResultType.LOSE);
+            Assert.Equal(5, game.Get<BattlePassData>().BPPoints.Value);
+            // There is no bar for them yet, and the menu doesn't wait for one.
+            Assert.Equal(0, game.Get<BattleSpoils>()[EInventoryType.BPPoint]);
         }
         Directory.Delete(folder, recursive: true);
     }

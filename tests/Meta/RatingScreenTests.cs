@@ -100,6 +100,28 @@ public sealed class RatingScreenTests : IDisposable
         Assert.Equal(EGiftState.Got, gifts.GetStateAtIndex(chestStep));
     }
 
+    [Theory]
+    [InlineData(1440)] // one tower
+    [InlineData(2190)] // two
+    public void An_unlocked_tower_is_neither_received_nor_doubled(int points)
+    {
+        using var player = Player.InMenu(_folder);
+        player.Get<CoopPlayerData>().ShowedCoopInvite = true;
+        var (steps, gifts) = (player.Get<RatingConfig>().GetRatings(), player.Get<RatingScreenStateData>());
+        player.Get<InventoryItemsService>().PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, points), "test");
+        foreach (var (i, step) in steps.Index())
+            if (step.Data.RatingPoints < points) gifts.SetStateAtIndex(i, EGiftState.Got);
+        player.Get<RatingController>().ClearAutoOpenedIndex();
+        if (!player.Open.Any(static screen => screen is RatingScreen)) player.Tap(nameof(RatingProgressBar));
+        player.WaitUntil(() => player.Sees("New in chests"));
+        Assert.False(player.Sees("CLAIM"));
+
+        player.Tap("OK");
+        player.Wait(2);
+        Assert.IsType<RatingScreen>(player.Open.Last());
+        Assert.Equal(EGiftState.Got, gifts.GetStateAtIndex(steps.Index().First(step => step.Item.Data.RatingPoints == points).Index));
+    }
+
     [Fact]
     public void A_season_ends_once_and_with_one_chest()
     {

@@ -142,4 +142,15 @@ public sealed class PackTests : TowerTests
         battle.Step(5);
         Assert.Equal((1, 3), (awake.Get<TowerPhase>().Phase, asleep.Get<TowerPhase>().Phase));
     }
+
+    [Fact]
+    public void A_concert_wakes_even_a_singer_who_sleeps_alone()
+    {
+        using var battle = new HeadlessBattle(deck: [TowerIds.Singer, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy, TowerIds.Boy]);
+        var asleep = battle.Place(TowerIds.Singer, 2, 1);
+        Assert.Equal(3, asleep.Get<TowerPhase>().Phase);
+        battle.User.GetTowerType(TowerIds.Singer)!.Set<TowerSkillRequest>();
+        battle.Step(0.5f);
+        Assert.Equal(2, asleep.Get<TowerPhase>().Phase);
+    }
 }

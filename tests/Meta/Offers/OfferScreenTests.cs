@@ -89,7 +89,8 @@ public sealed class OfferScreenTests : IDisposable
     public void A_money_box_tells_how_much_it_has_grown()
     {
         Open("CrystalsMoneyBox");
-        Assert.True(_player.Sees("100%"));
+        Assert.False(_player.Sees("100%"));
+        Assert.True(_player.Sees("TAKE 30"));
         _player.Open.Last().Close();
         _player.Wait(1);
         _player.Get<BattleResultsData>().CommonWinsCount.Value += 1;

@@ -43,6 +43,7 @@ public sealed class ChoosePlaceForBoughtTowerSystem(Random random) : EntitySyste
         var request = World.RaiseEvent(new InstallTowerOnPlaceRequest { TowerIsBought = true });
         request.Set(entity.Get<InTeam>());
         request.Set(new TargetEntity { Target = chosen });
+        if (World.First<ExactTowerTypeToBuy>() is { } exact) request.Set(new TowerTypeId { Id = exact.Get<ExactTowerTypeToBuy>().Id });
     }
 }
 

@@ -27,7 +27,7 @@ namespace Corvane.Content.Towers;
 /// </summary>
 public sealed class Singer : TowerContent
 {
-    private const int Asleep = 3;
+    private const int InConcert = 2;
 
     public override int TowerId => TowerIds.Singer;
 
@@ -36,7 +36,7 @@ public sealed class Singer : TowerContent
         var all = Targets.OwnTowersOf(TowerId);
         var range = Value(tower.Fixed.Float("aoeRadius"));
         var update = ForEach(all, Set(new UpdateStatsEvent()));
-        var isAsleep = new TowerPhasePredictor { PhaseEquals = Asleep, RootIsOtherEntity = true };
+        var isInConcert = new TowerPhasePredictor { PhaseEquals = InConcert, RootIsOtherEntity = true };
         return new()
         {
             TowerComponents = Phases.Component,
@@ -56,7 +56,7 @@ public sealed class Singer : TowerContent
                 }),
                 TowerSkills.Give(
                     tower,
-                    new CountManyEntityProvider { ManySelector = all, PredictorEntity = !isAsleep } > 0,
+                    new CountManyEntityProvider { ManySelector = all, PredictorEntity = !isInConcert } > 0,
                     [update, Every(Value(1), (int)tower.Skill!.Value.ActiveTime, new DefaultDelayEffectData(), ForEach(all, On(new FirstAbilityListEntityProvider(), Perform(tower))))],
                     update)),
         };

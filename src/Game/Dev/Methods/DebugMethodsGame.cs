@@ -141,6 +141,18 @@ public sealed class DebugMethodsGame(ScopeWorld battle, LessonBattle lesson, Clo
             }
     }
 
+    /// <summary>What both sides get for their mana from now on, whatever their decks hold. −1 leaves it to the decks.</summary>
+    public int TowerToBuy
+    {
+        get => World.First<GameState>() is { } state && state.Has<ExactTowerTypeToBuy>() ? state.Get<ExactTowerTypeToBuy>().Id : -1;
+        set
+        {
+            if (World.First<GameState>() is not { } state) return;
+            if (value < 0) state.Remove<ExactTowerTypeToBuy>();
+            else state.Set(new ExactTowerTypeToBuy { Id = value });
+        }
+    }
+
     /// <summary>What stands on both boards.</summary>
     public IEnumerable<SavedTower> ReadBoards()
     {

@@ -35,8 +35,14 @@ public sealed class BoardPage(DebugMethodsGame game, SavedBoards boards, GameTes
         Lines.Number("Upgrade", () => settings.TowerUpgrade, upgrade => settings.TowerUpgrade = upgrade, most: GameConstants.MaxTowerUpgradeLevel),
         Lines.Number("Level", () => settings.TowerLevel, level => settings.TowerLevel = level, most: GameConstants.MaxCharacterLevel),
         Lines.Heading("Tower"),
-        Lines.Choice(5, () => _tower, tower => _tower = tower, towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower))),
+        Lines.Choice(5, () => _tower, tower => _tower = tower, Towers),
+        Lines.Heading("Both sides buy only"),
+        Lines.Buttons(("What their decks hold", () => game.TowerToBuy = -1)),
+        Lines.Choice(5, () => game.TowerToBuy, tower => game.TowerToBuy = tower, Towers.Select(static tower => (tower.Name, tower.Tower.Id))),
     ];
+
+    private IEnumerable<(string Name, TowerConfig Tower)> Towers =>
+        towers.Towers.Where(static tower => !tower.InDevelop).Select(tower => (texts.GetLocalization(tower.NameKey), tower));
 
     private SceneObject ShowBoard(EDevTeam team)
     {

@@ -41,7 +41,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
         var config = activity.Config;
         _scene.Look = new ActivityScene(config.Id);
         _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id)) { Room = (62, 62) };
-        _picture.Name = config.Picture;
+        _picture.Name = activity.Picture;
         activity.JoinData.HasVisitActivityScreen = true;
         Storage.Save(Data);
         Refresh();

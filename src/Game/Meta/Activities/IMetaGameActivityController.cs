@@ -34,8 +34,8 @@ public interface IMetaGameActivityController : IEventsNews
     /// <summary>Until the player's own time in it is over.</summary>
     TimeSpan BeforeParticipatesEndTime { get; }
 
-    /// <summary>What it will be about when it comes.</summary>
-    string ComingPicture => Config.Picture;
+    /// <summary>What it is about this time, or will be when it comes.</summary>
+    string Picture => Config.Picture;
 
     /// <summary>The <see cref="IActivityScreen"/> that it opens.</summary>
     Type MainScreenType { get; }

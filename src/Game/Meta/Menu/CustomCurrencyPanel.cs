@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Data.Records.TestSite;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
@@ -18,11 +19,12 @@ using R3;
 namespace Corvane.Meta.Menu;
 
 /// <summary>All that the player collects beside gold and gems. It drops down from the top bar.</summary>
-public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
+public sealed class CustomCurrencyPanel(
+    CurrencyService currencies, TestSitePlayerData testSite, DnaController lab, ItemPictures pictures, Screens screens, LocalizationManager texts) : Behaviour
 {
     private const float Width = 470;
 
-    private readonly SceneObject _list = new("List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -128), SizeDelta = new(Width, 0) })
+    private readonly SceneObject _list = new("List", new() { AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, Position = new(-24, -146), SizeDelta = new(Width, 0) })
     {
         new Column { FitsContent = true, Spacing = 10, Padding = new(20, 24, 20, 24) },
     };
@@ -61,7 +63,9 @@ public sealed class CustomCurrencyPanel(CurrencyService currencies, DnaControlle
             Parts.Text(Rect.At(92, 10, 220, 56), texts.GetLocalization(GameConstantsWord.GetInventoryItemLocalizationKey(item.InventoryType, item.SubType)), Lettering.Loud(32), TextAlign.Left),
             new SceneObject("Count", Rect.At(316, 10, 110, 56)) { count },
         };
-        Keep(currencies.GetReactiveCurrency(currency).Subscribe(value =>
+        // The test site counts its tokens itself.
+        Observable<int> owned = currency == ECustomCurrency.TesterToken ? testSite.TesterTokens : currencies.GetReactiveCurrency(currency);
+        Keep(owned.Subscribe(value =>
         {
             count.Text = texts.Counter(value);
             // What the player has never met would only puzzle him.

@@ -46,12 +46,18 @@ public sealed class TopBar(
     private readonly Marker _newLooks = new(new(Palette.Red));
     private readonly Label _points = new("", Lettering.Loud(31, Palette.YellowText)) { Align = TextAlign.Left };
     private int _gems, _rating = -1;
+    private ECustomCurrency _shown;
 
     protected override void OnAwake()
     {
         var name = new Label("", Lettering.Loud(34)) { Align = TextAlign.Left };
         var avatar = new Visual(new AvatarLook(""));
-        var (profile, more) = (new PointerArea(), new PointerArea());
+        var (profile, other, more) = (new PointerArea(), new PointerArea(), new PointerArea());
+        other.Clicked += () =>
+        {
+            if (_shown == ECustomCurrency.Chip) way.Go(new(ECustomCurrency.Chip, 1));
+            else panel.Toggle();
+        };
         more.Clicked += panel.Toggle;
         profile.Clicked += Show<PlayerAccountScreen>;
         Object.Add(new SceneObject("Avatar", Rect.At(24, 24, 322, 110))
@@ -66,7 +72,13 @@ public sealed class TopBar(
         });
         Object.Add(new SceneObject("Gold", Rect.At(396, 44, 176, 58)) { gold.Show(new(EInventoryType.SoftCurrency, 0), () => currencies.SoftCurrency.Value), LeadToShop(EInventoryType.SoftCurrency) });
         Object.Add(new SceneObject("Gems", Rect.At(624, 44, 138, 58)) { gems.Show(new(EInventoryType.HardCurrency, 0), () => currencies.HardCurrency.Value), LeadToShop(EInventoryType.HardCurrency) });
-        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { third, more });
+        Object.Add(new SceneObject("Others", Rect.At(814, 44, 138, 58)) { third, other });
+        Object.Add(new SceneObject("All others", Rect.At(814, 102, 138, 52))
+        {
+            more,
+            Parts.Show(Rect.At(41, 6, 56, 32), new PanelLook(Palette.DarkPanel) { Radius = 16, Outline = 5, HasShadow = false }),
+            Parts.Show(Rect.At(56, 9, 26, 26), new GlyphLook("arrow-down", SkiaSharp.SKColors.White)),
+        });
         Object.Add(new SceneObject("Settings", Rect.At(974, 34, 84, 76))
         {
             new Button(new() { Picture = "ui/settings", Tones = Palette.Blue, Lip = 8 }, () => Stage.Errors.Forget(nameof(SettingsScreen), OpenSettings())),
@@ -86,7 +98,11 @@ public sealed class TopBar(
     }
 
     /// <summary>The third counter shows what the open page is about.</summary>
-    public void OpenCustomCurrency(ECustomCurrency currency) => third.Show(new(currency, 0), () => customCurrencies.GetCurrencyCount(currency));
+    public void OpenCustomCurrency(ECustomCurrency currency)
+    {
+        _shown = currency;
+        third.Show(new(currency, 0), () => customCurrencies.GetCurrencyCount(currency));
+    }
 
     public void LateUpdate(float deltaTime)
     {

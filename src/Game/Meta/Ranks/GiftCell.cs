@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine.Animation;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -24,7 +25,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
     private readonly Picture _state = new("ui/lock");
     private readonly SceneObject _things = new("Things", Rect.At(0, 0, 190, PanelHeight));
     private readonly Button _claim = new(new(""));
-    private SceneObject _gift = null!;
+    private SceneObject _gift = null!, _new = null!;
 
     protected override void OnAwake()
     {
@@ -32,7 +33,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _area.Clicked += TapStep;
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
-        _claim.Look = new(texts.GetLocalization("CLAIM_KEY").ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 40 };
+        _new = Parts.Show(Rect.Fill(), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
         _gift = new("Gift", new())
         {
             _area,
@@ -42,10 +43,14 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
             new SceneObject("Name", new()) { _name },
             new SceneObject("State", Rect.At(262, 82, 72, 72)) { _state },
             new SceneObject("Claim", Rect.At(190, 84, 216, 64)) { _claim },
+            _new,
         };
         Object.Add(_gift);
         Object.Add(new SceneObject("Points", Rect.At(480, (Height - 48) / 2, 120, 48)) { _points });
     }
+
+    /// <summary>For a player who tapped another gift: this one comes first.</summary>
+    public void Beckon() => _gift.Pop(1.1f);
 
     protected override void Show(TrackStep step)
     {
@@ -57,11 +62,15 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _name.Text = step.Gift switch
         {
             [] => "",
-            [{ InventoryType: EInventoryType.UnblockCharacterCard }, _, ..] => texts.GetLocalization("NEW_IN_CHESTS", "Ranks"),
+            _ when InventoryItem.IsUnblockReward(step.Gift) => texts.GetLocalization("NEW_IN_CHESTS", "Ranks"),
             [var first, ..] => cards.NameOf(first),
         };
         _state.Name = step.State == EGiftState.Got ? "ui/check" : "ui/lock";
         _claim.Object.Active = step.IsNext;
+        // An unlocked card isn't received yet: it has only been read.
+        var claim = InventoryItem.IsUnblockReward(step.Gift) ? texts.GetLocalization("BUTTON_OK", "Ui") : texts.GetLocalization("CLAIM_KEY");
+        _claim.Look = new(claim.ToUpper(texts)) { Lip = 9, Radius = 26, TextSize = 40 };
+        _new.Active = step.News.Count > 0;
         _state.Object.Active = step.State != EGiftState.Open;
         // A gift that waits its turn has nothing below its name.
         _name.Rect.Put(new(196, step.State == EGiftState.Open && !step.IsNext ? 47 : 6), new(204, 78));

@@ -98,6 +98,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfi
                 area,
                 new Visual(new PanelLook(cards.TonesOf(item).Face) { Radius = 24, Outline = 5, HasShadow = false }),
                 Parts.Picture(Rect.Fill(3, 3, 3, 3), pictures.Of(item)),
+                step.News.Contains(item) ? [Parts.Show(Rect.Fill(), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)))] : [],
             });
         }
     }

@@ -135,14 +135,14 @@ public sealed class RatingController(
 
     /// <summary>Pays a gift once, however often it is asked for.</summary>
     /// <param name="chest">What is in the gift's chest, if the player is to see it opening.</param>
-    /// <returns>What the player received.</returns>
+    /// <returns>What the player received. A card that is unlocked is not his yet.</returns>
     public IReadOnlyList<InventoryItem> TakeGift(int index, ChestData? chest = null)
     {
         if (StateOf(index) == EGiftState.Got) return [];
         gifts.SetStateAtIndex(index, EGiftState.Got);
         storage.Save(gifts);
         var gift = config.GetRatings()[index].Data.InventoryItems;
-        if (chest is null) return items.PipelineApplyReward(gift, Placement);
+        if (chest is null) return [.. items.PipelineApplyReward(gift, Placement).Where(static item => !InventoryItem.IsUnblockReward(item))];
         var others = gift.Where(item => item.InventoryType != EInventoryType.Chest || item.SubType != chest.TypeID);
         return [.. chests.Open(chest, Placement), .. items.PipelineApplyReward(others, Placement)];
     }

@@ -125,7 +125,7 @@ public sealed class RatingScreen(
         cell.OnStep += step =>
         {
             if (step.IsNext) Stage.Errors.Forget("A gift of the track", Take(step));
-            else Roll();
+            else ShowNext();
         };
         cell.OnActivity += Go;
         cell.OnItem += (step, item) => Stage.Errors.Forget("An item of the track", Explain(step, item));
@@ -156,6 +156,12 @@ public sealed class RatingScreen(
         _ when InventoryItem.IsUnblockReward(item) => itemScreens.TryOpenOwnScreen(item),
         _ => itemScreens.TryOpenInventoryItemInfoScreen(item, step.Step.Data.RatingPoints),
     };
+
+    private void ShowNext()
+    {
+        Roll();
+        _list.CellAt(track.RowOfNext)?.Get<GiftCell>()?.Beckon();
+    }
 
     private void Roll() => _list.JumpToIndex(track.RowOfNext, seconds: 1);
 

@@ -1,10 +1,11 @@
 using Corvane.Config.Ranks;
+using Corvane.Data;
 using Corvane.Data.Records;
 
 namespace Corvane.Meta.Ranks;
 
 /// <summary>The rows of the rating screen, the highest step first, with the player between his steps.</summary>
-public sealed class RatingTrack(RatingController controller, RatingConfig config, PlayerRatingData rating)
+public sealed class RatingTrack(RatingController controller, RatingConfig config, PlayerRatingData rating, CharactersStateData towers)
 {
     /// <summary>Null is the player himself.</summary>
     public IReadOnlyList<TrackStep?> Rows { get; private set; } = [];
@@ -29,6 +30,7 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
             rows.Add(new(i, steps[i], state, i == interesting && state == EGiftState.Open, isReached ? 1 : 0, isReached ? 1 : GetBest(i))
             {
                 Activities = steps[i].IsRank ? config.UnblockActivityData.GetValueOrDefault(steps[i].RankNumber, []) : [],
+                News = state == EGiftState.Close ? [.. steps[i].Data.InventoryItems.Where(IsNeverFound)] : [],
             });
         }
         Rows = rows;
@@ -38,6 +40,9 @@ public sealed class RatingTrack(RatingController controller, RatingConfig config
 
     /// <summary>−1 for a step that does not exist.</summary>
     public int RowOf(int index) => Rows.Index().FirstOrDefault(row => row.Item?.Index == index, (-1, null)).Index;
+
+    private bool IsNeverFound(InventoryItem item) =>
+        item.InventoryType is EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard && !towers.FindById(item.SubType).Found;
 
     /// <summary>How far the best rating fills the line through a step: its points stand in the middle, the neighbours' half way.</summary>
     private float GetBest(int index)

@@ -17,6 +17,9 @@ public sealed record TrackStep(int Index, SubRatingDataExtended Step, EGiftState
     /// <summary>Events and places that open with the rank.</summary>
     public IReadOnlyList<UnblockActivityData> Activities { get; init; } = [];
 
+    /// <summary>Towers of its gift that the player has yet to meet.</summary>
+    public IReadOnlyList<InventoryItem> News { get; init; } = [];
+
     public int Points => Step.Data.RatingPoints;
 }
 

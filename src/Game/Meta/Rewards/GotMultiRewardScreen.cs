@@ -21,7 +21,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
     public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null)
     {
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
-        if (rewards.Count > MostLarge)
+        if (rewards.Count > MostLarge || rewards.Count(item => cards.CardOf(item) is not null) > 1)
         {
             OpenSound = ESound.UX_ChestList;
             var all = new Sequence();

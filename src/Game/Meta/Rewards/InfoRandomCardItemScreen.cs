@@ -5,6 +5,7 @@ using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
 using Corvane.Ui;
 using Corvane.Ui.Items;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
@@ -12,7 +13,7 @@ namespace Corvane.Meta.Rewards;
 public sealed class InfoRandomCardItemScreen(
     GameConfig config, InventoryItemScreenService itemScreens, ItemCards cards, Func<RewardCard> createCard) : FramedPopup(940, 1000)
 {
-    private const float Start = 84, MostHeight = 1180;
+    private const float Start = 164, MostHeight = 1110;
 
     private readonly ScrollView _scroll = new();
     private readonly Grid _grid = new() { Cell = new(194, 254), Spacing = new(18, 24), Padding = new(14, 16, 14, 40), Columns = 4, CentresRest = true, FitsContent = true };
@@ -40,7 +41,7 @@ public sealed class InfoRandomCardItemScreen(
         _list.Add(_grid);
         _view.Add(_scroll);
         _view.Add(_list);
-        return [_view];
+        return [Parts.Sentence(Rect.At(60, 70, 820, 90), Text("RANDOM_CARD_INFO"), Lettering.Plain(40)), _view];
     }
 
     private InventoryItem[] FindCandidates(InventoryItem any) => any.InventoryType switch

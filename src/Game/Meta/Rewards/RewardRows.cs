@@ -11,7 +11,11 @@ namespace Corvane.Meta.Rewards;
 /// <summary>Many rewards on one page: a row for each rarity, the rarer the larger, and below them what has none.</summary>
 public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts)
 {
-    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 56, PillWidth = 300, PillHeight = 96, MostGrowth = 1.7f;
+    private const float Width = 1000, RowGap = 34, Gap = 20, NameHeight = 76, PillWidth = 300, PillHeight = 96;
+    private const float MostGrowth = 2.5f, MostPillGrowth = 1.25f, WidestCard = 420;
+
+    /// <summary>So many cards have room for their names, in rows that are not too long for large ones.</summary>
+    private const int Few = 8, FewInRow = 4;
 
     /// <summary>When the rows land, as <see cref="Services.Sound.ESound.UX_ChestList"/> has it.</summary>
     private static readonly float[] Landings = [0.05f, 0.21f, 0.37f, 0.53f];
@@ -19,32 +23,47 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     /// <summary>How large a reward is and how many stand in a row, from the rarest down; at the end what has no rarity.</summary>
     private static readonly (float Width, float Height, int Most)[] Sizes = [(290, 380, 3), (182, 222, 5), (150, 182, 6), (100, 128, 9), (PillWidth, PillHeight, 3)];
 
-    private readonly record struct Row(int Kind, InventoryItem[] Items)
+    private readonly record struct Row(int Kind, InventoryItem[] Items, bool HasNames)
     {
-        public float Height => Sizes[Kind].Height + (Kind == 0 ? NameHeight : 0);
+        public bool IsPills => Kind == Sizes.Length - 1;
 
-        public float FullWidth => Items.Length * Sizes[Kind].Width + (Items.Length - 1) * Gap;
+        /// <summary>The largest scale at which it is still in proportion.</summary>
+        public float MostScale => MathF.Min(Width / FullWidth(1), IsPills ? MostPillGrowth : MathF.Min(MostGrowth, WidestCard / Sizes[Kind].Width));
+
+        public float ScaleOf(float scale) => IsPills ? MathF.Min(scale, MostScale) : scale;
+
+        public float Height(float scale) => Sizes[Kind].Height * ScaleOf(scale) + (HasNames ? NameHeight : 0);
+
+        public float FullWidth(float scale) => (Items.Length * Sizes[Kind].Width + (Items.Length - 1) * Gap) * scale;
     }
 
     /// <param name="room">The rows stand in its middle, as large as they can.</param>
     public SceneObject Compose(IReadOnlyList<InventoryItem> rewards, Rect room, Sequence entrance)
     {
+        var areFew = rewards.Count(item => cards.CardOf(item) is not null) <= Few;
         Row[] rows =
         [
-            .. rewards.GroupBy(KindOf).OrderBy(static group => group.Key).SelectMany(static group => Split([.. group], Sizes[group.Key].Most).Select(items => new Row(group.Key, items))),
+            .. from reward in rewards
+               group reward by KindOf(reward) into kind
+               orderby kind.Key
+               from items in Split([.. kind], areFew ? Math.Min(FewInRow, Sizes[kind.Key].Most) : Sizes[kind.Key].Most)
+               select new Row(kind.Key, items, HasNames: kind.Key == 0 || areFew && kind.Key < Sizes.Length - 1),
         ];
-        var height = rows.Sum(static row => row.Height) + (rows.Length - 1) * RowGap;
-        var scale = Math.Min(Math.Min(MostGrowth, room.Height / height), Width / rows.Max(static row => row.FullWidth));
+        // Names and pills don't grow with the cards, so the scale has to be tried.
+        var scale = rows.Where(static row => !row.IsPills).Select(static row => row.MostScale).DefaultIfEmpty(MostPillGrowth).Min();
+        while (HeightAt(scale) > room.Height) scale *= 0.98f;
         var all = new SceneObject("Rewards", room);
-        var top = (room.Height - height * scale) / 2;
+        var top = (room.Height - HeightAt(scale)) / 2;
         foreach (var (i, row) in rows.Index())
         {
-            var shown = Compose(row, Rect.At(0, top, room.Width, row.Height * scale), scale);
+            var shown = Compose(row, Rect.At(0, top, room.Width, row.Height(scale)), row.ScaleOf(scale));
             all.Add(shown);
             Enter(shown, entrance, Landings[Math.Min(rows.Length - 1 - i, Landings.Length - 1)]);
-            top += (row.Height + RowGap) * scale;
+            top += row.Height(scale) + RowGap;
         }
         return all;
+
+        float HeightAt(float scale) => rows.Sum(row => row.Height(scale)) + (rows.Length - 1) * RowGap;
     }
 
     /// <summary>From below, the rarest row last.</summary>
@@ -68,11 +87,17 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     {
         var (width, height) = (Sizes[row.Kind].Width * scale, Sizes[row.Kind].Height * scale);
         var line = new SceneObject($"Row {row.Kind}", place);
-        var left = (place.Width - row.FullWidth * scale) / 2;
+        var left = (place.Width - row.FullWidth(scale)) / 2;
         foreach (var item in row.Items)
         {
             var rect = Rect.At(left, 0, width, height);
-            line.Add(row.Kind == 0 ? ComposeLegend(item, rect) : row.Kind == Sizes.Length - 1 ? ComposePill(item, rect) : ComposeTile(item, rect));
+            var shown = row.Kind == 0 ? ComposeLegend(item, rect) : row.IsPills ? ComposePill(item, rect) : ComposeTile(item, rect);
+            if (row.HasNames)
+            {
+                var style = Lettering.Loud(36, cards.TonesOf(item).Shine) with { LineHeight = 0.95f };
+                shown.Add(Parts.Sentence(Rect.At(-Gap / 2, height + 14, width + Gap, NameHeight - 8), cards.NameOf(item).ToUpper(texts), style));
+            }
+            line.Add(shown);
             left += width + Gap * scale;
         }
         return line;
@@ -82,7 +107,6 @@ public sealed class RewardRows(ItemCards cards, ItemPictures pictures, CardUpgra
     {
         new Card(cards.LookOf(item, upgrades.GetState(cards.CardOf(item)!))),
         Parts.Text(Rect.At(rect.Width * 0.5f, rect.Height - 62, rect.Width * 0.65f, 100), ItemCards.CountOf(item, texts), Lettering.Loud(96, Palette.Gold)),
-        Parts.Text(Rect.At(-20, rect.Height + 20, rect.Width + 40, NameHeight - 8), cards.NameOf(item).ToUpper(texts), Lettering.Loud(40, Palette.Yellow.Shine)),
     };
 
     private SceneObject ComposeTile(InventoryItem item, Rect rect) => new(item.ToString(), rect)

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Config.Cards;
 using Corvane.Data;
+using Corvane.Data.Records;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
@@ -12,7 +13,8 @@ using System.Numerics;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>Presents one reward after the other: it rises, turns round, and tells how far it brings the player.</summary>
-public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, LocalizationManager texts) : Behaviour
+public sealed class RewardShow(
+    ItemCards cards, ItemPictures pictures, CardUpgrades upgrades, EquipmentsConfig gear, EquipmentsStateData ownGear, LocalizationManager texts) : Behaviour
 {
     private const float RiseSeconds = 0.45f, SuspenseSeconds = 0.3f;
 
@@ -49,8 +51,12 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         (_card.Object.Active, _picture.Object.Active) = (card is not null, card is null);
         _way.Active = false;
         _entrance = Enter(cards.RarityOf(item) >= ERarityType.Epic ? SuspenseSeconds : 0);
-        if (card is null) _picture.Name = pictures.Of(item);
-        else ShowCard(item, card);
+        if (card is not null) ShowCard(item, card);
+        else
+        {
+            _picture.Name = pictures.Of(item);
+            if (item.InventoryType == EInventoryType.Equipment) ShowGear((EEquipmentType)item.SubType, level: item.Count);
+        }
         Object.Play(_entrance);
     }
 
@@ -69,20 +75,32 @@ public sealed class RewardShow(ItemCards cards, ItemPictures pictures, CardUpgra
         Object.Active = false;
     }
 
-    /// <summary>The bar fills up before the player's eyes.</summary>
     private void ShowCard(InventoryItem item, ICardConfig card)
     {
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
         _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
-
         var isReady = upgrades.GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
-        _progress.Value = Share(state.Cards - item.Count);
-        _progress.Text = $"{state.Cards}/{needed}";
-        _progress.Tones = isReady ? Palette.Green : Palette.Blue;
-        _ready.Text = isReady ? texts.GetLocalization(state.Found ? "CAN_RISE" : "CAN_CALL", "Ui") : "";
+        ShowWay(state.Cards - item.Count, state.Cards, needed, isReady ? state.Found ? "CAN_RISE" : "CAN_CALL" : null);
+    }
+
+    /// <summary>The parts for its next level may lie there already.</summary>
+    private void ShowGear(EEquipmentType type, int level)
+    {
+        var parts = ownGear.Pieces[EquipmentHelper.GetPieceType(type)];
+        if (gear.GetUpgrade(level) is { } next && parts >= next.Pieces) ShowWay(parts, parts, next.Pieces, "CAN_RISE");
+    }
+
+    /// <summary>The bar fills up before the player's eyes.</summary>
+    /// <param name="ready">What the player can do now, if it is full.</param>
+    private void ShowWay(int before, int now, int needed, string? ready)
+    {
+        _progress.Value = Share(before);
+        _progress.Text = $"{now}/{needed}";
+        _progress.Tones = ready is null ? Palette.Blue : Palette.Green;
+        _ready.Text = ready is null ? "" : texts.GetLocalization(ready, "Ui");
         _way.Active = true;
-        _entrance!.Then(() => _progress.Value = Share(state.Cards));
+        _entrance!.Then(() => _progress.Value = Share(now));
 
         float Share(int count) => Math.Clamp(count / (float)needed, 0, 1);
     }

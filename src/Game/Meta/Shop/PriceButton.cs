@@ -20,13 +20,18 @@ public sealed class PriceButton(Button button, Deal deal, PurchaseService purcha
         set => (deal, _shown) = (value, null);
     }
 
+    /// <summary>What a gift's button says in place of "FREE".</summary>
+    public string? GiftText { get; set; }
+
     public void Update(float deltaTime)
     {
         var state = purchases.Check(deal);
         if (state == _shown) return;
         _shown = state;
         button.Interactable = state != EPurchase.SoldOut;
-        button.Look = checkout.PutPrice(button.Look, purchases.GetPrice(deal));
+        var price = purchases.GetPrice(deal);
+        button.Look = checkout.PutPrice(button.Look, price);
+        if (price is null && GiftText is not null) button.Look = button.Look with { Text = GiftText };
     }
 
     protected override void OnStart()

@@ -47,7 +47,7 @@ public sealed class TestSiteActivityController(
 
     public ETestSiteMode CurrentMode => settings.TestSiteMode ?? testSite.Window.ModeAt(dateTime.Now);
 
-    public string ComingPicture => testSite.GetVariant(CurrentMode).Picture;
+    public string Picture => testSite.GetVariant(CurrentMode).Picture;
 
     public DateTime ActivityEndDate => testSite.Window.EndBy(testSite.Window.StartBefore(dateTime.Now));
 

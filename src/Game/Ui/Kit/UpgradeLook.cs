@@ -70,6 +70,9 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
     /// <summary>Not now, whatever the player has.</summary>
     public bool IsLocked { get; init; }
 
+    /// <summary>Not in this lesson: the price doesn't tempt either.</summary>
+    public bool IsShut { get; init; }
+
     protected override bool IsLit => Price is null || base.IsLit;
 
     public override void Paint(Painter painter)
@@ -93,8 +96,8 @@ public sealed record UpgradeLook(string Picture, ERarityType Rarity, int Level, 
             painter.Picture("ui/lock", field.CentreX, field.CentreY, 58);
             return;
         }
-        painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46);
-        var colour = IsLit ? SKColors.White : Palette.Rgb(0xFFD0CC);
+        painter.Picture("items/mana", field.X + 36, field.CentreY - 1, 46, IsShut ? 0.5f : 1, IsShut ? Filters.NotFound : null);
+        var colour = IsLit ? SKColors.White : IsShut ? Palette.Grey.Shine : Palette.Rgb(0xFFD0CC);
         painter.Write(Price, field.CentreX + 20, field.CentreY + 13, Lettering.Loud(38, colour), TextAlign.Centre, field.Width - 70);
     }
 }

@@ -6,6 +6,9 @@ namespace Corvane.Battle.Components;
 [Ops(Set | Filters)]
 public struct InstallTowerOnPlaceRequest : IComponent { public bool TowerIsBought; }
 
+/// <summary>While it stands, whoever buys a tower gets this one.</summary>
+public struct ExactTowerTypeToBuy : IComponent { public int Id; }
+
 /// <summary>The tower was placed by an effect, not bought.</summary>
 [Ops(Set | Has | Filters)]
 public struct AdditionalTowerInstallation : IComponent;

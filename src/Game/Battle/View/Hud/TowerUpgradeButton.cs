@@ -33,13 +33,14 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
         _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
         // Nobody gets stronger before there is somebody.
-        _button.Interactable = guide.CanUpgrade(tower.Id) && team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
+        var isShut = !guide.CanUpgrade(tower.Id);
+        _button.Interactable = !isShut && team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
         if (level < _button.Look.Level) ShowLoss();
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;
         var look = _button.Look;
-        if (look.Level != level || look.Price != text || look.Count != count || look.IsLocked != _isLocked)
-            _button.Look = look with { Level = level, Price = text, Count = count, IsLocked = _isLocked };
+        if (look.Level != level || look.Price != text || look.Count != count || look.IsLocked != _isLocked || look.IsShut != isShut)
+            _button.Look = look with { Level = level, Price = text, Count = count, IsLocked = _isLocked, IsShut = isShut };
     }
 
     protected override void OnAwake()

@@ -29,7 +29,7 @@ public sealed class ActivityCard(
         var picture = isLarge ? size.Y * 0.34f : (size.Y - (foot?.Height ?? 0)) * 0.64f;
         Object.Add(new SceneObject("Picture", Rect.At(size.X * (isLarge ? 0.5f : 0.72f) - picture / 2, size.Y * (isLarge ? 0.36f : 0.08f), picture, picture))
         {
-            new Picture(config.Picture) { Floats = !activity.IsCompleted },
+            new Picture(activity.Picture) { Floats = !activity.IsCompleted },
         });
         Object.Add(new SceneObject("Info", Rect.At(22, 20, 64, 58)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 7, Radius = 18 }, Explain) });
         if (activity.IsCompleted) Object.Add(Parts.Picture(Rect.At(98, 12, 72, 72), "ui/check"));
@@ -65,7 +65,7 @@ public sealed class ComingActivityCard(IMetaGameActivityController activity, Cou
         _area.Clicked += Explain;
         Object.Name = config.Id;
         Object.Add(_area);
-        Object.Add(new Visual(new ComingCardLook(activity.ComingPicture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
+        Object.Add(new Visual(new ComingCardLook(activity.Picture, texts.GetLocalization(config.NameLocalizationKey).ToUpper(texts), activity.IsAccessible)));
         if (activity.IsAccessible)
         {
             countdown.Until = dateTime.Now + activity.BeforeActivityStartTime;

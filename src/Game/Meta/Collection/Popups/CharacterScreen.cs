@@ -79,21 +79,22 @@ public sealed class CharacterScreen(
     {
         _notes.Clicked += AskForNotes;
         _attributesTab.Clicked += () => Turn(toTalents: false);
-        _talentsTab.Clicked += () =>
-        {
-            if (_hasTalents) Turn(toTalents: true);
-            else Stage.Errors.Forget("Talents", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS"))));
-        };
+        _talentsTab.Clicked += () => Turn(toTalents: true);
         talents.OnOpened += section => Stage.Errors.Forget("Talents", Celebrate(section));
         _talents.Active = false;
         _pages.Add(_talents);
         _tabs.Rect!.Put(new(28, StageEnd + 40), new(924, 92));
         _tabs.Add(new SceneObject("Attributes tab", Rect.At(0, 0, 454, 92)) { _attributesTab });
-        _tabs.Add(new SceneObject("Talents tab", Rect.At(470, 0, 454, 92)) { _talentsTab, new SceneObject("Marker", Rect.At(440, 8, 1, 1)) { _talentsMarker } });
+        _tabs.Add(new SceneObject("Talents tab", Rect.At(470, 0, 454, 92))
+        {
+            _talentsTab,
+            new SceneObject("No talents", Rect.Fill()) { new UnlitArea(_talentsTab, ExplainTalents) },
+            new SceneObject("Marker", Rect.At(440, 8, 1, 1)) { _talentsMarker },
+        });
         return
         [
             new("Faction", Rect.At(72, 84, 116, 116)) { _faction },
-            new("Faction name", Rect.At(14, 200, 232, 72)) { _factionName },
+            new("Faction name", Rect.At(36, 200, 188, 72)) { _factionName },
             new("Class", Rect.At(726, 264, 210, 48)) { _class },
             new("Survival notes", Rect.At(726, 340, 210, 80)) { _notes },
             _tabs,
@@ -134,8 +135,8 @@ public sealed class CharacterScreen(
     private void ShowTabs()
     {
         _attributesTab.Look = TabLook(CardText("ATTRIBUTES_TAB"), !_showsTalents);
-        var talentsLook = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents);
-        _talentsTab.Look = _hasTalents ? talentsLook : talentsLook with { Picture = "ui/lock", Tones = Palette.Grey };
+        _talentsTab.Look = TabLook(Texts.GetLocalization("TALENTS_KEY"), _showsTalents) with { Picture = _hasTalents ? null : "ui/lock" };
+        _talentsTab.Interactable = _hasTalents;
         // Green: it can be paid for. Orange: the card is ready, and the purse is not.
         var next = sections.FindNext(Tower.Id);
         _talentsMarker.Object.Active = next is not null && !_showsTalents;
@@ -144,6 +145,9 @@ public sealed class CharacterScreen(
 
     private ButtonLook TabLook(string text, bool isChosen) =>
         new(text.ToUpper(Texts)) { Tones = isChosen ? Palette.Yellow : Palette.Blue, Lip = 12, Radius = 30, TextSize = 46 };
+
+    private void ExplainTalents() =>
+        Stage.Errors.Forget("Talents", OpenSubScreen<NoticeScreen>(notice => notice.Initialize(Texts.GetLocalization("TALENTS_KEY"), CardText("NO_TALENTS"))));
 
     private async Task Celebrate(TalentSection section)
     {

@@ -17,17 +17,14 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
     private readonly SceneObject _warning = new("Warning", Rect.At(40, 486, 860, 128)) { new Visual(new RowLook { IsBright = true }) };
     private readonly Button _apply = new(new());
     private InfoDeckGenerationConfig _deck = null!;
+    private SceneObject? _hero;
 
     public void Initialize(InfoDeckGenerationConfig deck)
     {
         _deck = deck;
-        var hasAll = decks.HasAll(deck);
         (Title, Mood, _text.Text) = (Texts.GetLocalization(deck.NameKey), Palette.Orange, Texts.GetLocalization(deck.DescriptionKey));
-        _cards.Add(ComposeHero(deck));
         _cards.Add(pictures.ComposeTowers(deck, 262, 116, 112, 148));
-        _warning.Active = !hasAll;
-        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
-        Height = hasAll ? 700 : 850;
+        ShowWhatIsMissing();
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()
@@ -50,14 +47,32 @@ public sealed class ApplyDeckGenerationScreen(DeckPictures pictures, DeckGenerat
         ];
     }
 
-    /// <summary>A tap tells what he can do.</summary>
-    private SceneObject ComposeHero(InfoDeckGenerationConfig deck)
+    private void ShowWhatIsMissing()
     {
-        var (hero, area) = (pictures.ComposeHero(deck, Rect.At(34, 86, 200, 212)), new PointerArea());
-        area.Clicked += () => Stage.Errors.Forget(nameof(HeroScreen), OpenSubScreen<HeroScreen>(screen => screen.Initialize(heroes.GetConfigByHeroId(deck.HeroId), openAsPreview: true)));
+        var hasAll = decks.HasAll(_deck);
+        _hero?.Destroy();
+        _cards.Add(_hero = ComposeHero());
+        _warning.Active = !hasAll;
+        _apply.Look = new(Texts.GetLocalization(hasAll ? "APPLY_BUTTON_KEY" : "APPLY_ANYWAY_BUTTON_KEY", "DeckGen").ToUpper(Texts)) { Lip = 14, Radius = 42, TextSize = 64 };
+        Height = hasAll ? 700 : 850;
+    }
+
+    /// <summary>A tap tells what he can do.</summary>
+    private SceneObject ComposeHero()
+    {
+        var (hero, area) = (pictures.ComposeHero(_deck, Rect.At(34, 86, 200, 212)), new PointerArea());
+        area.Clicked += () => Stage.Errors.Forget(nameof(HeroScreen), OpenHero());
         hero.Name = "Hero";
         hero.Add(area);
         hero.Add(Parts.Picture(Rect.At(-16, -16, 64, 64), "ui/info"));
         return hero;
+    }
+
+    /// <summary>The player may call him there, or choose him at once.</summary>
+    private async Task OpenHero()
+    {
+        var answer = await OpenSubScreen<HeroScreen>(screen => screen.Initialize(heroes.GetConfigByHeroId(_deck.HeroId)));
+        if (answer == ClosingResult.ChooseCard) decks.ChooseHero(_deck.HeroId);
+        if (IsAlive) ShowWhatIsMissing();
     }
 }

@@ -45,6 +45,12 @@ public sealed class DeckGenerationHelper(
         .ThenByDescending(static hero => hero.Level)
         .First().Id;
 
+    public void ChooseHero(int id)
+    {
+        decks.ChangeHeroInCurrentDeckByIndex(decks.CurrentDeckIndex, id);
+        storage.Save(decks);
+    }
+
     /// <summary>Puts the deck in the place of the current one. Talents and gear stay as they are.</summary>
     public void Apply(InfoDeckGenerationConfig deck)
     {

@@ -9,6 +9,7 @@ using Corvane.Data.Saves;
 using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
+using Corvane.Meta.Passes;
 using Corvane.Meta.Players;
 using Corvane.Meta.TestSite;
 
@@ -33,6 +34,7 @@ public sealed class BattleEndController(
     CoopRewardsCounter coopCounter,
     InventoryItemsService items,
     BattleSpoils spoils,
+    BattlePassController pass,
     GameEventsController events,
     LocalStorage storage,
     Errors errors) : IBattleEnd
@@ -75,8 +77,12 @@ public sealed class BattleEndController(
         });
         foreach (var reward in user.BattleRewards) Pay(reward);
         foreach (var item in user.BattleRewards.SelectMany(static reward => reward.RewardItems))
-            if (item.InventoryType is EInventoryType.SoftCurrency or EInventoryType.BPPoint or EInventoryType.RatingPoints) spoils.Add(item.InventoryType, item.Count);
+            if (HasCounter(item.InventoryType)) spoils.Add(item.InventoryType, item.Count);
     }
+
+    /// <summary>Nobody waits in the menu for what has none there.</summary>
+    private bool HasCounter(EInventoryType type) =>
+        type is EInventoryType.SoftCurrency or EInventoryType.RatingPoints || type == EInventoryType.BPPoint && pass.IsAccessBattlePass;
 
     private static BattleReward GetTestSiteReward(TestSiteStake stake, bool won) =>
         new(EBattleRewardType.TestSitePoints) { RewardItems = { new(EInventoryType.TestSitePoint, won ? stake.WinPoints : stake.LosePoints) } };

@@ -30,7 +30,7 @@ public sealed class BattleRewardsCounter(
         var points = won ? rank.VictoryRatingPoints : -Math.Abs(rank.DefeatRatingPoints);
         rating.LimitRatingPoints.Value += additionalRatingLimitPoints + points;
         storage.Save(rating);
-        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, passPoints.Pay(row.LoseRewards)) };
+        var lines = won ? [.. GetVictory(rank, row)] : new List<BattleReward> { Line(EBattleRewardType.Defeat, points, row.LoseRewards) };
         if (transfer.IsPvpRewardIncreasedByAds)
         {
             transfer.IsPvpRewardIncreasedByAds = false;

@@ -15,6 +15,8 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     private EndedBattle _battle = null!;
     private SceneObject _offer = null!, _mark = null!;
 
+    public event Action? Saved;
+
     /// <summary>False when there is nothing to say or to do.</summary>
     public bool Initialize(EndedBattle battle)
     {
@@ -37,7 +39,7 @@ public sealed class LoseRewardItem(LostRating rating, RewardedBreaks breaks, Loc
     private async Task Save()
     {
         await rating.Save(_battle);
-        if (IsAlive) Show();
+        if (IsAlive && _battle.IsRatingSaved) Saved?.Invoke();
     }
 
     public void Show()

@@ -10,9 +10,13 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
 {
     private const float Top = 876, Edge = 36, RowHeight = 92, RowStep = 104;
 
+    private readonly List<UIResultRewardItem> _rows = [];
+    private EndedBattle _battle = null!;
+
     /// <returns>Its lower edge, which follows from what it shows.</returns>
     public float Show(EndedBattle battle)
     {
+        _battle = battle;
         var y = Edge;
         foreach (var reward in battle.Rewards) AddRow().SetupEnable(reward, $"{battle.Waves}", reward.BattleResultType == EBattleRewardType.CoopWaves);
         if (battle.Rewards.Count > 1
@@ -23,6 +27,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
             Object.Add(new SceneObject("Defeat", Rect.At(26, y, 928, LoseRewardItem.Height)) { defeat });
             y += LoseRewardItem.Height + RowStep - RowHeight;
         }
+        if (battle.IsRatingSaved) CrossOutLoss();
         var height = y - (RowStep - RowHeight) + Edge;
         Rect.Put(new(50, Top), new(980, height));
         return Top + height;
@@ -30,6 +35,7 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
         UIResultRewardItem AddRow()
         {
             var row = createRow();
+            _rows.Add(row);
             Object.Add(row.Compose(Rect.At(26, y, 928, RowHeight)));
             y += RowStep;
             return row;
@@ -40,7 +46,18 @@ public sealed class ResultRewards(LoseRewardItem defeat, Func<UIResultRewardItem
     public void ShowDefeat()
     {
         if (defeat.IsAlive) defeat.Show();
+        if (_battle.IsRatingSaved) CrossOutLoss();
     }
 
-    protected override void OnAwake() => Object.Add(new Visual(new PanelLook(Palette.LightPanel) { Radius = 50 }));
+    protected override void OnAwake()
+    {
+        Object.Add(new Visual(new PanelLook(Palette.LightPanel) { Radius = 50 }));
+        defeat.Saved += ShowDefeat;
+    }
+
+    private void CrossOutLoss()
+    {
+        foreach (var row in _rows) row.CrossOutLoss();
+        _rows.Clear();
+    }
 }

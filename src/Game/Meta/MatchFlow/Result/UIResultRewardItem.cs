@@ -52,6 +52,16 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         for (var i = 0; i < Slots.Length; i++) Show(i, items.ElementAtOrDefault(i), false);
     }
 
+    /// <summary>The rating that was lost is back.</summary>
+    public void CrossOutLoss()
+    {
+        var count = _counts[0];
+        if (!count.Text.StartsWith('-')) return;
+        count.Style = Lettering.Value(38, Palette.SecondaryText);
+        using var written = new TextLayout(Stage.Assets.Fonts, count.Text, count.Style);
+        count.Object.Add(Parts.Show(Rect.At(-5, 43, written.Width + 10, 6), new FlatLook(Palette.PriceTooHigh) { Radius = 3 }));
+    }
+
     /// <summary>Can be filled at once, before it is seen.</summary>
     public SceneObject Compose(Rect rect)
     {

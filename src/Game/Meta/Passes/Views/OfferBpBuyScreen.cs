@@ -10,7 +10,8 @@ namespace Corvane.Meta.Passes.Views;
 /// <summary>For a player who has done all of the day's quests: the golden side brings him more of them.</summary>
 public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController quests, Func<Quest, bool, QuestCell> createQuest) : GoldenPassPopup
 {
-    private const float QuestsTop = 740, Between = 22, MostQuests = 2.5f;
+    private const float QuestsTop = 640, Between = 22;
+    private const int MostQuests = 4;
 
     private readonly SceneObject _quests = new("Quests", Rect.Top(0)) { new Column { FitsContent = true, Spacing = Between, Padding = new(20, 30, 12, 20) } };
     private float _end;
@@ -21,21 +22,22 @@ public sealed class OfferBpBuyScreen(BattlePassController pass, QuestController 
         Clock.Until = pass.SeasonEndTime;
         Quest[] golden = [.. quests.DayQuests.Concat(quests.SeasonQuests).Where(static quest => quest.Record.IsPremium)];
         foreach (var quest in golden) _quests.Add(new SceneObject($"Quest {quest.Config.Id}", Rect.At(0, 0, 760, QuestCell.Height)) { createQuest(quest, true) });
-        var height = golden.Length == 0 ? 0 : Math.Min(MostQuests, golden.Length) * (QuestCell.Height + Between) + 40;
-        yield return new("Scene", Rect.At(26, 26, 808, 400))
+        // Half a quest at the edge tells that there are more.
+        var height = golden.Length == 0 ? 0 : (golden.Length > MostQuests ? MostQuests - 0.5f : golden.Length) * (QuestCell.Height + Between) + 40;
+        yield return new("Scene", Rect.At(26, 26, 808, 300))
         {
             new Visual(new SeasonSceneLook(pass.Config.PreviewSprite) { Radius = 42 }),
-            new SceneObject("Ends", Rect.At(540, 316, 246, 68)) { Clock },
+            new SceneObject("Ends", Rect.At(540, 216, 246, 68)) { Clock },
         };
         foreach (var (i, reward) in BattlePassBuyScreen.ChooseRewards(pass).Index())
-            yield return new("Reward", Rect.At(44 + i * CardStep, 448, CardWidth, CardHeight)) { new Card(Cards.LookOf(reward)) };
+            yield return new("Reward", Rect.At(44 + i * CardStep, 348, CardWidth, CardHeight)) { new Card(Cards.LookOf(reward)) };
         if (height > 0)
         {
-            yield return Parts.Text(Rect.At(40, 690, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
+            yield return Parts.Text(Rect.At(40, 590, 780, 62), Pass("GOLDEN_QUESTS").With(golden.Length).ToUpper(Texts), Lettering.Loud(48));
             yield return new("Golden quests", Rect.At(24, QuestsTop, 812, height)) { new ScrollView(), _quests };
         }
         yield return Content;
-        _end = (height > 0 ? QuestsTop + height : 690) + 20;
+        _end = (height > 0 ? QuestsTop + height : 590) + 20;
     }
 
     protected override void OnAwake()

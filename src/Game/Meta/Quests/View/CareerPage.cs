@@ -1,7 +1,11 @@
 using Corvane.Data;
 using Corvane.Engine.Animation;
+using Corvane.Engine.Input;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Rewards.Chests;
+using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
@@ -10,7 +14,14 @@ namespace Corvane.Meta.Quests.View;
 
 /// <summary>The chapters beside each other, and below them what is left to do in the one in the middle.</summary>
 public sealed class CareerPage(
-    CareerQuestController career, QuestEngine engine, Func<CareerChapter, ChapterCard> createChapter, Func<Quest, bool, QuestCell> createCell, LocalizationManager texts) : Behaviour
+    CareerQuestController career,
+    QuestEngine engine,
+    ChestGenerationService chests,
+    ItemCards cards,
+    ItemPictures pictures,
+    Func<CareerChapter, ChapterCard> createChapter,
+    Func<Quest, bool, QuestCell> createCell,
+    LocalizationManager texts) : Behaviour
 {
     private const float Width = 1020, StepWidth = 94, Gap = 18;
 
@@ -99,8 +110,33 @@ public sealed class CareerPage(
             row.Alpha = 0;
             row.Play(row.FadeTo(1, 0.25f));
         }
-        if (_way.Children.All(static row => !row.IsAlive) && career.ActiveChapter is null)
-            _way.Add(Parts.Sentence(Rect.At(0, 0, Width, 300), texts.GetLocalization("CAREER_COMPLETE", "Ui"), Lettering.Loud(48)));
+        if (_way.Children.All(static row => !row.IsAlive))
+        {
+            if (career.ActiveChapter is null)
+                _way.Add(Parts.Sentence(Rect.At(0, 0, Width, 300), texts.GetLocalization("CAREER_COMPLETE", "Ui"), Lettering.Loud(48)));
+            else if (career.ActiveChapter == chapter && chapter.Main.Rewards is [{ InventoryType: EInventoryType.Chest } chest, ..])
+                _way.Add(DescribeChest(chest.SubType));
+        }
         if (!isNext) _scroll.JumpTo(0);
+    }
+
+    /// <summary>Nothing is left to do but to take it.</summary>
+    private SceneObject DescribeChest(int type)
+    {
+        const float edge = 28, top = 92;
+        var grid = new Grid { Cell = new((Width - 3 * edge) / 2, 94), Spacing = new(edge, 14), Columns = 2 };
+        var rows = new SceneObject("Rows", new()) { grid };
+        foreach (var (item, amount) in chests.GenerateChest(type, rewardsPoolReadOnly: true).Describe(cards, texts))
+        {
+            var area = new PointerArea();
+            area.Clicked += () => Asked?.Invoke(item);
+            rows.Add(Parts.Show(new(), new StatRowLook(pictures.Of(item), cards.NameOf(item), "×" + amount)));
+            rows.Children[^1].Add(area);
+        }
+        var height = grid.HeightOf(rows.Children.Count);
+        rows.Rect!.Put(new(edge, top), new(Width - 2 * edge, height));
+        return Parts.Show(Rect.At(0, 0, Width, top + height + edge), new PanelLook(Palette.LightPanel) { Radius = 44 },
+            Parts.Text(Rect.At(edge, 22, Width - 2 * edge, 54), texts.GetLocalization("CHEST_MAY_HOLD", "Ui"), Lettering.Plain(42, Palette.SecondaryText)),
+            rows);
     }
 }

@@ -55,8 +55,9 @@ public sealed class QuestCell(
     {
         Object.Add(Parts.Picture(Rect.At(_right - 62, (Height - 70) / 2, 64, 64), "ui/lock"));
         _right -= 84;
-        var rewards = AddRewards((Height - 52) / 2);
-        Object.Add(Parts.Sentence(Rect.At(_left, 20, rewards - _left - 14, Height - 46), converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
+        AddRewards(Height - 74);
+        var text = Rect.At(_left, 18, _right - _left, 92);
+        Object.Add(Parts.Sentence(text, converter.GetDescription(quest), Lettering.Plain(36, SKColors.White), TextAlign.Left));
     }
 
     private void Compose(EQuestState state)

@@ -23,6 +23,9 @@ public sealed class GemPacks(ShopConfig config, ShopStateData data, DateTimeServ
 
     public IReadOnlyList<GemShopItem> Packs => config.GemPacksItems;
 
+    /// <summary>The next pack has its extra, whichever it is. Those behind it have not.</summary>
+    public bool HasExtraOnce => Packs.Any(pack => !pack.IsCanAction && GetState(pack) == EGemPurchaseState.Discount);
+
     public EGemPurchaseState GetState(GemShopItem pack)
     {
         var (last, days) = (Packs[^1], (clock.Now - DateTimeService.Read(data.LastGemPurchaseDate)).Days);

@@ -33,6 +33,9 @@ public sealed class ConvertChipsPanel(CurrencyService currencies, ShopNews news,
 
     private static InventoryItem ChipsPrice => new(ECustomCurrency.Chip, Price);
 
+    /// <summary>It has no chips, but it is what they are for.</summary>
+    public override bool Helps(InventoryItem missing) => missing.IsCurrency(ECustomCurrency.Chip);
+
     public override void Refresh()
     {
         var canTake = news.HasLegend;

@@ -16,6 +16,8 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
 
     protected override float TileHeight => 232;
 
+    protected override string Note => packs.HasExtraOnce ? Text("GEMS_EXTRA") : "";
+
     public override bool Helps(InventoryItem missing) => missing.InventoryType == EInventoryType.HardCurrency;
 
     protected override IEnumerable<Goods> Describe() => packs.Packs.Select(pack =>

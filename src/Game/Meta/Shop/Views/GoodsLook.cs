@@ -53,11 +53,13 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
         if (OldCount.Length > 0 && !IsOff)
         {
-            // Above the left end of the new one: beside it, there is no room for three digits.
-            var y = Height - ButtonHeight - 76;
-            using var old = new TextLayout(painter.Assets.Fonts, OldCount, Lettering.Loud(25));
-            Write(OldCount, 16, y, 25, Palette.SoftText, TextAlign.Left, Width / 2);
-            canvas.Line(12, y, 20 + old.Width, y, 5, Palette.Red.Full);
+            var y = Height - ButtonHeight - 38;
+            using var now = new TextLayout(painter.Assets.Fonts, Count, Lettering.Loud(42));
+            using var old = new TextLayout(painter.Assets.Fonts, OldCount, Lettering.Loud(32));
+            var right = Width - 30 - now.Width;
+            Write(OldCount, right, y, 32, SKColors.White, TextAlign.Right, right - 12);
+            // Aslant, so that the digits can still be read.
+            canvas.Line(right - old.Width - 3, y + 11, right + 3, y - 11, 4, Palette.Red.Full);
         }
         if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);
         if (Sign is not null && !IsOff) CornerSign.Paint(painter, Sign, Width + 8, Top + 26, side: 1, most: Width / 2);

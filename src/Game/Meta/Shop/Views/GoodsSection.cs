@@ -1,4 +1,6 @@
 using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Shop.Views;
 
@@ -9,6 +11,7 @@ public abstract class GoodsSection : ShopSection
     private const float Above = 28;
     private const float Edge = 30, Gap = 16, Below = 30;
 
+    private readonly Label _note = new("", Lettering.Plain(32, Palette.SoftText)) { Align = TextAlign.Right, Wraps = true };
     private GoodsTile[] _tiles = [];
 
     public required Func<GoodsTile> CreateTile { private get; init; }
@@ -21,6 +24,9 @@ public abstract class GoodsSection : ShopSection
 
     protected abstract float TileHeight { get; }
 
+    /// <summary>What the player should know before he takes something; beside the title.</summary>
+    protected virtual string Note => "";
+
     /// <summary>Always as many.</summary>
     protected abstract IEnumerable<Goods> Describe();
 
@@ -28,12 +34,14 @@ public abstract class GoodsSection : ShopSection
 
     public sealed override void Refresh()
     {
+        _note.Text = Note;
         foreach (var (tile, goods) in _tiles.Zip(Describe())) tile.Show(goods);
     }
 
     protected override void OnAwake()
     {
         Object.Add(Title(Text(Name), Picture));
+        Object.Add(new SceneObject("Note", Rect.At(400, 4, Width - 400 - Edge, TitleHeight - 8)) { _note });
         var count = Describe().Count();
         var width = (Width - 2 * Edge - (count - 1) * Gap) / count;
         _tiles = [.. Enumerable.Range(0, count).Select(i =>

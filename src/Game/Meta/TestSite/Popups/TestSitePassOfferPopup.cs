@@ -1,7 +1,10 @@
+using Corvane.Data;
 using Corvane.Engine.Drawing;
+using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
+using Corvane.Meta.Rewards;
 using Corvane.Meta.Shop;
 using Corvane.Ui;
 using Corvane.Ui.Items;
@@ -13,7 +16,13 @@ namespace Corvane.Meta.TestSite.Popups;
 
 /// <summary>Presents the second side of the week's track. Whoever takes it closes the popup with <see cref="ClosingResult.Buy"/>.</summary>
 public sealed class TestSitePassOfferPopup(
-    TestSiteActivityController activity, TestSiteConfig config, TestSitePass pass, ItemCards cards, ClockPill clock, Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 1480)
+    TestSiteActivityController activity,
+    TestSiteConfig config,
+    TestSitePass pass,
+    ItemCards cards,
+    InventoryItemScreenService itemScreens,
+    ClockPill clock,
+    Func<Button, Deal, PriceButton> createPrice) : FramedPopup(PopupWidth, 1480)
 {
     private const float PopupWidth = 900;
     private const int InRow = 5;
@@ -42,5 +51,11 @@ public sealed class TestSitePassOfferPopup(
 
     private string Own(string key) => Texts.GetLocalization(key, "TestSite");
 
-    private SceneObject ShowCard(Data.InventoryItem item, Rect rect) => new("Reward", rect) { new Card(cards.LookOf(item)) };
+    private SceneObject ShowCard(InventoryItem item, Rect rect)
+    {
+        var area = new PointerArea();
+        area.Clicked += () => Stage.Errors.Forget(
+            "A prize of the pass", cards.CardOf(item) is null ? itemScreens.TryOpenInventoryItemInfoScreen(item) : itemScreens.TryOpenOwnScreen(item));
+        return new(cards.NameOf(item), rect) { area, new Card(cards.LookOf(item)) };
+    }
 }

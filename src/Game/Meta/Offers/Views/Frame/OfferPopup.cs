@@ -88,7 +88,8 @@ public abstract class OfferPopup : FramedPopup
     protected void ShowGoods(Deal deal) => Rewards.Show([.. deal.Rewards, .. Purchases.GetBonus(deal) is { } bonus ? [bonus] : Array.Empty<InventoryItem>()]);
 
     /// <summary>One deal has a wide button. Of several, the loudest is green.</summary>
-    protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0)
+    /// <param name="giftText">For a gift that isn't all that it could be.</param>
+    protected void ShowPrices(IReadOnlyList<Deal> deals, int loudest = 0, string? giftText = null)
     {
         if (_prices.Count != deals.Count || deals.Count == 0)
         {
@@ -101,7 +102,7 @@ public abstract class OfferPopup : FramedPopup
             var button = price.Object.Get<Button>()!;
             button.Look = button.Look with { Tones = i == loudest ? Palette.Green : Palette.Blue };
             button.Breathes = i == loudest;
-            price.Deal = deals[i];
+            (price.Deal, price.GiftText) = (deals[i], giftText);
             // Below it, a check tells what was taken.
             price.Object.Active = Purchases.Check(deals[i]) != EPurchase.SoldOut;
         }

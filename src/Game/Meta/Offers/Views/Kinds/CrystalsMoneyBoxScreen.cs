@@ -18,16 +18,19 @@ public sealed class CrystalsMoneyBoxScreen : OfferScreen
     {
         var state = ((CrystalMoneyBoxContext)Offer.Context!).DynamicRewardsState;
         var (inside, most) = (state.CurrentItem.Count, OffersService.GetBoxSize(state));
+        var growth = Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state));
         Present(Palette.Pink, new BrightStageLook(Palette.Pink));
         Stand.Add(
         [
             new("Jar", Rect.At(272, 110, 400, 470)) { new Jar((int)MathF.Ceiling(Jar.Most * inside / (float)most), Rewards.LookOf(state.CurrentItem).Picture) },
             new("Filled", Rect.At(140, 632, StageWidth - 280, 62)) { new Bar(Palette.Green) { Value = inside / (float)most, Text = $"{inside}/{most}" } },
-            Parts.Text(Rect.At(60, 716, StageWidth - 120, 60), Texts.GetLocalization(inside < most ? "BOX_GROWS" : "BOX_FULL", "Offers").With(OffersService.GetBoxStep(state)), Lettering.Loud(40)),
+            Parts.Text(Rect.At(60, 700, StageWidth - 120, 56), Texts.GetLocalization("BOX_ONCE", "Offers"), Lettering.Loud(46, Palette.YellowText)),
+            Parts.Text(Rect.At(60, 754, StageWidth - 120, 50), growth, Lettering.Loud(38)),
             new("Info", Rect.At(StageWidth - 120, 622, 92, 84)) { new Button(new() { Picture = "ui/info", Tones = Palette.Blue, Lip = 9 }, Explain) },
         ]);
-        ShowStar(Texts.Percent(OffersService.GetBoxPercent(state)));
-        ShowPrices([Offers.GetDeals(Offer)[0]]);
+        // It counts what has grown. At the beginning, 100% would only puzzle.
+        if (inside > state.DefaultItem.Count) ShowStar(Texts.Percent(OffersService.GetBoxPercent(state)));
+        ShowPrices([Offers.GetDeals(Offer)[0]], giftText: Texts.GetLocalization("BOX_TAKE", "Offers").With(inside).ToUpper(Texts));
     }
 
     private void Explain()

@@ -2,7 +2,7 @@ using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
 using Corvane.Services.Sound;
 
-namespace Corvane.Battle.View.Hud;
+namespace Corvane.Ui;
 
 /// <summary>Takes the touches of a button while it is not lit.</summary>
 /// <param name="tapped">Says why nothing happens.</param>

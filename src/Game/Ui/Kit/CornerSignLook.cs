@@ -1,0 +1,11 @@
+using Corvane.Engine.Drawing;
+
+namespace Corvane.Ui.Kit;
+
+/// <summary>A <see cref="CornerSign"/> for something that isn't painted by a look of its own. It is as large as the thing.</summary>
+public sealed record CornerSignLook(string Word) : Look
+{
+    protected override (float Sides, float Below) Overhang => (30, 20);
+
+    public override void Paint(Painter painter) => CornerSign.Paint(painter, Word, Width + 10, 8, side: 1, most: Width + 20);
+}
