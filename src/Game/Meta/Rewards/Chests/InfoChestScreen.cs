@@ -154,7 +154,8 @@ public sealed class InfoChestScreen(
         if (!await breaks.Take(_placement)) return;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
-        await itemScreens.OpenRewardScreen(received, chests: _chest);
+        // It goes before the chest comes: nobody is offered what he has just taken.
         Close(ClosingResult.Buy);
+        await itemScreens.OpenRewardScreen(received, chests: _chest);
     }
 }
