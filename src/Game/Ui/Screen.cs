@@ -100,7 +100,12 @@ public abstract class Screen : Behaviour
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
 
     /// <summary>Tells whoever waits for the screen, which may still take its time to go. Only the first result counts.</summary>
-    protected bool TryAnswer(ClosingResult result) => IsAlive && _closed.TrySetResult(result);
+    protected bool TryAnswer(ClosingResult result)
+    {
+        if (!IsAlive || !_closed.TrySetResult(result)) return false;
+        Loop.Pointer.EndRow();
+        return true;
+    }
 
     /// <summary>How a page comes that covers everything.</summary>
     protected void FadeIn()

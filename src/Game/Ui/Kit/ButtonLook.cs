@@ -20,6 +20,9 @@ public abstract record FaceLook : Look
 
     public bool IsDisabled { get; init; }
 
+    /// <summary>They are too dear for a tap that was meant for something else.</summary>
+    public virtual bool CostsGems => false;
+
     protected override (float Sides, float Below) Overhang => (6, 6);
 
     protected virtual Tones Colours => IsDisabled ? Palette.Grey : Tones;
@@ -66,6 +69,8 @@ public sealed record ButtonLook(string Text = "") : FaceLook
 
     /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
     public bool IsStriped { get; init; }
+
+    public override bool CostsGems => Currency == PriceTag.Gems;
 
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 

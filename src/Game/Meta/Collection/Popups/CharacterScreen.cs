@@ -119,10 +119,10 @@ public sealed class CharacterScreen(
     {
         var canRiseAgain = !tutorial.IsActive && Upgrades.IsExtraLevelOffered(Tower);
         var result = await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain));
-        if (result != ClosingResult.Ads || !IsAlive) return;
+        if (result != ClosingResult.Ads || !Upgrades.IsExtraLevelOffered(Tower)) return;
         previous = Upgrades.Copy(Tower);
         Upgrades.AddLevel(Tower);
-        await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false));
+        if (IsAlive) await OpenSubScreen<CharacterLevelUpResultScreen>(screen => screen.Initialize(Tower, previous, State, canRiseAgain: false));
     }
 
     private void Turn(bool toTalents)

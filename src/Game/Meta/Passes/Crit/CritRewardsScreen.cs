@@ -164,6 +164,8 @@ public sealed class CritRewardsScreen(
 
     private async Task Buy()
     {
-        if (await OpenSubScreen<CritRewardsPurchasePopup>() == ClosingResult.Buy && IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
+        if (await OpenSubScreen<CritRewardsPurchasePopup>() != ClosingResult.Buy) return;
+        await Screens.WaitUntilSeen();
+        if (IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
     }
 }
