@@ -29,9 +29,7 @@ public sealed class CollectionTests : IDisposable
         player.Wait(1);
 
         player.Get<Screens>().ShowScreenOnMainLayer<LegendaryCardConvertedFromChipScreen>(screen => screen.Initialize(tower));
-        player.Wait(2);
-
-        Assert.True(player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));
+        player.WaitUntil(() => player.Sees($"+%{GlobalCrit.GetValueUpgrade(tower.RarityType)}"));
     }
 
     [Fact]

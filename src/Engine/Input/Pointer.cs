@@ -12,17 +12,22 @@ public sealed class Pointer(Stage stage)
     /// <summary>Less is the trembling of a hand that clicks.</summary>
     private const float DragDistance = 16;
 
+    /// <summary>Taps that follow each other faster are one row, which goes on by itself.</summary>
+    private const float RestSeconds = 0.4f;
+
     private enum Kind { Down, Move, Up, Lost, Wheel }
 
     private readonly Queue<(Kind Kind, Vector2 Position, float Turns)> _events = [];
     private PointerArea? _pressed, _dragged;
     private Vector2 _pressedAt;
+    private double _releasedAt;
+    private bool _needsRest;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
-    public event Action<Vector2>? AnyPress;
+    public Signal<Vector2> AnyPress { get; } = new();
 
     /// <summary>Every click that its area waits for, before the area hears of it.</summary>
-    public event Action<PointerArea>? AnyClick;
+    public Signal<PointerArea> AnyClick { get; } = new();
 
     public Vector2 Position { get; private set; }
 
@@ -38,6 +43,9 @@ public sealed class Pointer(Stage stage)
     public void Lose() => _events.Enqueue((Kind.Lost, Position, 0));
 
     public void Wheel(Vector2 position, float turns) => _events.Enqueue((Kind.Wheel, position, turns));
+
+    /// <summary>What the last tap was meant for goes away. The row it belongs to must not reach a <see cref="PointerArea.NeedsRest"/> below.</summary>
+    public void EndRow() => _needsRest = true;
 
     /// <summary>The topmost area at a place of the stage.</summary>
     public PointerArea? AreaAt(Vector2 position) => Find(stage.Root, position);
@@ -64,15 +72,16 @@ public sealed class Pointer(Stage stage)
         {
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
-                AnyPress?.Invoke(position);
-                _pressed = AreaAt(position) is { Interactable: true } area ? area : null;
+                _needsRest &= stage.Clock.RealTime - _releasedAt < RestSeconds;
+                AnyPress.Raise(position);
+                _pressed = AreaAt(position) is { Interactable: true } area && !(_needsRest && area.NeedsRest) ? area : null;
                 _pressed?.Press(position);
                 break;
             case Kind.Move when IsDown:
                 Drag(position);
                 break;
             case Kind.Up or Kind.Lost when IsDown:
-                IsDown = false;
+                (IsDown, _releasedAt) = (false, stage.Clock.RealTime);
                 Release(position, canClick: kind == Kind.Up);
                 break;
             case Kind.Wheel:
@@ -116,7 +125,7 @@ public sealed class Pointer(Stage stage)
 
     private void Click(PointerArea area)
     {
-        if (area.TakesClick) AnyClick?.Invoke(area);
+        if (area.TakesClick) AnyClick.Raise(area);
         area.Click();
     }
 

@@ -37,6 +37,9 @@ public class PointerArea : Behaviour, IUpdate
 
     public bool IsPressed { get; private set; }
 
+    /// <summary>Whether it takes no press of a row of taps that was meant for what lay over it.</summary>
+    protected internal virtual bool NeedsRest => false;
+
     internal bool TakesClick => Clicked is not null;
 
     internal bool TakesWheel => Wheeled is not null && Interactable;

@@ -100,7 +100,12 @@ public abstract class Screen : Behaviour
     protected virtual Task OnOpeningAsync() => Task.CompletedTask;
 
     /// <summary>Tells whoever waits for the screen, which may still take its time to go. Only the first result counts.</summary>
-    protected bool TryAnswer(ClosingResult result) => IsAlive && _closed.TrySetResult(result);
+    protected bool TryAnswer(ClosingResult result)
+    {
+        if (!IsAlive || !_closed.TrySetResult(result)) return false;
+        Loop.Pointer.EndRow();
+        return true;
+    }
 
     /// <summary>How a page comes that covers everything.</summary>
     protected void FadeIn()
@@ -122,13 +127,12 @@ public abstract class Screen : Behaviour
 
     protected override void OnStart()
     {
-        Loop.KeyPressed += Press;
+        Keep(Loop.KeyPressed.Listen(Press));
         Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
     }
 
     protected override void OnDestroyed()
     {
-        Loop.KeyPressed -= Press;
         _closed.TrySetResult(ClosingResult.Close);
         _gone.TrySetResult();
     }

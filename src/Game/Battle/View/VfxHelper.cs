@@ -56,8 +56,12 @@ public static class VfxHelper
     /// <summary>Lets all towers of a side jump.</summary>
     public static void Cheer(this Entity team)
     {
-        foreach (var tower in team.Get<Team>().Towers)
-            if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
+        foreach (var tower in team.Get<Team>().Towers) Jump(tower);
+    }
+
+    public static void Jump(this Entity tower)
+    {
+        if (tower.IsValid()) tower.Set(new SetAnimationTrigger { Trigger = "Upgrade" });
     }
 
     public static void LinkVfx(this Entity owner, Entity effect)

@@ -68,7 +68,7 @@ public abstract class SeasonPass(BattlePassRecord record, BattlePassConfigs conf
         record.IsPremiumBP.Skip(1).Subscribe(_ => Tell());
     }
 
-    public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] == 1;
+    public override bool IsTaken(PassPlace place) => TakenOf(place)[place.Row] != 0;
 
     /// <summary>Goes on to a season. All of it is saved together, so it happens once.</summary>
     /// <returns>Whether another one has ended with it.</returns>

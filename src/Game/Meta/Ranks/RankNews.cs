@@ -15,7 +15,7 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
 {
     public const float Width = 1008, Height = 560;
 
-    private const float Edge = 28, Gap = 16, Top = 66, WideHeight = 178, CardHeight = 240, MostCardWidth = 240;
+    private const float Edge = 28, Gap = 16, Top = 66, WideHeight = 178, MostCardShape = 0.9f;
     private const int MostCards = 6;
 
     private readonly List<SceneObject> _tiles = [];
@@ -29,18 +29,19 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
             .. rank.OpenedCards.Select(config.TowersConfig.GetConfigByTowerId).Select(static tower => (tower.TowerUpgradeSprite, tower.NameKey, tower.RarityType)),
         ];
         var isNews = activities.Length + cards.Length > 0;
+        // The towers of a league come one by one, on its way.
+        var title = !isNews ? "SEASON_CHEST" : rank.SubRatingDatas.Skip(1).Any(static step => InventoryItem.IsUnblockReward(step.InventoryItems)) ? "IN_THIS_RANK" : "NOW_OPEN";
         var room = Height - Top - Edge;
-        // One row alone is larger, in the middle.
-        var wide = cards.Length == 0 ? Math.Min(room, 260) : WideHeight;
-        var top = Top + (room - (activities.Length > 0 ? wide : 0) - (cards.Length > 0 ? CardHeight + Gap : 0)) / 2;
-        AddActivities(activities, top, wide);
-        AddCards(cards, activities.Length > 0 ? top + wide + Gap : top);
+        // One row alone is larger.
+        var wide = activities.Length == 0 ? 0 : cards.Length == 0 ? Math.Min(room, 260) : WideHeight + Gap;
+        AddActivities(activities, cards.Length == 0 ? Top + (room - wide) / 2 : Top, Math.Min(wide, room) - (cards.Length == 0 ? 0 : Gap));
+        AddCards(cards, Top + wide, room - wide);
         if (!isNews) AddChest();
 
         return new("News", rect)
         {
             new Visual(new PanelLook(Palette.LightPanel) { Radius = 44 }),
-            Parts.Show(Rect.At(Width / 2 - 190, -42, 380, 86), new RibbonLook(texts.GetLocalization(isNews ? "NOW_OPEN" : "SEASON_CHEST", "Ranks").ToUpper(texts), Palette.Purple)),
+            Parts.Show(Rect.At(Width / 2 - 190, -42, 380, 86), new RibbonLook(texts.GetLocalization(title, "Ranks").ToUpper(texts), Palette.Purple)),
             _tiles,
         };
     }
@@ -67,19 +68,20 @@ internal sealed class RankNews(GameConfig config, ChestsConfig chests, Localizat
                 Parts.Sentence(Rect.At(172, height / 2 - 8, width - 190, 84), texts.GetLocalization(activity.LocalizationKey + "_TEXT"), Lettering.Plain(31, Palette.DarkText), TextAlign.Left)));
     }
 
-    private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top)
+    private void AddCards((string Picture, string Name, ERarityType Rarity)[] cards, float top, float height)
     {
         var count = Math.Min(cards.Length, MostCards);
-        var width = Math.Min(MostCardWidth, (Width - 2 * Edge - (count - 1) * Gap) / Math.Max(1, count));
+        var width = Math.Min(height * MostCardShape, (Width - 2 * Edge - (count - 1) * Gap) / Math.Max(1, count));
         var left = (Width - count * width - (count - 1) * Gap) / 2;
         foreach (var (i, card) in cards.Take(count).Index())
         {
             var tones = Palette.Of(card.Rarity);
+            var size = Math.Min(width - 20, height - 90);
             _tiles.Add(Parts.Show(
-                Rect.At(left + i * (width + Gap), top, width, CardHeight), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
-                Parts.Picture(Rect.At(width / 2 - 76, 10, 152, 152), card.Picture),
-                Parts.Show(Rect.At(5, CardHeight - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
-                Parts.Sentence(Rect.At(8, CardHeight - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
+                Rect.At(left + i * (width + Gap), top, width, height), new PanelLook(tones.Face) { Radius = 30, Outline = 5 },
+                Parts.Picture(Rect.At((width - size) / 2, (height - 75 - size) / 2, size, size), card.Picture),
+                Parts.Show(Rect.At(5, height - 75, width - 10, 70), new PanelLook(tones.Lip) { Radius = 24, Outline = 0, HasShadow = false }),
+                Parts.Sentence(Rect.At(8, height - 74, width - 16, 66), texts.GetLocalization(card.Name).ToUpper(texts), Lettering.Loud(34) with { LineHeight = 1 })));
         }
     }
 

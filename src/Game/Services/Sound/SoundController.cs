@@ -38,7 +38,7 @@ public sealed class SoundController
 
     /// <param name="volume">Instead of the sound's own.</param>
     /// <param name="delay">Seconds to wait first, instead of the sound's own.</param>
-    /// <param name="tier">Chooses the note of a sound that rises with the tower's tier.</param>
+    /// <param name="tier">Chooses the note of a sound that rises with a tower's tier or a card's rarity.</param>
     public void PlaySound(ESound sound, float? volume = null, float? delay = null, int tier = 0) =>
         _loop.Errors.Forget("SoundController -> PlaySound", Play(sound, volume, delay, tier));
 

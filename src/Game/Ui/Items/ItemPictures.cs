@@ -1,5 +1,6 @@
 using Corvane.Config;
 using Corvane.Data;
+using Corvane.Ui.Kit;
 
 namespace Corvane.Ui.Items;
 
@@ -14,7 +15,7 @@ public sealed class ItemPictures(GameConfig config)
     public string Of(InventoryItem item) => item.InventoryType switch
     {
         EInventoryType.SoftCurrency => "items/soft-currency",
-        EInventoryType.HardCurrency => "items/hard-currency",
+        EInventoryType.HardCurrency => PriceTag.Gems,
         EInventoryType.RatingPoints => "items/rating-points",
         EInventoryType.CharacterCard or EInventoryType.UnblockCharacterCard => config.TowersConfig.GetConfigByTowerId(item.SubType).TowerUpgradeSprite,
         EInventoryType.Chest => config.ChestsConfig.Configs.First(chest => chest.TypeID == item.SubType).IconPreview,

@@ -20,6 +20,9 @@ public abstract record FaceLook : Look
 
     public bool IsDisabled { get; init; }
 
+    /// <summary>They are too dear for a tap that was meant for something else.</summary>
+    public virtual bool CostsGems => false;
+
     protected override (float Sides, float Below) Overhang => (6, 6);
 
     protected virtual Tones Colours => IsDisabled ? Palette.Grey : Tones;
@@ -67,6 +70,8 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     /// <summary>A band of hazard stripes along the lower edge, for the greatest button of all.</summary>
     public bool IsStriped { get; init; }
 
+    public override bool CostsGems => Currency == PriceTag.Gems;
+
     private bool IsStacked => Picture is not null && Text.Length > 0 && Width < Height * 1.6f;
 
     private float TextSizeInLine => TextSize > 0 ? TextSize : Height * (Height > 120 ? 0.46f : 0.52f);
@@ -104,8 +109,8 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     {
         var size = TextSize > 0 ? TextSize : Height * 0.235f;
         PaintPicture(painter, Picture!, Width / 2, Height * 0.4f, Math.Min(Width, Height) * 0.86f);
-        // The text hangs a little over the edge, as if it were glued on.
-        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width + 8);
+        // The text hangs a little over the lower edge, as if it were glued on.
+        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width - Air);
     }
 
     private void PaintHigh(Painter painter)

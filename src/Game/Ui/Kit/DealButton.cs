@@ -5,7 +5,10 @@ using SkiaSharp;
 namespace Corvane.Ui.Kit;
 
 /// <summary>A part of a price.</summary>
-public readonly record struct PriceTag(string Picture, string Amount, bool IsEnough = true);
+public readonly record struct PriceTag(string Picture, string Amount, bool IsEnough = true)
+{
+    public const string Gems = "items/hard-currency";
+}
 
 /// <summary>A tall button that names what it does and below that all that it costs.</summary>
 public sealed class DealButton(DealLook look, Action? clicked = null) : Pressable<DealLook>(look, clicked), IText
@@ -17,6 +20,8 @@ public sealed class DealButton(DealLook look, Action? clicked = null) : Pressabl
 public sealed record DealLook(string Text, PriceTag First, PriceTag? Second = null) : FaceLook
 {
     private const float PriceSize = 46, Gap = 30;
+
+    public override bool CostsGems => First.Picture == PriceTag.Gems || Second?.Picture == PriceTag.Gems;
 
     public override void Paint(Painter painter)
     {

@@ -45,6 +45,8 @@ public class Pressable<TLook> : PointerArea, IDraw, IClickSound where TLook : Fa
     /// <summary>For an action that waits to be taken.</summary>
     public bool Breathes { get; set; }
 
+    protected override bool NeedsRest => Look.CostsGems;
+
     private double Now => Stage.Clock.RealTime;
 
     private float Depth

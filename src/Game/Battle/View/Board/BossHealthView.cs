@@ -14,12 +14,12 @@ using SkiaSharp;
 namespace Corvane.Battle.View.Board;
 
 /// <summary>
-/// The boss that is about to come: he swells with each soul that he eats, roars, and drops onto the road. On the player's
+/// The boss that is about to come: he swells with each soul that makes him stronger, roars, and drops onto the road. On the player's
 /// own side he is the largest thing that there is.
 /// </summary>
 public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviour, IWorldDraw, IUpdate
 {
-    private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f;
+    private const float Large = 370, Small = 200, OnRoad = 190, Hungry = 0.4f, Lean = 0.75f, ComeSeconds = 0.35f, DropSeconds = 0.4f, SwellSeconds = 0.3f;
 
     /// <summary>How low he can stand without hiding behind what the player has below, with his name under him.</summary>
     private const float LowestFoot = 1375;
@@ -30,7 +30,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
     private string _text = "";
     private int _swells;
     private float _health, _size, _sinceSwell, _age, _left;
-    private bool _isOwn, _hasRoared;
+    private bool _isOwn, _grows, _hasRoared;
 
     public void Show(Entity counter) => (_counter, _isOwn) = (counter, counter.GetTeam().Has<Player>());
 
@@ -40,6 +40,8 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
         ref var counter = ref _counter.Get<BossHpCounterTextStarted>();
         (_age, _left) = (counter.CurrentTime, _counter.Get<ClearEntityTimer>().LastTimeAlive);
         _sinceSwell += deltaTime;
+        // Some come with less than others have: they don't swell while their number falls.
+        _grows = counter.ActuallyStartBossHp >= counter.DefaultStartBossHp;
         var share = counter.Swells / (float)BossMeal.MostSwells;
         var health = MathF.Ceiling(float.Lerp(counter.DefaultStartBossHp, counter.ActuallyStartBossHp, share));
         if (counter.Swells != _swells) Swell(counter.Swells, health - _health);
@@ -49,7 +51,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
             _hasRoared = true;
             looks.Quake.Begin(14);
         }
-        _size += (float.Lerp(Hungry, 1, share) - _size) * Math.Min(1, deltaTime * 14);
+        _size += ((_grows ? float.Lerp(Hungry, 1, share) : Lean) - _size) * Math.Min(1, deltaTime * 14);
     }
 
     public void DrawSigns(WorldPainter painter)
@@ -69,7 +71,7 @@ public sealed class BossHealthView(BattleLooks looks, string picture) : Behaviou
 
     protected override void OnEnabled() => (_age, _left, _size, _swells, _health, _sinceSwell, _hasRoared) = (0, 9, Hungry, 0, 0, 9, false);
 
-    private float Pulse => _sinceSwell < SwellSeconds ? 0.13f * (1 - _sinceSwell / SwellSeconds) : 0;
+    private float Pulse => _grows && _sinceSwell < SwellSeconds ? 0.13f * (1 - _sinceSwell / SwellSeconds) : 0;
 
     /// <summary>He draws himself up, and sinks together again before he drops.</summary>
     private float Roar => _left < BossMeal.RoarSeconds && _left > DropSeconds ? 0.14f * MathF.Sin((BossMeal.RoarSeconds - _left) / (BossMeal.RoarSeconds - DropSeconds) * MathF.PI) : 0;

@@ -13,7 +13,7 @@ namespace Corvane.Battle.View.Hud;
 public sealed class BossRoulette(ScopeWorld battle, LocalizationManager texts, SoundController sounds, SoundsConfig config) : Behaviour, IUpdate
 {
     /// <summary>It begins when both players have been introduced, and leaves the chosen boss in sight for a moment.</summary>
-    private const float MostSeconds = 3.6f;
+    public const float MostSeconds = 3.6f;
 
     private readonly IReadOnlyList<float> _ticks = config.GetTicks(ESound.UX_BossRoulette);
     private readonly Visual _title = new(new RibbonLook("", Palette.Purple));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Corvane.Battle.Components;
+using Corvane.Battle.End;
 using Corvane.Battle.Teams;
 using Corvane.Ecs;
 using Corvane.Engine.Animation;
@@ -12,15 +13,17 @@ using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer.</summary>
-public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds) : Behaviour, IUpdate
+/// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer until the next wave is drawn.</summary>
+public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const int Drops = 12;
-    private const float CountSeconds = 0.6f;
+    private const float CountSeconds = 0.6f, FirstJump = 0.7f, BetweenJumps = 0.1f;
 
     private WorldCamera _camera = null!;
     private PlayerHud _player = null!;
     private Filter _bounties = null!;
+    private float _untilJump;
+    private int _jumps;
 
     /// <param name="camera">Through which the beaten one was seen.</param>
     public Bounty For(WorldCamera camera, PlayerHud player)
@@ -33,6 +36,24 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
     {
         foreach (var bounty in _bounties)
             if (bounty.GetTeam().Has<Player>()) Stage.Errors.Forget(nameof(Bounty), Pay(bounty));
+        if (battle.World.First<Player>() is not { } team || !IsRoadCleared(team)) _untilJump = FirstJump;
+        else if ((_untilJump -= deltaTime) <= 0) JumpInTurn(team);
+    }
+
+    /// <summary>The boss is beaten, and nobody else comes: the rival may still fight his.</summary>
+    private bool IsRoadCleared(Entity team) => battle.World.First<EndBattleState>() is null && !battle.World.IsPaused()
+        && (battle.World.First<RandomizeBoss>() is { } wave
+            ? wave.Get<CommonWavesData>().WaveNumber > 1 && wave.Get<RandomizeBoss>().LastTimeAnimation > BossRoulette.MostSeconds
+            : battle.World.First<FightBossPhase>() is { } fight && !fight.Has<PreFightBossPhase>() && team.Get<TeamUnits>().Units.Length == 0);
+
+    /// <summary>The cheer runs along the rows.</summary>
+    private void JumpInTurn(Entity team)
+    {
+        _untilJump = BetweenJumps;
+        Entity[] towers = [.. team.Get<Team>().Towers.Where(static tower => tower.IsValid())];
+        if (towers.Length == 0) return;
+        if (_jumps % towers.Length == 0) sounds.PlaySound(ESound.Battle_TowersCheer, volume: 0.4f);
+        towers[_jumps++ % towers.Length].Jump();
     }
 
     protected override void OnAwake() =>
@@ -54,7 +75,8 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
 
     private void ShowNumber(float reward, Vector2 place)
     {
-        var number = Parts.Text(Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150), $"+{TextDischargeFormatter.GetCounterText((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        var field = Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150);
+        var number = Parts.Text(field, $"+{texts.Counter((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvane.Battle.Components;
 using Corvane.Config.Cards;
 using Corvane.Engine.Animation;
 using Corvane.Engine.Scene;
@@ -12,9 +13,9 @@ namespace Corvane.Battle.View.Hud;
 
 /// <summary>Says which rule the week has changed, and marks both sides' towers of its faction for the rest of the battle.</summary>
 public sealed class FactionAnnouncer(
-    BattleSetup setup, FactionsConfig factions, TowersConfig towers, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour
+    BattleSetup setup, ScopeWorld battle, FactionsConfig factions, TowersConfig towers, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour
 {
-    private const float Introduction = 2.7f, ReadingSeconds = 1.2f, Width = 780, Height = 150;
+    private const float Introduction = 2.7f, WaveCall = 1.5f, ReadingSeconds = 1.2f, Width = 780, Height = 150;
 
     private static readonly Vector2 Middle = new(540, 1225);
 
@@ -36,6 +37,10 @@ public sealed class FactionAnnouncer(
     private async Task Announce(WeekFaction week)
     {
         if (await Stage.Waits.Seconds(Introduction, this)) return;
+        // One reads one thing at a time: first who comes, then that he comes.
+        if (battle.World.First<RandomizeBoss>() is not null
+            && (await Stage.Waits.Until(() => battle.World.First<RandomizeBoss>() is null, this) || await Stage.Waits.Seconds(WaveCall, this))) return;
+        if (battle.World.First<EndBattleState>() is not null) return;
         var faction = factions.GetFactionData(week.Faction);
         var sign = Compose(faction, factions.GetModificationTypeData(week.Modificator));
         Object.Add(sign);

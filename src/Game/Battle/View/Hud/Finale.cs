@@ -15,10 +15,10 @@ using SkiaSharp;
 
 namespace Corvane.Battle.View.Hud;
 
-/// <summary>The end of a battle: a breath after the last blow, then the word that everybody has fought for. It stays until the result comes.</summary>
+/// <summary>The end of a battle: the last heart breaks with the last blow, and after a breath comes the word that everybody has fought for. It stays until the result comes.</summary>
 public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig heroes, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
-    private const float Breath = 0.3f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230;
+    private const float Breath = 0.3f, BreaksAfter = 0.1f, ShootIn = 0.28f, BannerY = 690, BannerHeight = 260, Tilt = 3, HeartSize = 230, Inside = 190;
 
     private static readonly SKColor Gloom = Palette.Rgb(0x26345C);
 
@@ -47,6 +47,8 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         var flash = Parts.Show(Rect.Fill(), new FlatLook(SKColors.White));
         flash.Alpha = 0.7f;
         Object.Add(flash);
+        // Partners have no rival whose house could break.
+        if (!setup.IsCoop || !won) BreakHeart(won);
         Object.Play(new Sequence().Then(flash.FadeTo(0, Breath)).Then(flash.Destroy).Then(() => Show(won)));
     }
 
@@ -61,12 +63,10 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         var screen = new PointerArea();
         screen.Clicked += GoOn;
         Object.Add(new SceneObject("Go on", Rect.Fill()) { screen });
-        // Partners have no rival whose house could break.
         if (!setup.IsCoop) sounds.PlaySound(ESound.Battle_SecurityCheckpointBreach);
         sounds.PlaySound(won ? ESound.UX_VictoryOnBoard : ESound.UX_DefeatOnBoard);
         if (won) Object.Add(Light(Rect.At(0, OpponentHud.Height, 1080, 1280), Palette.Yellow.Light.Fade(0.34f)));
         else DimBoards();
-        if (!setup.IsCoop || !won) BreakHeart(won);
         foreach (var button in _buttons) button.Play(button.MoveBy(new(0, -button.Rect!.Height), 0.3f, Ease.In));
         ShowMood(won);
         ShowWord(won);
@@ -93,15 +93,15 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
         var place = Rect.FromRoot(_camera.ToStage(HouseView.GetPlace(team!, isOpponent: won, setup.IsCoop)));
         // Partners' house stands in the middle, where the word will be.
         var y = setup.IsCoop ? BannerY - HeartSize * 0.4f : Math.Max(place.Y, 300);
-        var heart = new SceneObject("Heart", Rect.At(Math.Min(place.X, 1080 - HeartSize * 0.56f) - HeartSize / 2, y - HeartSize / 2, HeartSize, HeartSize))
+        var heart = new SceneObject("Heart", Rect.At(Math.Clamp(place.X, Inside, 1080 - Inside) - HeartSize / 2, y - HeartSize / 2, HeartSize, HeartSize))
         {
             Half(isLeft: true), Half(isLeft: false),
         };
         Object.Add(heart);
-        heart.Transform.Scale = 0;
-        var sequence = new Sequence().Then(heart.ScaleTo(1, 0.3f, Ease.Back)).Wait(0.2f);
+        heart.Transform.Scale = 1.5f;
+        var sequence = new Sequence().Then(heart.ScaleTo(1, BreaksAfter, Ease.In));
         foreach (var (half, side) in heart.Children.Zip((float[])[-1, 1]))
-            sequence.At(0.45f, half.TurnTo(-18 * side, 0.25f, Ease.Back)).At(0.45f, half.MoveBy(new(14 * side, 0), 0.25f, Ease.Back));
+            sequence.At(BreaksAfter, half.TurnTo(-18 * side, 0.25f, Ease.Back)).At(BreaksAfter, half.MoveBy(new(14 * side, 0), 0.25f, Ease.Back));
         heart.Play(sequence.At(1.5f, heart.FadeTo(0, 0.4f)));
     }
 
@@ -139,11 +139,11 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void ShowWord(bool won)
     {
-        var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts) + "!";
+        var word = texts.Exclaim(texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY")).ToUpper(texts);
         var banner = new SceneObject("Banner", Rect.At(-60, BannerY, 1200, BannerHeight))
         {
             new Visual(new BandLook(won ? Palette.Blue.Face : Palette.Navy.Face, won ? Palette.Yellow.Face : Palette.Grey.Face)),
-            Parts.Text(Rect.At(70, -20, 1060, BannerHeight + 40), word, Lettering.Loud(200, won ? Palette.Gold : Palette.Grey.Light)),
+            Parts.Text(Rect.At(95, -20, 1010, BannerHeight + 40), word, Lettering.Loud(186, won ? Palette.Gold : Palette.Grey.Light)),
         };
         banner.Transform.Angle = Tilt;
         Object.Add(banner);

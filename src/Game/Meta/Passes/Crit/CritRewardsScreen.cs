@@ -94,13 +94,7 @@ public sealed class CritRewardsScreen(
         FadeIn();
         Refresh();
         _list.JumpToIndex(IndexOfNext());
-        track.Changed += Refresh;
-    }
-
-    protected override void OnDestroyed()
-    {
-        track.Changed -= Refresh;
-        base.OnDestroyed();
+        Keep(track.Changed.Listen(Refresh));
     }
 
     protected override void OnEscape() => Close();
@@ -160,10 +154,12 @@ public sealed class CritRewardsScreen(
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
-        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(track.PlayerCrit), "ui/crit")));
+        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(Texts.Exact(track.PlayerCrit)), "ui/crit")));
 
     private async Task Buy()
     {
-        if (await OpenSubScreen<CritRewardsPurchasePopup>() == ClosingResult.Buy && IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
+        if (await OpenSubScreen<CritRewardsPurchasePopup>() != ClosingResult.Buy) return;
+        await Screens.WaitUntilSeen();
+        if (IsAlive) _list.JumpToIndex(IndexOfNext(), seconds: 1);
     }
 }

@@ -84,13 +84,15 @@ public sealed class PassTrackView(
     {
         Refresh();
         _list.JumpToIndex(IndexOfNext());
-        track.Changed += Refresh;
+        Keep(track.Changed.Listen(Refresh));
     }
 
-    protected override void OnDestroyed() => track.Changed -= Refresh;
-
-    /// <summary>Goes back to what is next.</summary>
-    public void Roll() => RollTo(IndexOfNext());
+    /// <summary>Goes back to what is next, before the player's eyes: not below a popup that still goes.</summary>
+    public async Task Roll()
+    {
+        await screens.WaitUntilSeen();
+        RollTo(IndexOfNext());
+    }
 
     private void RollTo(int index)
     {
@@ -171,7 +173,7 @@ public sealed class PassTrackView(
         {
             await checkout.Show(opensChests ? receipt : receipt with { Chests = [] });
             if (receipt.Received.Any(static item => item.InventoryType == EInventoryType.PremiumStatus)) await screens.ShowScreenOnMainLayer<PremiumStatusInfoScreen>();
-            Roll();
+            await Roll();
         }
     }
 
@@ -186,7 +188,7 @@ public sealed class PassTrackView(
 
         async Task Skip()
         {
-            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy) Roll();
+            if (await screens.ShowScreenOnMainLayer<SkipLevelsPopup>(popup => popup.Initialize(track, offered, cheaper?.SkipCount <= left ? cheaper : null)) == ClosingResult.Buy) await Roll();
         }
     }
 

@@ -59,6 +59,6 @@ public abstract class SeasonPassScreen(PassTrackView track, SeasonPassHead head)
 
     private async Task Buy()
     {
-        if (await OfferPremium() == ClosingResult.Buy) track.Roll();
+        if (await OfferPremium() == ClosingResult.Buy) await track.Roll();
     }
 }

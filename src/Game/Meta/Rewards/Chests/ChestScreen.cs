@@ -149,7 +149,7 @@ public sealed class ChestScreen : PopupScreen, IUpdate, IRehearsed
         if (_cards.RarityOf(reward) == ERarityType.Legendary && _cards.CardOf(reward) is not null) Reveal();
         else
         {
-            Sounds.PlaySound(ESound.UX_ChestSoloReward);
+            Sounds.PlaySound(ESound.UX_ChestSoloReward, tier: (int)(_cards.RarityOf(reward) ?? 0));
             _chest.Play(new Sequence().Then(_chest.ScaleTo(new Vector2(1.08f, 0.92f), 0.06f)).Then(_chest.ScaleTo(1, 0.25f, Ease.Back)));
         }
         _show.Show(reward);

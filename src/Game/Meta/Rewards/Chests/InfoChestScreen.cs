@@ -40,7 +40,7 @@ public sealed class InfoChestScreen(
     private ChestData _chest = null!;
     private AdPlacement _placement;
     private Action? _onTaken;
-    private bool _isForSale;
+    private bool _isForSale, _isTaken;
 
     /// <summary>Only explains.</summary>
     /// <param name="expectedRating">The rating at which the player will get it, if he has not reached it yet.</param>
@@ -151,10 +151,13 @@ public sealed class InfoChestScreen(
 
     private async Task Take()
     {
-        if (!await breaks.Take(_placement)) return;
+        // Whoever has waited gets his chest, but only once.
+        if (!await breaks.Take(_placement) || _isTaken) return;
+        _isTaken = true;
         var received = opener.Open(_chest, _chest.TypeID.ToString(CultureInfo.InvariantCulture));
         _onTaken?.Invoke();
-        await itemScreens.OpenRewardScreen(received, chests: _chest);
+        // It goes before the chest comes: nobody is offered what he has just taken.
         Close(ClosingResult.Buy);
+        await itemScreens.OpenRewardScreen(received, chests: _chest);
     }
 }

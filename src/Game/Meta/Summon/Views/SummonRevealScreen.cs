@@ -25,7 +25,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
     private readonly Bar _progress = new(Palette.Green);
     private readonly SceneObject _title = new("Title", Rect.At(0, 0, 1080, 340)), _best = new("Best card", Rect.At(326, 364, 428, 560)), _row = new("Cards", Rect.At(0, 1010, 1080, 560));
     private readonly List<RevealCard> _hidden = [];
-    private SceneObject _hint = null!, _done = null!, _light = null!;
+    private SceneObject _hint = null!, _done = null!, _light = null!, _skip = null!;
     private Sequence? _turning;
     private int _count;
 
@@ -74,7 +74,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
             _title,
             _hint,
             (_done = new("Turned", Rect.At(340, 1746, 400, 40)) { _progress }),
-            Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close()),
+            (_skip = Parts.Button(Rect.At(846, 1796, 190, 84), new(Text("BUTTON_SKIP").ToUpper(Texts)) { Tones = Palette.Grey, Lip = 9 }, () => Close())),
         };
     }
 
@@ -123,7 +123,7 @@ public sealed class SummonRevealScreen(ItemCards cards, CardUpgrades upgrades) :
             _ => ESound.UX_CommonBtn,
         });
         if (_hidden.Count > 0) return;
-        _done.Active = false;
+        (_done.Active, _skip.Active) = (false, false);
         Object.Play(new Sequence()
             .Then(_title.FadeTo(1, 0.2f), _bestSky.Object.FadeTo(1, 0.4f), _light.FadeTo(1, 0.4f), _best.ScaleTo(1.08f, 0.12f))
             .Then(_best.ScaleTo(1, 0.3f, Ease.Back), _hint.FadeTo(1, 0.3f)));

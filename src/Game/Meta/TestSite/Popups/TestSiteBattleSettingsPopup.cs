@@ -120,6 +120,8 @@ public sealed class TestSiteBattleSettingsPopup(
 
     private async Task BuyTickets()
     {
-        if (await OpenSubScreen<TestSiteBuyTicketsPopup>() == ClosingResult.Buy && IsAlive) _ticket.Pop(1.4f);
+        if (await OpenSubScreen<TestSiteBuyTicketsPopup>() != ClosingResult.Buy) return;
+        await Screens.WaitUntilSeen();
+        if (IsAlive) _ticket.Pop(1.4f);
     }
 }

@@ -36,7 +36,7 @@ public sealed class TestSiteBuyTicketsPopup(
 
     private async Task Watch()
     {
-        if (!await breaks.Take(AdPlacement.TestSiteTicket) || !IsAlive || IsClosing || tickets.HasMaxAdsTicketsGot) return;
+        if (!await breaks.Take(AdPlacement.TestSiteTicket) || tickets.HasMaxAdsTicketsGot) return;
         tickets.AddTicketsOnAdsReward();
         Close(ClosingResult.Buy);
     }

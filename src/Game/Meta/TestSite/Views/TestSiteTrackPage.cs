@@ -52,6 +52,6 @@ public sealed class TestSiteTrackPage(
 
     private async Task OfferPass()
     {
-        if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() == ClosingResult.Buy && IsAlive) _track.Roll();
+        if (await screens.ShowScreenOnMainLayer<TestSitePassOfferPopup>() == ClosingResult.Buy && IsAlive) await _track.Roll();
     }
 }

@@ -1,4 +1,5 @@
 using Corvane.Data.Records.Offers;
+using Corvane.Engine;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Ui.Kit;
@@ -9,11 +10,7 @@ namespace Corvane.Meta.Offers.Views.Shop;
 /// <summary>The offers of the table.</summary>
 public sealed class TableShopOffers(OffersService offers, OfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
 {
-    public event Action? Changed
-    {
-        add => offers.Changed += value;
-        remove => offers.Changed -= value;
-    }
+    public Signal Changed => offers.Changed;
 
     public int Order => 0;
 
@@ -29,7 +26,7 @@ public sealed class TableShopOffers(OffersService offers, OfferScreens screens, 
         var next = Math.Max(0, deals.ToList().FindIndex(deal => purchases.Check(deal) != EPurchase.SoldOut));
         var box = (offer.Context as CrystalMoneyBoxContext)?.DynamicRewardsState;
         return new(full.Id, texts.GetLocalization(full.LocalizationKey), GetGoods(offer, packs, next), purchases.GetPrice(deals[next]),
-            box is null ? DiscountStar.Write(packs[next].Discount) : texts.Percent(OffersService.GetBoxPercent(box)),
+            box is null ? DiscountStar.Write(packs[next].Discount, texts) : texts.Percent(OffersService.GetBoxPercent(box)),
             offers.ActiveEndsAt(offer), offers.IsNew(offer), () => screens.Open(offer))
         {
             Progress = box is null ? null : Math.Min(1, box.CurrentItem.Count / (float)OffersService.GetBoxSize(box)),

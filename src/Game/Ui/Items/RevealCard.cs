@@ -4,7 +4,7 @@ using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
 using SkiaSharp;
 
-namespace Corvane.Meta.Summon.Views;
+namespace Corvane.Ui.Items;
 
 /// <summary>A card that lies face down until it is turned. Its back already tells the rarity.</summary>
 public sealed class RevealCard(CardLook face, ERarityType rarity) : Behaviour, IDraw

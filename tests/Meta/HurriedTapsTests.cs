@@ -1,0 +1,235 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Autofac;
+using Corvane.Config;
+using Corvane.Data;
+using Corvane.Data.Records;
+using Corvane.Dev.Methods;
+using Corvane.Engine.Platform;
+using Corvane.Meta.Economy;
+using Corvane.Meta.Mail;
+using Corvane.Meta.Menu;
+using Corvane.Meta.Quests;
+using Corvane.Meta.Ranks;
+using Corvane.Services.Ads;
+using Corvane.Tests.Playing;
+using Corvane.Ui;
+using Xunit;
+
+namespace Corvane.Tests.Meta;
+
+/// <summary>Finds every button that pays, sells or shows a break, and presses it as a hurried player does: one price, one reward.</summary>
+public sealed class HurriedTapsTests : IDisposable
+{
+    private const string Gems = "player_currency_data.HardCurrency";
+
+    private static readonly TestClock Noon = new(new(2026, 3, 10, 12, 0, 0));
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private int _games;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("menu", 30)]
+    [InlineData("won", 1)]
+    [InlineData("lost", 2)]
+    public void One_tap_has_one_answer(string start, int least)
+    {
+        MakeRich();
+        (string Name, Action<Player>[] Way)[] found;
+        using (var explorer = new Explorer(() => Begin(start), Pays)) found = [.. explorer.Find()];
+        Assert.True(found.Length >= least, $"Only {found.Length} are left: {string.Join(", ", found.Select(static button => button.Name))}");
+
+        var faults = new ConcurrentBag<string>();
+        Parallel.ForEach(found, new ParallelOptions { MaxDegreeOfParallelism = 4 }, button =>
+        {
+            try
+            {
+                foreach (var fault in Hurry(() => Begin(start), button.Way)) faults.Add($"{button.Name}: {fault}");
+            }
+            catch (Exception exception)
+            {
+                faults.Add($"{button.Name}: {exception.Message}");
+            }
+        });
+        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
+    }
+
+    private static IEnumerable<string> Hurry(Func<Player> begin, Action<Player>[] way)
+    {
+        var (open, press) = (way[..^1], way[^1]);
+        var hasBreak = false;
+
+        // A game that ends right after has paid all. Only a quest may wait until the chest is seen.
+        var atOnce = new Dictionary<string, string>();
+        var once = Play(player =>
+        {
+            press(player);
+            player.Wait(0.1f);
+            hasBreak = EndBreak(player);
+            player.Wait(0.1f);
+            atOnce = SavedState.Of(player);
+        });
+        if (SavedState.Difference(atOnce, once).FirstOrDefault(static change => !change.StartsWith("quest_data", StringComparison.Ordinal)) is { } late) yield return $"paid late: {late}";
+
+        Dictionary<string, string>? twice = null;
+        if (Differ(Play(player =>
+        {
+            press(player);
+            player.Wait(0.1f);
+            press(player);
+            if (EndBreak(player)) player.Wait(0.1f);
+            for (var taps = 0; taps < 2; taps++)
+            {
+                player.Wait(0.05f);
+                press(player);
+            }
+            EndBreak(player);
+        })) is { } again) yield return $"tapped on: {again}";
+
+        // Whatever lies below the news: a row of taps goes on for gold, never for gems.
+        var row = Play(player =>
+        {
+            for (var taps = 0; taps < 40; taps++)
+            {
+                press(player);
+                player.Wait(0.15f);
+            }
+        });
+        if (int.Parse(once[Gems], CultureInfo.InvariantCulture) - int.Parse(row[Gems], CultureInfo.InvariantCulture) is > 0 and var gems) yield return $"a row of taps cost {gems} gems more";
+        if (!hasBreak) yield break;
+
+        if (Differ(Play(player =>
+        {
+            press(player);
+            EndBreak(player);
+            player.Wait(Explorer.Rest);
+            for (var taps = 0; taps < 40 && Explorer.ShowsNews(player); taps++)
+            {
+                player.Tap(540, 300);
+                player.Wait(0.2f);
+            }
+            press(player);
+            press(player);
+            player.Wait(0.1f);
+            EndBreak(player);
+        })) is { } after) yield return $"tapped while the news went: {after}";
+
+        if (Differ(Play(player =>
+        {
+            press(player);
+            EndBreak(player);
+            player.Wait(0.15f);
+            player.Tap(12, 960);
+            player.Wait(0.05f);
+            player.Tap(12, 960);
+        })) is { } beside) yield return $"tapped beside: {beside}";
+
+        if (Differ(Play(player =>
+        {
+            press(player);
+            EndBreak(player);
+            player.Wait(0.2f);
+            if (open.Length > 0) open[^1](player);
+            player.Wait(Explorer.Rest);
+            press(player);
+            player.Wait(0.1f);
+            EndBreak(player);
+        })) is { } below) yield return $"tapped below: {below}";
+
+        var (page, left) = ("", "");
+        if (Differ(Play(player =>
+        {
+            page = Explorer.PlaceOf(player);
+            press(player);
+            player.Wait(1);
+            player.Loop.KeyDown(Key.Escape);
+            player.Wait(1);
+            left = Explorer.PlaceOf(player);
+            EndBreak(player);
+        })) is { } back) yield return $"went back: {back}";
+        if (!left.StartsWith(page, StringComparison.Ordinal)) yield return $"went back during the break, from {page} to {left}";
+
+        Dictionary<string, string> Play(Action<Player> hurry)
+        {
+            using var player = Explorer.Go(begin, open);
+            hurry(player);
+            player.Wait(3);
+            return SavedState.Of(player);
+        }
+
+        // Whoever raises a card again for gold may mean it.
+        string? Differ(Dictionary<string, string> state) => Compare(once, state) is not { } difference ? null : Compare(twice ??= Play(player =>
+        {
+            press(player);
+            EndBreak(player);
+            player.Wait(3);
+            if (hasBreak && open.Length > 0) open[^1](player);
+            player.Wait(Explorer.Rest);
+            press(player);
+            player.Wait(0.1f);
+            EndBreak(player);
+        }), state) is null ? null : difference;
+    }
+
+    private static bool EndBreak(Player player)
+    {
+        if (!player.Get<IAds>().VideoAdShowing) return false;
+        player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing);
+        return true;
+    }
+
+    private static string? Compare(Dictionary<string, string> one, Dictionary<string, string> other) =>
+        SavedState.Difference(one, other) is { Length: > 0 } changes ? string.Join(", ", changes.Take(6)) : null;
+
+    private static bool Pays(Player player, Dictionary<string, string> before) => player.Get<IAds>().VideoAdShowing
+        || SavedState.Difference(before, SavedState.Of(player)).Any(static change => change.StartsWith("player_currency", StringComparison.Ordinal) || change.StartsWith("purchases", StringComparison.Ordinal));
+
+    /// <summary>A player who can pay for everything, and has something to take everywhere.</summary>
+    private void MakeRich()
+    {
+        using var player = Player.InMenu(_folder, static builder => builder.RegisterInstance<TimeProvider>(Noon), developer: true);
+        _ = new Tour(player);
+        player.Get<DebugMethodsCards>().SetTowersLevel(9);
+        var config = player.Get<GameConfig>();
+        player.Get<InventoryItemsService>().PipelineApplyReward(
+        [
+            .. config.TowersConfig.Towers.Select(static tower => new InventoryItem(EInventoryType.CharacterCard, 3000, tower.Id)),
+            .. config.HeroesConfig.Heroes.Select(static hero => new InventoryItem(EInventoryType.HeroCard, 3000, hero.Id)),
+        ], "test");
+        // The second summon would cost gems.
+        player.Get<InventoryItemsService>().TrySpend(new(ECustomCurrency.Accumulator, player.Get<PlayerCurrencyData>().CustomCurrency[(int)ECustomCurrency.Accumulator] - 1), "test");
+        foreach (var quest in player.Get<QuestController>().DayQuests.Take(2)) quest.Add(quest.Target);
+        if (player.Get<CareerQuestController>().ActiveMainQuest is { } career) career.Add(career.Target);
+        player.Get<MailController>().AddMail("heart", [new(EInventoryType.HardCurrency, 5)]);
+        // Of the ranks that he has reached, he knows.
+        var ranks = player.Get<RatingController>();
+        while (ranks.TryGetFirstOpenedLeagueRank(out var rank, out _)) ranks.TakeGift(rank);
+        ranks.ClearAutoOpenedIndex();
+    }
+
+    private Player Begin(string start)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, $"{Interlocked.Increment(ref _games)}")).FullName;
+        File.Copy(Path.Combine(_folder, "save.json"), Path.Combine(folder, "save.json"));
+        var player = Player.InMenu(folder, static builder => builder.RegisterInstance<TimeProvider>(Noon), developer: true);
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            player.Wait(1);
+            if (player.Open.LastOrDefault(static screen => !screen.IsClosing) is not { } news || news is MainScreen) continue;
+            news.Close();
+            quiet = 0;
+        }
+        if (start == "menu") return player;
+
+        player.GoToBattle();
+        player.Wait(1);
+        var game = player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>();
+        if (start == "won") game.Win();
+        else game.Lose();
+        player.WaitUntil(() => player.Sees("CONTINUE"), 20);
+        player.Wait(4);
+        return player;
+    }
+}

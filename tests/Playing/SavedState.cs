@@ -1,0 +1,41 @@
+using System.Text.Json;
+using Corvane.Data.Saves;
+using Corvane.Engine.Files;
+
+namespace Corvane.Tests.Playing;
+
+/// <summary>All that a player has done and owns, value by value, as it stands in his save.</summary>
+public static class SavedState
+{
+    public static Dictionary<string, string> Of(Player player)
+    {
+        player.Get<LocalStorage>().ForceSave();
+        var store = player.Get<KeyValueStore>();
+        var state = new Dictionary<string, string>();
+        foreach (var key in store.Keys)
+        {
+            using var record = JsonDocument.Parse(store.GetString(key) is ['{', ..] text ? text : JsonSerializer.Serialize(store.GetString(key)));
+            Add(key, record.RootElement);
+        }
+        return state;
+
+        void Add(string path, JsonElement value)
+        {
+            if (value.ValueKind == JsonValueKind.Object)
+                foreach (var part in value.EnumerateObject()) Add($"{path}.{part.Name}", part.Value);
+            else if (value.ValueKind == JsonValueKind.Array)
+                foreach (var (i, part) in value.EnumerateArray().Index()) Add($"{path}.{i}", part);
+            else state[path] = value.ToString();
+        }
+    }
+
+    /// <summary>What changed, as in "currency.Gold 80→75".</summary>
+    public static string[] Difference(Dictionary<string, string> before, Dictionary<string, string> after) =>
+    [
+        .. from key in before.Keys.Union(after.Keys)
+        let change = (Before: before.GetValueOrDefault(key), After: after.GetValueOrDefault(key))
+        where change.Before != change.After
+        orderby key
+        select $"{key} {change.Before}→{change.After}",
+    ];
+}
