@@ -7,22 +7,22 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, many are scrolled.</summary>
+/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, up to twelve stand in two rows, more are scrolled.</summary>
 public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreenService itemScreens) : Behaviour
 {
     public const float Height = 370;
 
-    private const int MostLarge = 3, Columns = 5;
-    private const float SmallScale = 0.62f, Gap = 24;
+    private const int MostLarge = 3, MostInRow = 5, Columns = 6;
+    private const float RowScale = 0.62f, SmallScale = 0.48f, Gap = 18;
 
     private readonly SceneObject _cards = new("Cards", Rect.Top(0));
 
     public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
     {
         foreach (var old in _cards.Children.ToArray()) old.Destroy();
-        var isLarge = rewards.Count <= MostLarge;
-        var cell = new Vector2(CardLook.Width, CardLook.Height) * (isLarge ? 1 : SmallScale);
-        var columns = isLarge ? Math.Max(1, rewards.Count) : Columns;
+        var (isLarge, isRow) = (rewards.Count <= MostLarge, rewards.Count <= MostInRow);
+        var cell = new Vector2(CardLook.Width, CardLook.Height) * (isLarge ? 1 : isRow ? RowScale : SmallScale);
+        var columns = isRow ? Math.Max(1, rewards.Count) : Columns;
         var left = (Rect.Width - columns * cell.X - (columns - 1) * Gap) / 2;
         foreach (var (i, item) in rewards.Index())
         {
