@@ -15,6 +15,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
+using R3;
 
 namespace Corvane.Meta.Ranks;
 
@@ -65,6 +66,7 @@ public sealed class RatingScreen(
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());
+        Keep(rating.GoneSeasonMaxRating.Skip(1).Where(static gone => gone >= 0).Subscribe(_ => Stage.Errors.Forget("A new season", TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
 
@@ -92,6 +94,14 @@ public sealed class RatingScreen(
         _lock.Active = false;
         Refresh();
         if (!_openedByPlayer) Roll();
+    }
+
+    /// <summary>The season has ended before the player's eyes.</summary>
+    private async Task TurnSeason()
+    {
+        if (await Stage.Waits.Frames(1, this)) return;
+        Refresh();
+        await ShowNews();
     }
 
     private async Task Celebrate(int index)

@@ -54,6 +54,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public DateTime NextStart => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
 
+    public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
+
     public TimeSpan BeforeActivityStartTime => NextStart - DateTime.Now;
 
     public TimeSpan BeforeActivityEndTime => DateTime.Today.AddDays(DaysUntilTurn + 1) - DateTime.Now;
