@@ -15,7 +15,6 @@ using Corvane.Meta.Rewards;
 using Corvane.Services.Ads;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
-using R3;
 
 namespace Corvane.Meta.Ranks;
 
@@ -66,7 +65,7 @@ public sealed class RatingScreen(
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());
-        Keep(rating.GoneSeasonMaxRating.Skip(1).Where(static gone => gone >= 0).Subscribe(_ => Stage.Errors.Forget("A new season", TurnSeason())));
+        Keep(events.OnStartedNewSeason.Listen(() => Stage.Errors.Forget("A new season", TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
 
