@@ -17,6 +17,7 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
 
     private readonly SceneObject _cards = new("Cards", Rect.Top(0));
 
+    /// <param name="areTaken">The player has them already.</param>
     public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
     {
         foreach (var old in _cards.Children.ToArray()) old.Destroy();
@@ -30,18 +31,13 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
         {
             var (row, column) = Math.DivRem(i, columns);
             var card = createCard();
-            _cards.Add(new SceneObject(item.ToString(), Rect.At(left + column * (cell.X + Gap), top + row * (cell.Y + Gap), cell.X, cell.Y)) { card });
+            var place = new SceneObject(item.ToString(), Rect.At(left + column * (cell.X + Gap), top + row * (cell.Y + Gap), cell.X, cell.Y)) { card };
+            _cards.Add(place);
+            if (areTaken) place.Add(Parts.Picture(Rect.At(cell.X - 78, -16, 96, 96), "ui/check"));
             card.Init(item);
             card.OnClicked += _ => Stage.Errors.Forget("A reward in a list", itemScreens.TryOpenInventoryItemInfoScreen(item));
         }
         _cards.Rect!.Height = Math.Max(Inside, height);
-        if (areTaken) Check();
-    }
-
-    /// <summary>The player has them now.</summary>
-    public void Check()
-    {
-        foreach (var card in _cards.Children) card.Add(Parts.Picture(Rect.At(card.Rect!.Width - 78, -16, 96, 96), "ui/check"));
     }
 
     protected override void OnAwake()
