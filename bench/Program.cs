@@ -2,9 +2,11 @@ using System.Globalization;
 using BenchmarkDotNet.Running;
 using Corvane.Bench;
 using Corvane.Bench.Battle;
+using Corvane.Engine.Platform;
 
 int Number(int index, int otherwise) => args.Length > index ? int.Parse(args[index], CultureInfo.InvariantCulture) : otherwise;
 
+ImageMemory.Prepare();
 switch (args)
 {
     case ["battles", _, _, _, _, _, _, _]: await Battles.Run(Number(1, 200), Number(2, 1), [.. Enumerable.Range(3, 5).Select(slot => Number(slot, 0))]); break;

@@ -37,6 +37,7 @@ internal sealed class Start(StartOptions options)
     /// <returns>The program's exit code, when the player has left.</returns>
     public int Run()
     {
+        ImageMemory.Prepare();
         var content = Task.Run(() => GameConfig.Load(GameOptions.ContentFolder, _logger, ContentFiles.All.Released));
         _ = Task.Run(LocalStorage.WarmUp);
         var creating = Task.Run(() => Create(content));

@@ -280,7 +280,7 @@ public sealed class ProfileTests : IDisposable
             game.Get<GameEventsController>().OnGetPassPoints.Raise(new(100_000, "test"));
             bool[] kinds =
             [
-                TakeEach(() => track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open ? ranks.TakeGift(next.Index) : [], track.Update),
+                TakeRoad(),
                 game.Get<BattlePassController>().ClaimAll().IsDone, game.Get<ChampionsBattlePassController>().ClaimAll().IsDone, game.Get<TestSitePass>().ClaimAll().IsDone, game.Get<CritRewardsService>().ClaimAll().IsDone,
                 Enumerable.Range(0, 5).Sum(reward => lab.TakeReward(reward).Count) > 0,
                 Buy(packs.Packs.Select(packs.GetDeal)), Buy([game.Get<DailyPower>().GetDeal()]) | Buy([game.Get<DailyPower>().GetDeal()]),
@@ -302,6 +302,14 @@ public sealed class ProfileTests : IDisposable
                 quest.Add(quest.Target);
                 return claim(quest).Received;
             })];
+
+            // Some of its steps only unlock a card.
+            bool TakeRoad()
+            {
+                var count = 0;
+                for (; track.Next is { } next && ranks.StateOf(next.Index) == EGiftState.Open; track.Update(), count++) ranks.TakeGift(next.Index);
+                return count > 0;
+            }
 
             bool TryAccept()
             {

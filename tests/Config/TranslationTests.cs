@@ -17,7 +17,7 @@ public sealed partial class TranslationTests
     {
         var texts = LocalizationManager.Read(Path.Combine(Content.Folder, "texts", "en")).Keys.Select(static term => term[(term.IndexOf('/') + 1)..]).ToArray();
         var missing =
-            from file in Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            from file in Code
             from Match name in Name.Matches(File.ReadAllText(file))
             where !Array.Exists(texts, text => text.StartsWith(name.Groups[1].Value, StringComparison.Ordinal))
             select $"{Path.GetFileName(file)}: {name.Groups[1].Value}";
@@ -25,8 +25,23 @@ public sealed partial class TranslationTests
         Faults.MustBeNone(missing.Distinct());
     }
 
+    /// <summary>Turkish has the sign before its number, German a space between them, and Spanish begins a call with another sign.</summary>
+    [Fact]
+    public void Code_leaves_signs_to_the_languages() => Faults.MustBeNone(
+        from file in Code
+        where !file.Contains($"{Path.DirectorySeparatorChar}Dev{Path.DirectorySeparatorChar}")
+        from line in File.ReadLines(file)
+        where Sign.IsMatch(line)
+        select $"{Path.GetFileName(file)}: {line.Trim()}");
+
+    private static IEnumerable<string> Code =>
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(Here())!, "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
+
     private static string Here([CallerFilePath] string path = "") => path;
 
     [GeneratedRegex(@"(?<!\$)""(?:[A-Za-z]+/)?([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""")]
     private static partial Regex Name { get; }
+
+    [GeneratedRegex("""[}#0]%"|\}!"|\+ "!["]""")]
+    private static partial Regex Sign { get; }
 }

@@ -69,6 +69,22 @@ public sealed class RatingScreenTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_tells_of_a_new_league_before_the_track_announces_it()
+    {
+        using var player = Player.InMenu(_folder);
+        var (ratings, items) = (player.Get<RatingController>(), player.Get<InventoryItemsService>());
+        items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, player.Get<PlayerRank>().AlwaysIrreducibleRating - 5), "test");
+        var old = ratings.KnownRank;
+
+        items.PipelineApplyReward(new InventoryItem(EInventoryType.RatingPoints, 34), "test");
+        Assert.Equal((old.RatingNumber, old.RatingNumber + 1), (ratings.KnownRank.RatingNumber, player.Get<PlayerRank>().CurrentRank));
+
+        Assert.True(ratings.TryGetFirstOpenedLeagueRank(out var league, out _));
+        ratings.TakeGift(league);
+        Assert.Equal(player.Get<PlayerRank>().CurrentRank, ratings.KnownRank.RatingNumber);
+    }
+
+    [Fact]
     public void A_rank_won_just_before_the_game_was_closed_is_celebrated_once_at_the_next_start()
     {
         using (var player = Player.InMenu(_folder))

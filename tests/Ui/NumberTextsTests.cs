@@ -1,3 +1,4 @@
+using System.Globalization;
 using Corvane.Config.Cards;
 using Corvane.Tests.Playing;
 using Corvane.Ui.Texts;
@@ -18,11 +19,11 @@ public class NumberTextsTests
     public void Large_numbers_are_written_short(double value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedText(value));
 
     [Theory]
-    [InlineData(9999, "9999")]
+    [InlineData(9999, "9,999")]
     [InlineData(12_345, "12K")]
     [InlineData(1_000_000, "1M")]
-    [InlineData(-20_000, "-20000")]
-    public void Prices_stay_exact_for_longer(int value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value));
+    [InlineData(-20_000, "-20,000")]
+    public void Prices_stay_exact_for_longer(int value, string text) => Assert.Equal(text, TextDischargeFormatter.GetFormattedCurrencyText(value, CultureInfo.InvariantCulture));
 
     [Theory]
     [InlineData("Wave {0} of {1}, {0}", "Wave 3 of 0.5, 3")]
@@ -66,10 +67,10 @@ public class NumberTextsTests
     }
 
     [Theory]
-    [InlineData(9_999, "9999")]
+    [InlineData(9_999, "9,999")]
     [InlineData(12_471, "12.4K")]
     [InlineData(18_012, "18K")]
     [InlineData(137_284, "137K")]
     [InlineData(10_860_000, "10.8M")]
-    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetCounterText(value));
+    public void Damage_keeps_a_decimal_where_there_is_room(long value, string text) => Assert.Equal(text, TextDischargeFormatter.GetCounterText(value, CultureInfo.InvariantCulture));
 }

@@ -1,37 +1,73 @@
+using System.Text.RegularExpressions;
+using Corvane.Engine.Scene;
+using Corvane.Engine.Text;
 using Corvane.Tests.Playing;
+using Corvane.Ui.Guides;
 using Corvane.Ui.Texts;
 using Xunit;
 
 namespace Corvane.Tests.Ui;
 
-public sealed class RoomForTextTests(ITestOutputHelper output)
+/// <summary>A text that no longer fits needs another place or shorter words.</summary>
+public sealed partial class RoomForTextTests(ITestOutputHelper output)
 {
     private const float Small = 0.75f, Least = 0.68f;
 
-    /// <summary>In the languages with the longest words. It reports what became small, and fails where a text needs another place or shorter words.</summary>
-    [Theory]
-    [InlineData(ELanguage.German)]
-    [InlineData(ELanguage.Russian)]
-    [InlineData(ELanguage.Spanish)]
-    public void Texts_find_room_on_all_screens(ELanguage language)
+    /// <summary>The hands of the wheel point at what is won, and so lie on its numbers.</summary>
+    private const string Pointer = "WheelHandsLook";
+
+    public static TheoryData<ELanguage> Languages => [.. Language.All.Select(static language => language.Id)];
+
+    /// <summary>It also reports what became small.</summary>
+    [Theory, MemberData(nameof(Languages))]
+    public void Texts_can_be_read_on_all_screens(ELanguage language)
     {
         using var player = Player.InMenu(developer: true);
-        player.Get<LocalizationManager>().SetLanguage(language);
+        var localization = player.Get<LocalizationManager>();
+        localization.SetLanguage(language);
         player.Wait(1);
-        var (tour, small) = (new Tour(player), new Dictionary<string, (float Share, string Place)>());
-        player.Loop.Stage.Assets.Fonts.TextSet += (text, share) =>
-        {
-            if (share < Small && share < small.GetValueOrDefault(text, (1, "")).Share && text.Count(char.IsLetter) > 1) small[text] = (share, tour.Place);
-        };
+        var (tour, forms, faults) = (new Tour(player), new NumberForms(localization), new HashSet<string>());
+        using var texts = new SeenTexts(player);
+        texts.Found += Judge;
 
-        tour.Walk(() =>
-        {
-            using var canvas = new Canvas(540, 960);
-            player.Loop.Draw(canvas.Surface);
-        });
+        tour.Walk(LookAround);
+        HearCoach(player, LookAround);
 
-        foreach (var (text, (share, place)) in small.OrderBy(static entry => entry.Value.Share)) output.WriteLine($"{share:P0} {text} ({place})");
-        Assert.DoesNotContain(small, static entry => entry.Value.Share < Least);
+        Faults.MustBeNone(faults);
         Assert.DoesNotContain(player.Log.Lines, static line => line.StartsWith("error", StringComparison.Ordinal));
+
+        void Judge(DrawnText text)
+        {
+            if (text.Share < Small && text.Text.Count(char.IsLetter) > 1) output.WriteLine($"{text.Share:P0} {text.Text} ({tour.Place})");
+            if (text.Share < Least && text.Text.Count(char.IsLetter) > 1) faults.Add($"{text.Text} has too little room ({tour.Place})");
+            if (!forms.AreRight(text.Text)) faults.Add($"{text.Text} has a number or a call that {localization.Current.DisplayName} writes in another way ({tour.Place})");
+        }
+
+        void LookAround()
+        {
+            if (texts.Look() is not { Count: > 0 } covered) return;
+            // What only flies by does no harm.
+            player.Wait(0.5f);
+            faults.UnionWith(texts.Look().Intersect(covered).Where(static fault => !fault.EndsWith(Pointer, StringComparison.Ordinal)).Select(fault => $"{fault} ({tour.Place})"));
+        }
     }
+
+    /// <summary>The tour knows the game already, and so never meets him.</summary>
+    private static void HearCoach(Player player, Action look)
+    {
+        var speaker = player.Get<TutorialSpeakerUI>();
+        player.Loop.Do(() => player.Open.First().Object.Add(new SceneObject("Coach", Rect.Fill()) { speaker }));
+        var texts = player.Get<LocalizationManager>();
+        foreach (var term in LocalizationManager.Read(Path.Combine(Content.Folder, "texts", "en")).Keys.Where(static term => Lesson.IsMatch(term)))
+        {
+            player.Loop.Do(() => speaker.Show(texts.GetLocalization(term), new(900, IsRight: true), asksToGoOn: true, pictures: "items/mana"));
+            player.Wait(0.1f);
+            player.Loop.Do(speaker.SkipTyping);
+            player.Wait(0.5f);
+            look();
+        }
+    }
+
+    [GeneratedRegex(@"^(S\d|Meta)Step\d")]
+    private static partial Regex Lesson { get; }
 }

@@ -20,7 +20,12 @@ public sealed class Painter
     private readonly Bakery? _bakery;
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private readonly List<PaintOrder> _missing = [];
-    public Painter(Assets assets) : this(assets, new(assets)) { }
+    private readonly Action<Artwork, Painter>? _meet;
+
+    public Painter(Assets assets) : this(assets, new Bakery(assets)) { }
+
+    /// <summary>Paints no artwork, but hands each of them to the caller: he gets to know what stands where.</summary>
+    public Painter(Assets assets, Action<Artwork, Painter> meet) : this(assets) => _meet = meet;
 
     /// <summary>Without a bakery, artworks are drawn in full: that is how one contains another.</summary>
     internal Painter(Assets assets, Bakery? bakery) => (Assets, _bakery) = (assets, bakery);
@@ -93,12 +98,13 @@ public sealed class Painter
     /// <param name="zoom">For artworks that stay larger or smaller than designed. What only grows for a moment scales the canvas.</param>
     public void Draw(Artwork artwork, float x = 0, float y = 0, float zoom = 1)
     {
-        if (_bakery is null)
+        if (_bakery is null || _meet is not null)
         {
             Canvas.Save();
             Canvas.Translate(x, y);
             Canvas.Scale(zoom);
-            artwork.Paint(this);
+            if (_meet is null) artwork.Paint(this);
+            else _meet(artwork, this);
             Canvas.Restore();
             return;
         }

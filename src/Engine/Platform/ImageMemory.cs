@@ -2,22 +2,29 @@ using System.Runtime.InteropServices;
 
 namespace Corvane.Engine.Platform;
 
-/// <summary>The memory that images have left.</summary>
+/// <summary>The memory that images have left. Only Linux has to be asked for it: other systems get it back by themselves.</summary>
 public static unsafe class ImageMemory
 {
-    private const int FramesUntilGivenBack = 60;
+    private const int FramesUntilGivenBack = 60, OwnBlocksFrom = -3;
 
-    /// <summary>Linux keeps it, in pieces between what is still in use. Other systems get it back by themselves.</summary>
-    private static readonly delegate* unmanaged<nuint, int> Trim =
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim)
-            ? (delegate* unmanaged<nuint, int>)trim
-            : null;
+    private static readonly nint Library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) ? library : 0;
+
+    private static readonly delegate* unmanaged<nuint, int> Trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
 
     private static int s_frames;
+
+    /// <summary>At the start, before there is any image. Large ones get blocks of their own: between others, more and more would stay empty.</summary>
+    public static void Prepare()
+    {
+        var setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (setOption != null) _ = setOption(OwnBlocksFrom, 1 << 20);
+    }
 
     /// <summary>For the game's own thread, after each frame. Once a second, the system gets what is free: that takes a millisecond.</summary>
     public static void GiveBack()
     {
         if (Trim != null && ++s_frames % FramesUntilGivenBack == 0) _ = Trim(0);
     }
+
+    private static nint Find(string name) => Library != 0 && NativeLibrary.TryGetExport(Library, name, out var function) ? function : 0;
 }

@@ -13,8 +13,8 @@ public sealed class Fonts(string folder)
     private readonly Dictionary<(string Name, bool HasForeign), Face[]> _chains = [];
     private readonly Dictionary<string, Face> _faces = [];
 
-    /// <summary>A text was set, and takes this share of the size that it was meant to have.</summary>
-    public event Action<string, float>? TextSet;
+    /// <summary>For whoever wants to know where texts stand, and how much smaller than they were meant.</summary>
+    public event Action<DrawnText>? TextDrawn;
 
     /// <summary>The code of the player's language, as in "zh-Hans". Its font goes first: China and Japan draw the same sign differently.</summary>
     public string Language
@@ -31,6 +31,20 @@ public sealed class Fonts(string folder)
         }
     } = "";
 
+    /// <summary>The font that writes everything in a language whose letters the others lack: two typefaces on one page look torn.</summary>
+    public string? Only
+    {
+        get;
+        set
+        {
+            lock (Shaping)
+            {
+                field = value;
+                _chains.Clear();
+            }
+        }
+    }
+
     /// <summary>One thread at a time sets letters with these fonts.</summary>
     internal Lock Shaping { get; } = new();
 
@@ -41,14 +55,14 @@ public sealed class Fonts(string folder)
         return line.Missing == 0;
     }
 
-    internal void Report(string text, float share) => TextSet?.Invoke(text, share);
+    internal void Report(Func<DrawnText> text) => TextDrawn?.Invoke(text());
 
     /// <summary>A font by its file's name, followed by those that stand in for it.</summary>
     /// <param name="hasForeign">With the letters of all languages. Looking for one there opens large files, which few texts need.</param>
     internal Face[] Chain(string name, bool hasForeign = false)
     {
         if (_chains.TryGetValue((name, hasForeign), out var chain)) return chain;
-        var own = Path.Combine(folder, name + ".ttf");
+        var own = Path.Combine(folder, $"{Only ?? name}.ttf");
         var files = Files(folder).Where(file => file != own).Prepend(own).Concat(
             Files(Path.Combine(folder, "languages")).OrderByDescending(IsOfLanguage).Where(file => hasForeign || IsOfLanguage(file)));
         return _chains[(name, hasForeign)] = [.. files.Select(Open)];

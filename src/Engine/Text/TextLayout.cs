@@ -8,11 +8,21 @@ public sealed class TextLayout : IDisposable
 {
     private const float Smaller = 0.94f;
 
-    /// <summary>What must not begin a line in Chinese and Japanese.</summary>
+    /// <summary>How high they are, as a share of the size.</summary>
+    private const float Capitals = 0.72f;
+
+    /// <summary>A space of no width, between the words of a language that writes them without one.</summary>
+    private const char MayBreakHere = '\u200B';
+
+    /// <summary>What must not begin a line in Chinese.</summary>
     private const string Followers = "、。，．・：；？！）」』】”’…ー〜～々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ)%!?,.:;";
 
+    private readonly Fonts _fonts;
+    private readonly string _text;
     private readonly TextStyle _style;
-    private readonly bool _isJapanese;
+
+    /// <summary>The text tells itself where its lines may break. Japanese always does: only a reader knows where its words end.</summary>
+    private readonly bool _isMarked;
 
     /// <summary>Words are measured once, however often the lines are broken anew. The widths are those of size 1.</summary>
     private readonly Dictionary<string, float> _words = [];
@@ -23,13 +33,12 @@ public sealed class TextLayout : IDisposable
     /// <param name="height">The field's height; 0 likewise.</param>
     public TextLayout(Fonts fonts, string text, TextStyle style, float width = 0, float height = 0, bool wraps = false)
     {
-        (_style, Size, _isJapanese) = (style, style.Size, wraps && text.Any(static character => IsHiragana(character) || IsKatakana(character)));
+        (_fonts, _text, _style, Size, _isMarked) = (fonts, text, style, style.Size, text.Any(static character => character is MayBreakHere or >= 'ぁ' and <= 'ヺ'));
         _lines = Set(fonts, text, width, wraps);
         // One step is enough for a line; lines that break anew have to be tried.
         if (width > 0 && Width > width) Reset(Size * width / Width);
         while (height > 0 && wraps && Height > height && Size > 1) Reset(Size * Smaller);
         if (height > 0 && !wraps && Height > height) Reset(Size * height / Height);
-        fonts.Report(text, Size / style.Size);
 
         void Reset(float size)
         {
@@ -62,8 +71,9 @@ public sealed class TextLayout : IDisposable
     /// <summary>Draws the lines in the middle of the field's height.</summary>
     public void Draw(SKCanvas canvas, Box field, TextAlign align)
     {
-        // Capitals are 0.72 of the size high.
-        var baseline = field.CentreY + 0.36f * Size - (_lines.Count - 1) * Pitch / 2;
+        var baseline = field.CentreY + Capitals / 2 * Size - (_lines.Count - 1) * Pitch / 2;
+        _fonts.Report(() => new(_text, Size / _style.Size, [.. _lines.Select((line, i) =>
+            canvas.TotalMatrix.MapRect(SKRect.Create(Left(field, line.Width, align), baseline + i * Pitch - Capitals * Size, line.Width, Capitals * Size)))]));
         foreach (var line in _lines)
         {
             line.Draw(canvas, Left(field, line.Width, align), baseline, _style, Size);
@@ -135,23 +145,16 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>
-    /// After a space or a hyphen, where a Thai text says so, and between the characters of China and Japan. No dash begins a line, no word
+    /// After a space or a hyphen, where a Thai or Japanese text says so, and between Chinese characters. No dash begins a line, no word
     /// of one letter ends it, which Slavic languages are full of, and an amount stays with its colon.
     /// </summary>
     private bool MayBreak(ReadOnlySpan<char> text, char next) => text[^1] switch
     {
         ' ' => next is not (' ' or '–' or '—') && !EndsWithLoneLetter(text[..^1]) && !(text is [.., ':', _] && (char.IsDigit(next) || next == '-')),
-        '-' => text is [.., var before, _] && char.IsLetter(before) && next is not ('-' or ' '),
-        '\u200B' => true,
-        var last => IsIdeograph(last) && next != ' ' && !Followers.Contains(next) && !(_isJapanese && char.IsLetter(last) && IsOneWord(last, next)),
+        '-' => text is [.., var before, _] && char.IsLetter(before) && char.IsLetter(next),
+        MayBreakHere => true,
+        var last => !_isMarked && IsIdeograph(last) && next != ' ' && !Followers.Contains(next),
     };
-
-    /// <summary>Japanese has no spaces, but a word keeps to one script and may end in hiragana. "お" and "ご" are polite beginnings.</summary>
-    private static bool IsOneWord(char last, char next) => last is 'お' or 'ご' || IsHiragana(next) || (!IsHiragana(last) && char.IsLetter(next) && IsKatakana(last) == IsKatakana(next));
-
-    private static bool IsHiragana(char character) => character is >= 'ぁ' and <= 'ゟ';
-
-    private static bool IsKatakana(char character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
 
     private static bool EndsWithLoneLetter(ReadOnlySpan<char> text) => text is [.., var last] && char.IsLetter(last) && (text.Length == 1 || text[^2] == ' ');
 

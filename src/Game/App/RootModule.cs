@@ -62,6 +62,6 @@ public sealed class RootModule(GameOptions options) : Module
         Follow();
         texts.OnChanged += Follow;
 
-        void Follow() => fonts.Language = texts.Current.Code;
+        void Follow() => (fonts.Language, fonts.Only) = (texts.Current.Code, texts.Current.Font);
     }
 }

@@ -61,9 +61,9 @@ public sealed class TextTests
     [InlineData("Wieża stoi w polu", "Wieża stoi w", "w polu")]
     [InlineData("Наша мана — сила", "Наша мана", "сила")]
     [InlineData("Open the chests: 12", "Open the chests:", "chests: 12")]
-    [InlineData("クエストでお宝を集めましょう", "クエストでお宝を集めま", "集めましょう")]
-    [InlineData("次はパスポイント", "次はパスポイ", "パスポイント")]
-    [InlineData("ここに広告はない", "ここに広", "広告はない")]
+    [InlineData("Menang ke-1", "Menang ke-", "ke-1")]
+    [InlineData("クエストで\u200Bお宝を\u200B集めましょう", "クエストでお宝を集めま", "集めましょう")]
+    [InlineData("次は\u200Bパスポイント", "次はパスポイ", "パスポイント")]
     [InlineData("这里没有广告", "这里没有广", "告")]
     public void Lines_end_where_a_reader_takes_a_breath(string text, string room, string lastLine)
     {

@@ -64,7 +64,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("GemPack1", null, "GemPack1X2", null, 0, false)]
     [InlineData("GemPack1", null, "GemPack1", null, 1, true)]
     [InlineData("GemPack1", null, "GemPack1", null, -1, false)]
-    [InlineData("GemPack1", null, "GemPack1", null, -300, true)]
+    [InlineData("GemPack1", null, "GemPack1", null, -300, false)]
     [InlineData("GemPack2", null, "GemPack2", null, 4, false)]
     [InlineData("GemPack2", null, "GemPack2", null, 5, true)]
     [InlineData("CrystalsMoneybox", "spring", "CrystalsMoneybox", "spring", 400, false)]

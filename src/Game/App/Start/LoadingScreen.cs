@@ -33,7 +33,7 @@ public sealed class LoadingScreen(EntryPoint start, PlayerAccountData account) :
     public void Update(float deltaTime)
     {
         _bar.Value = start.Progress;
-        _bar.Text = $"{(int)(start.Progress * 100)}%";
+        _bar.Text = Texts.Percent((int)(start.Progress * 100));
         _account.Text = account.ShortAccountId;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.RegularExpressions;
@@ -42,7 +41,7 @@ public sealed partial class RowValues
     public IEnumerable<string> WordsIn(string name) => Values.TryGetValue(name, out var value) ? WordsIn(value) : [];
 
     /// <summary>Puts numbers into a text whose places are named after them: "for {[seconds]} s".</summary>
-    public string WriteInto(string text) => Place.Replace(text, place => Float(place.Groups[1].Value).ToString(CultureInfo.InvariantCulture));
+    public string WriteInto(string text, IFormatProvider language) => Place.Replace(text, place => Float(place.Groups[1].Value).ToString(language));
 
     [GeneratedRegex(@"\{\[(\w+)\]\}")]
     private static partial Regex Place { get; }

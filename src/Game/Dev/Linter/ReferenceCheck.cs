@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Corvane.Config;
 using Corvane.Config.Cards;
@@ -74,7 +75,7 @@ internal sealed class ReferenceCheck(GameConfig config, ContentNames names) : IC
     {
         try
         {
-            tower.Fixed.WriteInto(text);
+            tower.Fixed.WriteInto(text, CultureInfo.InvariantCulture);
             return null;
         }
         catch (Exception fault) when (fault is KeyNotFoundException or JsonException)

@@ -8,6 +8,9 @@ namespace Corvane.Dev.Linter;
 /// <summary>Each language has every text, with the places for its values, and a font for its letters.</summary>
 public sealed partial class TranslationsCheck(ContentFolder content)
 {
+    /// <summary>In letters.</summary>
+    private const int LongestLine = 26;
+
     private readonly Fonts _fonts = new(Path.Combine(content.Path, "fonts"));
     private readonly Dictionary<string, string> _english = Read(content, Language.English);
 
@@ -23,6 +26,8 @@ public sealed partial class TranslationsCheck(ContentFolder content)
             else
             {
                 if (!PlacesOf(text).SetEquals(PlacesOf(english))) yield return $"{language.Code}: {term} has other places for values than \"{english}\"";
+                if (language.Id == ELanguage.Japanese && text.Length > LongestLine && !text.Contains('{') && !text.Contains('\u200B'))
+                    yield return $"{language.Code}: {term} does not tell where its lines may break; tools/mark-japanese.sh does that";
                 var unknown = text.Concat(text.ToUpperInvariant()).Where(letter => letters.Add(letter) && !_fonts.CanWrite(letter.ToString(), "Rubik-Black"));
                 foreach (var letter in unknown) yield return $"{language.Code}: no font has the letter {letter} of {term}";
             }

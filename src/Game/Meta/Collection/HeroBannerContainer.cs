@@ -29,7 +29,7 @@ public sealed class HeroBannerContainer(DeckStateData decks, HeroesConfig heroes
         var hero = heroes.GetConfigByHeroId(decks.CurrentHeroId);
         _picture.Name = hero.PreviewSprite;
         _name.Text = texts.GetLocalization(hero.NameKey).ToUpper(texts);
-        _level.Text = $"{texts.GetLocalization("LVL_KEY")} {Math.Max(1, states.FindById(hero.Id).Level)} · {texts.Seconds(hero.AbilityReloadTime)}";
+        _level.Text = $"{texts.Level(Math.Max(1, states.FindById(hero.Id).Level))} · {texts.Seconds(hero.AbilityReloadTime)}";
         _crit.Text = texts.Percent(globalCrit.Value);
     }
 

@@ -129,7 +129,7 @@ public sealed class CoopStageItem(
 
     /// <summary>What the player can do about a stage that is still too hard for him.</summary>
     private void ExplainCrit(NoticeScreen notice) => notice.Initialize(
-        texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), texts.GetLocalization("CRIT_INFO", "Ui").With(crit.Value), "ui/crit");
+        texts.GetLocalization("NEED_CRIT", "Coop").With(Group(stage.OpenStageCrit)), texts.GetLocalization("CRIT_INFO", "Ui").With(texts.Exact(crit.Value)), "ui/crit");
 
     private void ExplainWaves(NoticeScreen notice) => notice.Initialize(
         Title, texts.GetLocalization("WAVES_INFO", "Coop").With(stage.WaveCount, config.CoopConfig.GetStageData(stage.Chapter, stage.Stage).GetLastRound()), "ui/wave");

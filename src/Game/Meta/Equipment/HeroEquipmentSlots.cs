@@ -25,7 +25,7 @@ public sealed class HeroEquipmentSlots(
         for (var i = 0; i < _slots.Length; i++)
         {
             if (GetWorn(Places[i]) is { } item)
-                _slots[i].Show(config.FindConfigByType(item.EquipmentType)!, item.Level, $"{texts.GetLocalization("LVL_KEY")} {item.Level}",
+                _slots[i].Show(config.FindConfigByType(item.EquipmentType)!, item.Level, texts.Level(item.Level),
                     workshop.GetMaxUpgradeLevel(item) > item.Level || workshop.CanMerge(item));
             else _slots[i].ShowEmpty(equipments.States.Exists(item => EquipmentHelper.GetPieceType(item.EquipmentType) == Places[i]));
         }

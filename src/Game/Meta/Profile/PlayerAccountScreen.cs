@@ -65,7 +65,7 @@ public sealed class PlayerAccountScreen(
                 Parts.Text(Rect.At(100, 14, Width - 252, 56), Text("PROFILE_BEST_DECK").ToUpper(Texts), Lettering.Loud(38)),
                 ComposeDeck(),
             },
-            new("Win rate", Rect.At(26, 1220, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate)), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
+            new("Win rate", Rect.At(26, 1220, 300, 300)) { new Visual(new RowLook()), Parts.Show(Rect.At(58, 40, 184, 184), new RingLook(numbers.PVPWinRate, Texts.Percent((int)MathF.Round(numbers.PVPWinRate * 100, MidpointRounding.AwayFromZero)))), Parts.Text(Rect.At(20, 244, 260, 46), Text("PROFILE_WIN_RATE"), Lettering.Plain(32, Palette.SecondaryText)) },
             Number(340, "ui/win", Text("PROFILE_WINS"), numbers.WinsCount, Palette.Gain),
             Number(654, "ui/skull", Text("PROFILE_LOSSES"), numbers.LosesCount, Palette.Rgb(0xE5303E)),
             new("Found", Rect.At(340, 1377, 614, 143))

@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Corvane.Meta.Profile;
 
 /// <summary>A share of a whole as a ring.</summary>
-internal sealed record RingLook(float Share) : Look
+/// <param name="Text">The same in words.</param>
+internal sealed record RingLook(float Share, string Text) : Look
 {
     protected override (float Sides, float Below) Overhang => (24, 24);
 
@@ -21,7 +22,7 @@ internal sealed record RingLook(float Share) : Look
             Arc(-90, 360 * Share, 42, Palette.Ink);
             Arc(-90, 360 * Share, 32, Palette.Rgb(0x5FCB26));
         }
-        painter.Write($"{MathF.Round(Share * 100, MidpointRounding.AwayFromZero)}%", radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width);
+        painter.Write(Text, radius, radius + 21, Lettering.Value(58), TextAlign.Centre, Width);
 
         void Arc(float from, float sweep, float width, SKColor colour)
         {

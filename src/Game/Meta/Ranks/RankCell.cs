@@ -43,7 +43,7 @@ public sealed class RankCell(ItemCards cards, ItemPictures pictures, RatingConfi
             _panel,
             new SceneObject("Icon", Rect.At(34, 6, 140, 140)) { _icon },
             new SceneObject("Name", Rect.At(204, 20, 380, 70)) { _name },
-            new SceneObject("Floor", Rect.At(206, 79, 530, 80)) { _floor },
+            new SceneObject("Floor", Rect.At(206, 86, 530, 76)) { _floor },
             new SceneObject("Points", Rect.At(600, 32, 130, 50)) { _points },
             new SceneObject("State", Rect.At(858, 18, 76, 76)) { _state },
             _cards,

@@ -52,7 +52,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             };
             // Everybody knows gold and gems, but not who or what this is.
             if (item.InventoryType is not (EInventoryType.SoftCurrency or EInventoryType.HardCurrency) && ItemCards.CountOf(item, Texts) is not "")
-                cell.Add(Parts.Sentence(Rect.At(-8, grid.Cell.Y + 14, grid.Cell.X + 16, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
+                cell.Add(Parts.Sentence(Rect.At(0, grid.Cell.Y + 14, grid.Cell.X, NameHeight), cards.NameOf(item), Lettering.Loud(38) with { LineHeight = 1 }));
             _place.Add(cell);
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
             entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));

@@ -47,7 +47,7 @@ public sealed class InfoCurrencySourcePopup(
                 Stage.Errors.Forget(nameof(RatingScreen), Screens.ShowScreenOnMainLayer<RatingScreen>(static screen => screen.Initialize(openedByPlayer: true))));
         }
         if (champions.IsAccessible) AddWay("CHAMPIONS_TITLE", "items/medal", Palette.Yellow, Open<ChampionsBattlePassScreen>);
-        else _description.Text += $" {Text("CHAMPIONS_TITLE")}: {Texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber)}.";
+        else _description.Text += $"\n{Text("CHAMPIONS_TITLE")}: {Texts.OpensAtRank(GameConstants.ChampionsBpOpenRankNumber)}";
         Height = FirstWay + _ways.Children.Count * (WayHeight + Gap) + 30;
     }
 

@@ -20,12 +20,12 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
 {
     public const float X = 140, Width = 800, Height = 200;
 
-    private const float Coach = 270;
+    private const float Coach = 270, GoOnTop = Height - 27, GoOnWidth = 350;
 
     private readonly TypedText _words = new(Lettering.Plain(42));
-    private readonly SceneObject _wordsPlace = new("Words", Rect.At(0, 0, 532, Height - 16));
+    private readonly SceneObject _wordsPlace = new("Words", Rect.At(0, 0, 532, 0));
     private readonly SceneObject _coach = Parts.Picture(Rect.At(0, 53 - Coach / 2, Coach, Coach), "towers/39-coach");
-    private readonly SceneObject _goOn = new("Go on", Rect.At(0, Height - 27, 320, 54)), _corner = new("Corner", Rect.At(0, 0, Width, 0));
+    private readonly SceneObject _goOn = new("Go on", Rect.At(0, GoOnTop, GoOnWidth, 54)), _corner = new("Corner", Rect.At(0, 0, Width, 0));
     private SceneObject _box = null!;
     private Visual _panel = null!;
     private Tween? _coming;
@@ -74,7 +74,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
     {
         _wordsPlace.Add(_words);
         _goOn.Add(new Visual(new PillLook("", Palette.DarkPanel)));
-        _goOn.Add(new Label(texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Loud(30)));
+        _goOn.Add(new SceneObject("Sentence", Rect.Fill(18, 0, 18)) { new Label(texts.GetLocalization("PRESS_TO_CONTINUE_KEY"), Lettering.Loud(30)) });
         Object.Add(_box = new("Speaker", Rect.At(X, 0, Width, Height))
         {
             (_panel = new Visual(new SpeechLook(0, false))),
@@ -90,8 +90,9 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         _box.Rect!.Put(new(X, place.Y), new(Width, Height));
         _panel.Look = new SpeechLook(place.Tip == 0 ? 0 : place.Tip - X, place.PointsUp);
         _coach.Rect!.Put(new((isRight ? Width - 104 : 104) - Coach / 2, 53 - Coach / 2), new(Coach));
-        _wordsPlace.Rect!.Put(new(isRight ? 36 : 232, 8), new(532, Height - 16));
-        _goOn.Rect!.Put(new(isRight ? 26 : Width - 346, Height - 27), new(320, 54));
+        // Three lines stand between the pictures and the sign.
+        _wordsPlace.Rect!.Put(new(isRight ? 36 : 232, 14), new(532, (asksToGoOn ? GoOnTop : Height) - 16));
+        _goOn.Rect!.Put(new(isRight ? 26 : Width - 26 - GoOnWidth, GoOnTop), new(GoOnWidth, 54));
         ShowPictures(pictures, isRight);
 
         (_asksToGoOn, _goOn.Active, _box.Active) = (asksToGoOn, false, true);
@@ -121,7 +122,7 @@ public sealed class TutorialSpeakerUI(LocalizationManager texts, SoundController
         for (var i = 0; i < pictures.Count; i++)
         {
             var fromEdge = 60 + (pictures.Count - 1 - i) * step;
-            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.68f, size, size), pictures[i]));
+            _corner.Add(Parts.Picture(Rect.At((isRight ? 60 + i * step : Width - fromEdge) - size / 2, -size * 0.8f, size, size), pictures[i]));
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class ItemCards(GameConfig config, ItemPictures pictures, Localiza
     /// <summary>The card of a tower or a hero as the player has it.</summary>
     public CardLook LookOf(InventoryItem item, ICardState state) => LookOf(item) with
     {
-        Level = state.Level > 0 ? $"{texts.GetLocalization("LVL_KEY")} {state.Level}" : texts.GetLocalization("NOT_SUMMON_KEY"),
+        Level = state.Level > 0 ? texts.Level(state.Level) : texts.GetLocalization("NOT_SUMMON_KEY"),
         Shield = CardOf(item) is TowerConfig tower ? config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon : null,
         Sign = SignOf(item, state),
     };

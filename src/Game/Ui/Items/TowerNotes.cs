@@ -17,7 +17,7 @@ public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts
         var skill = tower.Skill!.Value;
         return CreateRow("Skill", "ui/star",
             texts.GetLocalization("TOWER_SKILL", "Collection").With(skill.Cooldown),
-            tower.Fixed.WriteInto(texts.GetLocalization(tower.SkillDescriptionKey!).With(skill.ActiveTime)), y);
+            tower.Fixed.WriteInto(texts.GetLocalization(tower.SkillDescriptionKey!).With(skill.ActiveTime), texts), y);
     }
 
     public SceneObject CreateTalent(TowerConfig tower, TalentConfig talent, float y) =>
@@ -29,7 +29,7 @@ public sealed class TowerNotes(AttributeTexts formats, LocalizationManager texts
         var text = texts.GetLocalization(talent.DescriptionKey);
         foreach (var (i, attribute) in talent.Attributes.Index())
             text = text.Replace($"{{[v{i + 1}]}}", formats.Format(attribute.Unit, 1, attribute.Value), StringComparison.Ordinal);
-        return tower.Fixed.WriteInto(text);
+        return tower.Fixed.WriteInto(text, texts);
     }
 
     private static SceneObject CreateRow(string name, string picture, string title, string text, float y) => new(name, Rect.At(0, y, 924, Pitch - 12))

@@ -59,8 +59,6 @@ public abstract class UiBaseCard(LocalizationManager texts) : AnimatedItemView
 
     protected string Text(string key, string group = "") => Texts.GetLocalization(key, group);
 
-    protected string LevelText(int level) => $"{Text("LVL_KEY")} {level}";
-
     protected string? Sign(bool isNew) => isNew ? Text("NEW", "Ui").ToUpper(Texts) : null;
 
     protected override void OnAwake() => Object.Add(_card);

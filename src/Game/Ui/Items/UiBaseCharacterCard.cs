@@ -17,7 +17,7 @@ public sealed class UiBaseCharacterCard(GameConfig config, LocalizationManager t
     {
         var (tower, state, view) = CharacterModel!;
         var talents = view is not null && state is CharacterState { Found: true } owned ? TalentHelper.GetTalentTier(owned, config.TalentsConfig) : (SectionIndex: -1, IsActive: false);
-        return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : LevelText(state.Level))
+        return new(tower.TowerUpgradeSprite, tower.RarityType, state is null ? "" : Texts.Level(state.Level))
         {
             Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon,
             IsFavoured = view is { FactionElement: true },

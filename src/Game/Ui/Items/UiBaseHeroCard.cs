@@ -19,7 +19,7 @@ public sealed class UiBaseHeroCard(HeroesConfig heroes, LocalizationManager text
     protected override CardLook Describe()
     {
         var (hero, state, view) = HeroModel!;
-        return new(hero.PreviewSprite, hero.RarityType, state is { Level: > 0 } ? LevelText(state.Level) : Text("NOT_SUMMON_KEY"))
+        return new(hero.PreviewSprite, hero.RarityType, state is { Level: > 0 } ? Texts.Level(state.Level) : Text("NOT_SUMMON_KEY"))
         {
             Source = HasProgress ? null : view?.SourceDescription ?? "",
             Sign = Sign(state is { Blocked: false, New: true } && view is { CheckNewElement: true }),

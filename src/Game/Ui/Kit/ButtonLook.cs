@@ -109,8 +109,8 @@ public sealed record ButtonLook(string Text = "") : FaceLook
     {
         var size = TextSize > 0 ? TextSize : Height * 0.235f;
         PaintPicture(painter, Picture!, Width / 2, Height * 0.4f, Math.Min(Width, Height) * 0.86f);
-        // The text hangs a little over the edge, as if it were glued on.
-        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width + 8);
+        // The text hangs a little over the lower edge, as if it were glued on.
+        painter.Write(Text, Width / 2, Height - 6, Style(size), TextAlign.Centre, Width - Air);
     }
 
     private void PaintHigh(Painter painter)

@@ -31,6 +31,9 @@ public enum ELanguage
 /// <param name="Locales">Beginnings of the device languages that choose it.</param>
 public sealed record Language(ELanguage Id, string Code, string DisplayName, params string[] Locales)
 {
+    /// <summary>Writes all of its texts. Most languages have several fonts, each for its own kind of text.</summary>
+    public string? Font => Id == ELanguage.Vietnamese ? "Nunito-Black" : null;
+
     /// <summary>Its signs in 1,234.5 and the like.</summary>
     public NumberFormatInfo Numbers { get; } = Id switch
     {

@@ -16,19 +16,34 @@ public static class LocalizationParamsExtensions
     }
 
     /// <summary>Prices, balances and rewards: exact below 10,000, then short.</summary>
-    public static string Amount(this LocalizationManager texts, int value) => Exact(texts, value) ?? TextDischargeFormatter.GetFormattedText(value);
+    public static string Amount(this LocalizationManager texts, int value) => TextDischargeFormatter.GetFormattedCurrencyText(value, texts);
 
     /// <summary>The same where a small gain shall be seen: 12,437 is 12.4K.</summary>
-    public static string Counter(this LocalizationManager texts, long value) => Exact(texts, value) ?? TextDischargeFormatter.GetCounterText(value);
+    public static string Counter(this LocalizationManager texts, long value) => TextDischargeFormatter.GetCounterText(value, texts);
+
+    /// <summary>Every digit of it.</summary>
+    public static string Exact(this LocalizationManager texts, long value) => value.ToString("N0", texts);
 
     /// <summary>With the sign where the language has it.</summary>
-    public static string Percent(this LocalizationManager texts, int number) => texts.Percent(number.ToString("N0", texts));
+    public static string Percent(this LocalizationManager texts, int number) => texts.Percent(texts.Exact(number));
 
-    public static string Percent(this LocalizationManager texts, string number) => texts.GetLocalization("PERCENT").With(number);
+    public static string Percent(this LocalizationManager texts, string number) =>
+        number is ['-' or '+' or '−', ..] ? number[0] + texts.Percent(number[1..]) : texts.GetLocalization("PERCENT").With(number);
 
-    public static string Seconds(this LocalizationManager texts, float seconds) => $"{seconds.ToString(CultureInfo.InvariantCulture)} {texts.GetLocalization("S_KEY")}";
+    /// <summary>How much cheaper something is.</summary>
+    public static string Discount(this LocalizationManager texts, int percent) => "−" + texts.Percent(percent);
 
-    private static string? Exact(LocalizationManager texts, long value) => value < TextDischargeFormatter.LeastShort ? value.ToString("N0", texts) : null;
+    public static string Seconds(this LocalizationManager texts, float seconds) => $"{seconds.ToString("0.##", texts)} {texts.GetLocalization("S_KEY")}";
+
+    /// <summary>The level of a card, as short as it is written on it.</summary>
+    public static string Level(this LocalizationManager texts, int level) => texts.GetLocalization("LVL_KEY").With(level);
+
+    /// <summary>Two sentences. Japanese and Chinese have no space between them.</summary>
+    public static string Join(this LocalizationManager texts, string first, string second) =>
+        texts.Current.Id is ELanguage.Japanese or ELanguage.ChineseSimplified or ELanguage.ChineseTraditional ? first + second : $"{first} {second}";
+
+    /// <summary>A word that is called out, with the language's own signs.</summary>
+    public static string Exclaim(this LocalizationManager texts, string word) => texts.GetLocalization("EXCLAMATION").With(word);
 
     /// <summary>Puts a moment into a text that names its parts.</summary>
     public static string SetTimeParameter(this string text, DateTime date) => text.Put(

@@ -6,7 +6,7 @@ namespace Corvane.Ui.Texts;
 public static class TextDischargeFormatter
 {
     /// <summary>Amounts below it are written in full.</summary>
-    public const int LeastShort = 10_000;
+    private const int LeastShort = 10_000;
 
     private static readonly string[] Suffixes = ["", "K", "M", "B", "T", "P", "E", "Z"];
 
@@ -14,14 +14,14 @@ public static class TextDischargeFormatter
         Shorten(value) is var (shown, group) ? shown.ToString("0", CultureInfo.InvariantCulture) + Suffixes[group] : value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Prices and balances stay exact below 10,000.</summary>
-    public static string GetFormattedCurrencyText(int value) =>
-        value < LeastShort ? value.ToString(CultureInfo.InvariantCulture) : GetFormattedText(value);
+    public static string GetFormattedCurrencyText(int value, IFormatProvider language) =>
+        value < LeastShort ? value.ToString("N0", language) : GetFormattedText(value);
 
     /// <summary>Where a small gain shall be seen, and for numbers that fly by: 12,437 is 12.4K, and 137,284 is 137K.</summary>
-    public static string GetCounterText(long value) =>
+    public static string GetCounterText(long value, IFormatProvider language) =>
         Shorten(value) is var (shown, group) && value >= LeastShort
-            ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", CultureInfo.InvariantCulture) + Suffixes[group]
-            : value.ToString(CultureInfo.InvariantCulture);
+            ? (shown < 100 ? Math.Truncate(value / Math.Pow(1000, group) * 10) / 10 : shown).ToString("0.#", language) + Suffixes[group]
+            : value.ToString("N0", language);
 
     private static (double Shown, int Group)? Shorten(double value)
     {

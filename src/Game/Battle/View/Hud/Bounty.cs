@@ -14,7 +14,7 @@ using Corvane.Ui.Texts;
 namespace Corvane.Battle.View.Hud;
 
 /// <summary>What a beaten boss or carrier of mana was worth: it flies to its counter, and the towers cheer until the next wave is drawn.</summary>
-public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds) : Behaviour, IUpdate
+public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sounds, LocalizationManager texts) : Behaviour, IUpdate
 {
     private const int Drops = 12;
     private const float CountSeconds = 0.6f, FirstJump = 0.7f, BetweenJumps = 0.1f;
@@ -75,7 +75,8 @@ public sealed class Bounty(ScopeWorld battle, CanvasVfx vfx, SoundController sou
 
     private void ShowNumber(float reward, Vector2 place)
     {
-        var number = Parts.Text(Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150), $"+{TextDischargeFormatter.GetCounterText((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
+        var field = Rect.At(Math.Clamp(place.X - 250, 20, 560), Math.Max(place.Y - 190, 240), 500, 150);
+        var number = Parts.Text(field, $"+{texts.Counter((long)reward)}", Lettering.Loud(130, Palette.Rgb(0xF0B8FF)));
         (number.TakesInput, number.Transform.Scale) = (false, 0.3f);
         Object.Add(number);
         number.Play(new Sequence().Then(number.ScaleTo(1, 0.25f, Ease.Back)).Wait(0.7f).Then(number.FadeTo(0, 0.3f), number.MoveBy(new(0, 80), 0.3f)).Then(number.Destroy));

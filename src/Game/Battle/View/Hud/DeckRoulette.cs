@@ -48,5 +48,5 @@ public sealed class DeckRoulette(BattleSetup setup, GameConfig config, SoundCont
         }
     }
 
-    private CardLook LookOf(TowerConfig tower, int level) => new(tower.TowerUpgradeSprite, tower.RarityType, $"{texts.GetLocalization("LVL_KEY")} {level}");
+    private CardLook LookOf(TowerConfig tower, int level) => new(tower.TowerUpgradeSprite, tower.RarityType, texts.Level(level));
 }

@@ -139,11 +139,11 @@ public sealed class Finale(BattleSetup setup, ScopeWorld battle, HeroesConfig he
 
     private void ShowWord(bool won)
     {
-        var word = texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY").ToUpper(texts) + "!";
+        var word = texts.Exclaim(texts.GetLocalization(won ? "VICTORY_KEY" : "DEFEAT_KEY")).ToUpper(texts);
         var banner = new SceneObject("Banner", Rect.At(-60, BannerY, 1200, BannerHeight))
         {
             new Visual(new BandLook(won ? Palette.Blue.Face : Palette.Navy.Face, won ? Palette.Yellow.Face : Palette.Grey.Face)),
-            Parts.Text(Rect.At(70, -20, 1060, BannerHeight + 40), word, Lettering.Loud(200, won ? Palette.Gold : Palette.Grey.Light)),
+            Parts.Text(Rect.At(95, -20, 1010, BannerHeight + 40), word, Lettering.Loud(186, won ? Palette.Gold : Palette.Grey.Light)),
         };
         banner.Transform.Angle = Tilt;
         Object.Add(banner);

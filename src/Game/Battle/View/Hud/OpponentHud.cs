@@ -31,7 +31,7 @@ public sealed class OpponentHud(BattleSetup setup, ScopeWorld battle, GameConfig
     {
         if (battle.World.FindOpponent() is not { } team) return;
         if (!setup.IsCoop) _hearts.Count = team.Get<PlayerHealthValue>().Value;
-        if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        if ((int)team.Get<Mana>().Value is var mana && mana != _shownMana) _mana.Text = texts.Amount(_shownMana = mana);
         for (var i = 0; i < _cards.Length; i++)
         {
             var level = team.GetTowerUpgrade(_deck[i]);

@@ -25,7 +25,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
     private readonly Refusal _refusal = new(texts, "Battle");
     private Button _buy = null!;
     private Filter _free = null!;
-    private int _shownMana = -1;
+    private int _shownMana = -1, _shownPrice = -1;
     private Tween? _pop;
 
     /// <summary>The player wants to know more about a tower.</summary>
@@ -115,7 +115,7 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
             _mana.Object.Transform.Scale = 1.18f;
             _pop = _mana.Object.Play(_mana.Object.ScaleTo(1, 0.2f, Ease.OutQuad));
         }
-        _mana.Text = TextDischargeFormatter.GetFormattedCurrencyText(_shownMana = mana);
+        _mana.Text = texts.Amount(_shownMana = mana);
     }
 
     private void ShowPrice(Entity team, int mana)
@@ -123,8 +123,8 @@ public sealed class PlayerHud(BattleSetup setup, ScopeWorld battle, IBattleGuide
         var price = team.CostNextTower();
         var isAffordable = mana >= price;
         _buy.Interactable = guide.CanBuy && isAffordable && HasFreePlace(team);
-        var text = TextDischargeFormatter.GetFormattedCurrencyText(price);
-        if (_buy.Look.Price != text || _buy.Look.IsAffordable != isAffordable) _buy.Look = _buy.Look with { Price = text, IsAffordable = isAffordable };
+        if (_shownPrice == price && _buy.Look.IsAffordable == isAffordable) return;
+        _buy.Look = _buy.Look with { Price = texts.Amount(_shownPrice = price), IsAffordable = isAffordable };
     }
 
     private bool HasFreePlace(Entity team)

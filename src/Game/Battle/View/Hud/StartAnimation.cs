@@ -63,7 +63,7 @@ public sealed class StartAnimation(BattleSetup setup, ScopeWorld battle, GameCon
     private SceneObject CreateBar(PlayerData player, Tones side)
     {
         var hero = config.HeroesConfig.GetConfigByHeroId(player.HeroId);
-        var level = $"{texts.GetLocalization("LVL_KEY")} {player.HeroLvl}";
+        var level = texts.Level(player.HeroLvl);
         return new("Player", Rect.At(0, 0, Width, Height))
         {
             new Visual(new PanelLook(new(side.Full, side.Lip)) { Radius = 60 }),

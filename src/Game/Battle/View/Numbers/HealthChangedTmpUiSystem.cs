@@ -3,7 +3,6 @@ using Corvane.Battle.Components;
 using Corvane.Battle.View.Board;
 using Corvane.Ecs;
 using Corvane.Ui.Kit.Figures;
-using Corvane.Ui.Texts;
 
 namespace Corvane.Battle.View.Numbers;
 
@@ -80,9 +79,9 @@ public sealed class HealthChangedTmpUiSystem(BattleLooks? looks = null) : EcsSys
         var kind = sum.Value < 0 ? NumberKind.Heal : sum.Critical > sum.Value / 2 ? NumberKind.Crit : NumberKind.Hit;
         // Beside the unit, so that it and its health stay in sight.
         var (x, y, beside) = (sum.Place.Position.X, sum.Place.Position.Y, sum.IsBoss ? BesideBoss : Beside);
-        looks.Numbers.Add(kind, GetText((int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + Above, Highest));
+        looks.Numbers.Add(kind, GetText(looks, (int)sum.Value), x < RightRoad ? x + beside : x - beside, Math.Min(y + Above, Highest));
     }
 
-    private string GetText(int value) => _texts.TryGetValue(value, out var text) ? text
-        : _texts[value] = value < 0 ? "+" + TextDischargeFormatter.GetCounterText(-(long)value) : TextDischargeFormatter.GetCounterText(value);
+    private string GetText(BattleLooks looks, int value) => _texts.TryGetValue(value, out var text) ? text
+        : _texts[value] = value < 0 ? "+" + looks.Write(-(long)value) : looks.Write(value);
 }

@@ -81,12 +81,13 @@ public sealed class MetaGameQuestActivityScreen(
         if (week.HasTicket)
         {
             _tabs.Add(Parts.Show(Rect.At(700, 0, 332, 100), new PillLook("", Palette.Green.Face)));
-            AddTicket(Parts.Picture(Rect.At(212, 36, 56, 56), "ui/check"));
+            AddTicket(Parts.Picture(Rect.At(180, 12, 76, 76), "ui/check"));
             return;
         }
         var price = checkout.PutPrice(new(), week.Config.Ticket);
         _tabs.Add(Parts.Button(Rect.At(700, 0, 332, 100), new ButtonLook { IsAffordable = price.IsAffordable }, BuyTicket));
         AddTicket(
+            Parts.Sentence(Rect.At(118, 3, 208, 48), Text("EVENT_TICKET").ToUpper(Texts), Lettering.Loud(28) with { LineHeight = 0.95f }),
             Parts.Picture(Rect.At(152, 46, 48, 48), price.Currency!),
             Parts.Text(Rect.At(206, 46, 110, 48), price.Price!, price.IsAffordable ? Lettering.Loud(44) : Lettering.Loud(44, Palette.PriceTooHigh)));
     }
@@ -98,12 +99,11 @@ public sealed class MetaGameQuestActivityScreen(
         _tabs.Add(tab);
     }
 
-    private void AddTicket(params ReadOnlySpan<SceneObject> below)
+    private void AddTicket(params ReadOnlySpan<SceneObject> beside)
     {
         var button = _tabs.Children[^1];
         button.Add(Parts.Picture(Rect.At(-2, -8, 124, 112), "items/golden-ticket"));
-        button.Add(Parts.Sentence(Rect.At(118, 3, 208, 48), Text("EVENT_TICKET").ToUpper(Texts), Lettering.Loud(28) with { LineHeight = 0.95f }));
-        foreach (var item in below) button.Add(item);
+        foreach (var item in beside) button.Add(item);
     }
 
     /// <summary>There is nothing to be shown first: all flies from the quest.</summary>

@@ -57,7 +57,7 @@ public sealed class HeroRisingController(CardStats stats, LocalizationManager te
         for (var i = 0; i < _tabs.Length; i++)
         {
             var step = HeroConfig.AbilityLevels[i];
-            _tabs[i].Look = new($"{texts.GetLocalization("LVL_KEY")} {step}")
+            _tabs[i].Look = new(texts.Level(step))
             {
                 Tones = i == tab ? Palette.Yellow : IsOpen(step) ? Palette.Blue : Palette.Grey, Lip = 10, TextSize = 36,
             };

@@ -5,6 +5,7 @@ using Corvane.Meta.Rewards;
 using Corvane.Ui;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Luck.Views;
 
@@ -28,7 +29,7 @@ public sealed class InfoRewardItemsPopup(ItemCards cards, InventoryItemScreenSer
                 new Visual(new RowLook()),
                 area,
                 new SceneObject("Reward", Rect.At(20, 20, 178, 233)) { new Card(cards.LookOf(item)) },
-                Parts.Text(Rect.At(206, 86, 168, 100), probability.ToString("0.#%", Texts), Lettering.Value(62)),
+                Parts.Text(Rect.At(206, 86, 168, 100), Texts.Percent((100 * probability).ToString("0.#", Texts)), Lettering.Value(62)),
             });
         }
     }

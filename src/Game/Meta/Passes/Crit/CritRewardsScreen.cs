@@ -160,7 +160,7 @@ public sealed class CritRewardsScreen(
     }
 
     private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), OpenSubScreen<NoticeScreen>(
-        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(track.PlayerCrit), "ui/crit")));
+        notice => notice.Initialize(Text("CRIT").ToUpper(Texts), Text("CRIT_INFO").With(Texts.Exact(track.PlayerCrit)), "ui/crit")));
 
     private async Task Buy()
     {

@@ -55,8 +55,10 @@ public sealed class BPBufferPanelController(
         if (IsAlive) BringUpToDate();
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(
-        texts.GetLocalization("PASS_RESERVE", "Ui"),
-        texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints) + (premium.Active ? "" : $" {texts.GetLocalization("RESERVE_PREMIUM", "Pass")}"),
-        "items/pass-points")));
+    private void Explain()
+    {
+        var text = texts.GetLocalization("PASS_RESERVE_INFO", "Ui").With(reserve.OneTimeRecoveryPoints);
+        if (!premium.Active) text = texts.Join(text, texts.GetLocalization("RESERVE_PREMIUM", "Pass"));
+        Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(notice => notice.Initialize(texts.GetLocalization("PASS_RESERVE", "Ui"), text, "items/pass-points")));
+    }
 }

@@ -34,7 +34,7 @@ public sealed class SeasonPassHead(SeasonPass pass, PassProgress progress, Clock
             Parts.Show(Rect.At(0, Height - 8, 1080, 18), new StripesLook { HasEdges = true }),
             Parts.Show(Rect.At(32, 34, width, 52), new PillLook(season, new(Palette.Rgb(0x9B62F2), Palette.Rgb(0x5A2BC0)))),
             new("Ends", Rect.At(50 + width, 34, 210, 52)) { clock },
-            new("Name", Rect.At(32, 100, 530, 210)) { new Label(name, Lettering.Loud(80, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
+            new("Name", Rect.At(32, 100, 470, 210)) { new Label(name, Lettering.Loud(72, Palette.Gold)) { Align = TextAlign.Left, Wraps = true } },
             new("Progress", Rect.At(32, 348, 420, 88)) { progress, _points },
         ]);
         _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));

@@ -26,7 +26,7 @@ public sealed class SkipLevelsPopup(ItemPictures pictures, PurchaseLimits limits
             if (limits.GetLeft(deal) is > 0 and var left)
             {
                 var row = AddRow(track, "Cheaper", cheaper.SkipCount, deal);
-                row.Add(Parts.Show(Rect.At(440, -18, 130, 50), new PillLook($"−{cheaper.Discount}%", Palette.Red.Face)));
+                row.Add(Parts.Show(Rect.At(440, -18, 130, 50), new PillLook(Texts.Discount(cheaper.Discount), Palette.Red.Face)));
                 row.Add(Parts.Show(Rect.At(584, -18, 190, 50), new PillLook(Texts.GetLocalization("LEFT_KEY", "Events").With(left), Palette.Orange.Face)));
             }
         }

@@ -34,12 +34,12 @@ public sealed class GemPacksShopPanel(GemPacks packs, PurchaseService purchases,
         return new Goods(
             new(pack.Icon, price is null ? Palette.Yellow : Palette.Of(ERarityType.Rare), Texts.Amount(deal.Rewards[0].Count))
             {
-                IsOff = isOff, OldCount = state == EGemPurchaseState.Discount && more > 0 ? $"{pack.DefaultRewardCount}" : "",
+                IsOff = isOff, OldCount = state == EGemPurchaseState.Discount && more > 0 ? Texts.Amount(pack.DefaultRewardCount) : "",
             },
             price)
         {
             Back = isOff ? clock.Now + limits.GetWait(deal.Product!) : null,
-            Badge = more > 0 ? $"+{more}%" : "",
+            Badge = more > 0 ? "+" + Texts.Percent(more) : "",
             Product = deal.Product!,
         };
     });

@@ -11,14 +11,12 @@ public sealed class DraftCards(GameConfig config, LocalizationManager texts)
     public CardLook LookOfTower(int id, int tickets)
     {
         var tower = config.TowersConfig.GetConfigByTowerId(id);
-        return new(tower.TowerUpgradeSprite, tower.RarityType, Level(TestSiteActivityRules.GetTowerLevel(tickets))) { Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon };
+        return new(tower.TowerUpgradeSprite, tower.RarityType, texts.Level(TestSiteActivityRules.GetTowerLevel(tickets))) { Shield = config.Get<FactionsConfig>().GetFactionData(tower.FactionType).Icon };
     }
 
     public CardLook LookOfHero(int id, int tickets)
     {
         var hero = config.HeroesConfig.GetConfigByHeroId(id);
-        return new(hero.PreviewSprite, hero.RarityType, Level(TestSiteActivityRules.GetHeroLevel(tickets)));
+        return new(hero.PreviewSprite, hero.RarityType, texts.Level(TestSiteActivityRules.GetHeroLevel(tickets)));
     }
-
-    private string Level(int level) => $"{texts.GetLocalization("LVL_KEY")} {level}";
 }

@@ -44,7 +44,7 @@ public sealed class FloatingNumbers
     public FloatingNumbers(Atlas atlas, Fonts fonts)
     {
         _batch = new(atlas);
-        _letters = Array.ConvertAll(Enum.GetValues<NumberKind>(), kind => new SpriteText(atlas, fonts, Style(kind)).With("0123456789.+-KMBTMISSAX"));
+        _letters = Array.ConvertAll(Enum.GetValues<NumberKind>(), kind => new SpriteText(atlas, fonts, Style(kind)).With("0123456789.,+-KMBTMISSAX"));
         _crit = atlas.Get(new PictureArt("ui/crit", 66));
         _drop = atlas.Get(new PictureArt("items/mana", 42));
     }

@@ -23,6 +23,6 @@ public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferS
     {
         var config = offers.GetConfig(offer);
         return new(config.Id, texts.GetLocalization(config.TitleKey), [.. SeasonRewards.GetPromised(offer).Select(tiles.LookOf)], purchases.GetPrice(offers.GetDeal(offer)),
-            DiscountStar.Write(config.DiscountRate), offers.EndsAt, offers.IsNew(offer), () => screens.Open(offer));
+            DiscountStar.Write(config.DiscountRate, texts), offers.EndsAt, offers.IsNew(offer), () => screens.Open(offer));
     }
 }

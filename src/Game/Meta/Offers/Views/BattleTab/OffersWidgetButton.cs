@@ -3,13 +3,14 @@ using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Meta.Offers.Views.Shop;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using Corvane.Ui.Widgets;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.BattleTab;
 
 /// <summary>A running offer as a small tile: what it is about, and how long it runs.</summary>
-public sealed class OffersWidgetButton(Countdown countdown) : Behaviour
+public sealed class OffersWidgetButton(Countdown countdown, LocalizationManager texts) : Behaviour
 {
     public const float Width = 156, Height = 150;
 
@@ -30,7 +31,7 @@ public sealed class OffersWidgetButton(Countdown countdown) : Behaviour
     {
         _offer = offer;
         _button.Look = _button.Look with { Tones = offer.Goods[0].Tones };
-        _goods.Look = new GoodsLook(offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress);
+        _goods.Look = new GoodsLook(offer.Goods[0].Picture, offer.Goods[0].Tones, offer.Progress, texts.Percent((int)(100 * offer.Progress.GetValueOrDefault())));
         countdown.Until = offer.Ends;
     }
 
@@ -50,7 +51,7 @@ public sealed class OffersWidgetButton(Countdown countdown) : Behaviour
     }
 
     /// <param name="Progress">What grows fills the tile from below.</param>
-    private sealed record GoodsLook(string Picture, Tones Tones, float? Progress = null) : Look
+    private sealed record GoodsLook(string Picture, Tones Tones, float? Progress = null, string Percent = "") : Look
     {
         protected override (float Sides, float Below) Overhang => (0, 0);
 
@@ -65,7 +66,7 @@ public sealed class OffersWidgetButton(Countdown countdown) : Behaviour
             if (Progress is { } full) canvas.Fill(new Box(0, Height * (1 - full), Width, Height * full), Tones.Lip.Fade(0.55f));
             canvas.Restore();
             painter.Picture(Picture, Width / 2, Height / 2 - 8, 124);
-            if (Progress is { } part) painter.Write($"{(int)(part * 100)}%", Width / 2, Height - 34, Lettering.Loud(38, Palette.Gold), TextAlign.Centre, Width - 16);
+            if (Progress is not null) painter.Write(Percent, Width / 2, Height - 34, Lettering.Loud(38, Palette.Gold), TextAlign.Centre, Width - 16);
         }
     }
 }

@@ -3,6 +3,7 @@ using Corvane.Engine.Drawing;
 using Corvane.Engine.Scene;
 using Corvane.Engine.Text;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Frame;
@@ -17,7 +18,7 @@ public sealed class DiscountStar(string text) : Behaviour, IDraw, IText
     string IText.Text => _look.Text;
 
     /// <returns>Nothing below 2 percent.</returns>
-    public static string Write(int percent) => percent > 1 ? $"-{percent}%" : "";
+    public static string Write(int percent, LocalizationManager texts) => percent > 1 ? texts.Discount(percent) : "";
 
     public void Draw(Painter painter)
     {

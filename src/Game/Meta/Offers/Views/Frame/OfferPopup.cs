@@ -55,7 +55,7 @@ public abstract class OfferPopup : FramedPopup
         Clock.Expired += ShowEnd;
     }
 
-    protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent));
+    protected void ShowDiscount(int percent) => ShowStar(DiscountStar.Write(percent, Texts));
 
     protected void ShowStar(string text)
     {

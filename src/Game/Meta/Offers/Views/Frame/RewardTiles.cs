@@ -29,7 +29,7 @@ public sealed class RewardTiles(ItemCards cards, ItemPictures pictures, Localiza
         EInventoryType.SoftCurrency or EInventoryType.HardCurrency => texts.Counter(item.Count),
         EInventoryType.Medal => $"+{item.Count}",
         EInventoryType.Chest => $"×{item.Count}",
-        EInventoryType.Equipment => $"{texts.GetLocalization("LVL_KEY")} {item.Count}",
+        EInventoryType.Equipment => texts.Level(item.Count),
         _ when cards.AmountOf(item) is { Length: > 0 } amount => amount,
         _ => cards.NameOf(item),
     };

@@ -7,6 +7,7 @@ using Corvane.Engine.Scene;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Ui.Items;
 using Corvane.Ui.Kit;
+using Corvane.Ui.Texts;
 using SkiaSharp;
 
 namespace Corvane.Meta.Offers.Views.Kinds;
@@ -32,7 +33,7 @@ public sealed class FastLegendaryStartScreen(TowersConfig towers, CharactersStat
         var state = states.FindById(((FastStartContext)Offer.Context!).TowerId);
         foreach (var (i, pack) in packs.Index())
         {
-            var look = cards.LookOf(pack.Rewards[0], state) with { Level = $"{Texts.GetLocalization("LVL_KEY")} {GetLevelWith(state, pack)}", IsChosen = i == Chosen, Sign = null };
+            var look = cards.LookOf(pack.Rewards[0], state) with { Level = Texts.Level(GetLevelWith(state, pack)), IsChosen = i == Chosen, Sign = null };
             _packs.Add(new SceneObject($"Pack {i + 1}", Rect.At(44 + i * (PackCard.Width + PackCard.Gap), 280 - i * 56, PackCard.Width, PackCard.Height))
             {
                 new PackCard(new(look), pack, $"×{pack.Rewards[0].Count}", Palette.Yellow, "", Texts, () => Choose(i)),

@@ -24,7 +24,7 @@ internal sealed class PackCard(Card card, OfferPack pack, string sign, Tones sig
         [
             new("Card", Rect.At(0, 0, Width, Width * CardLook.Height / CardLook.Width)) { card, area },
             Parts.Show(Rect.At(Width - 96, -26, 116, 84), new StickerLook(sign, signTones)),
-            new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(DiscountStar.Write(pack.Discount)) },
+            new("Discount", Rect.At(-36, -40, 132, 132)) { new DiscountStar(DiscountStar.Write(pack.Discount, texts)) },
             new("Gold", Rect.At(6, 398, Width - 12, 70)) { new Visual(new GoldLook(gold)) },
         ]);
         if (nextLevel.Length == 0) return;
