@@ -13,7 +13,8 @@ internal static class BattlesReport
             + $"while bosses are drawn {Quiet(0):0} s, while units come {Quiet(1):0} s, before the bosses {Quiet(2):0} s, in their fight {Quiet(3):0} s");
         Console.WriteLine($"{battles.Sum(static battle => battle.Seconds) / battles.Sum(static battle => battle.RealSeconds):0} times as fast as real time on one core");
 
-        Console.WriteLine($"bosses of the last wave: {string.Join(", ", battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}"))}");
+        var bosses = battles.CountBy(static battle => battle.Boss).OrderByDescending(static boss => boss.Value).Select(static boss => $"{boss.Key} {boss.Value}");
+        Console.WriteLine($"bosses of the last wave: {string.Join(", ", bosses)}");
 
         Console.WriteLine($"dead who came over to the other side, wave by wave: {string.Join(' ', PerWave(static battle => battle.Crossed).Select(static crossed => $"{crossed:0}"))}");
         Console.WriteLine($"mana that both sides got in waves 1 to 5: {PerWave(static battle => battle.Mana).Take(5).Sum():0}");

@@ -11,9 +11,9 @@ internal sealed class PlayLog
 
     public PlayLog(Pointer pointer, Screens screens, SceneLoader scenes, ILogger logger)
     {
-        pointer.AnyPress += _ => logger.Print($"tap {++_taps}");
-        screens.OnOpenedScreen += type => logger.Print($"opened {type.Name}");
+        pointer.AnyPress.Listen(_ => logger.Print($"tap {++_taps}"));
+        screens.OnOpenedScreen.Listen(type => logger.Print($"opened {type.Name}"));
         scenes.OnChanged += scene => logger.Print($"scene {scene}");
-        screens.OnClosedScreen += type => logger.Print($"closed {type.Name}");
+        screens.OnClosedScreen.Listen(type => logger.Print($"closed {type.Name}"));
     }
 }

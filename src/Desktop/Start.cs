@@ -122,10 +122,10 @@ internal sealed class Start(StartOptions options)
         (settings.StartsInBattle, settings.PlayerAsBot) = (options.Battle, options.Battle && options.Measure is not null);
         if (!options.Developer) return;
         var internet = game.Services.Resolve<InternetChecker>();
-        game.Loop.KeyPressed += key =>
+        game.Loop.KeyPressed.Listen(key =>
         {
             if (key == Key.F12) internet.HasInternet = !internet.HasInternet;
-        };
+        });
     }
 
     private static void ShowKit(GameApplication game, string page) => game.Loop.Do(() => game.Loop.Errors.Forget(

@@ -11,6 +11,9 @@ public sealed partial class HouseTests
 {
     private static readonly string[] Folders = ["Data", "Config", "Services", "Ui", "Battle", "Content", "Meta", "Dev", "App"];
 
+    /// <summary>What stands below all features of <c>Meta/</c>. Those know each other, and open each other's screens.</summary>
+    private static readonly string[] Foundations = ["Economy", "Players", "Rewards"];
+
     private static readonly string[] Top = ["src", "tests", "bench", "content", "docs", "tools"];
 
     private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
@@ -27,6 +30,33 @@ public sealed partial class HouseTests
             select $"{Path.GetRelativePath(game, file)} knows {name.Value}";
 
         Faults.MustBeNone(wrong.Distinct());
+    }
+
+    [Fact]
+    public void What_all_features_stand_on_knows_none_of_them()
+    {
+        var meta = Path.Combine(Root, "src", "Game", "Meta");
+        var wrong =
+            from folder in Foundations.Index()
+            from file in Directory.EnumerateFiles(Path.Combine(meta, folder.Item), "*.cs", SearchOption.AllDirectories)
+            from Match name in FeaturePattern().Matches(File.ReadAllText(file))
+            where !Foundations.Take(folder.Index + 1).Contains(name.Groups[1].Value)
+            select $"{Path.GetRelativePath(meta, file)} knows {name.Value}";
+
+        Faults.MustBeNone(wrong.Distinct());
+    }
+
+    /// <summary>It knows all systems, so none of them may know it.</summary>
+    [Fact]
+    public void No_part_of_the_battle_knows_their_order()
+    {
+        var battle = Path.Combine(Root, "src", "Game", "Battle");
+        var wrong =
+            from file in Directory.EnumerateFiles(battle, "*.cs", SearchOption.AllDirectories)
+            where !file.StartsWith(Path.Combine(battle, "Setup"), StringComparison.Ordinal) && File.ReadAllText(file).Contains("Corvane.Battle.Setup", StringComparison.Ordinal)
+            select Path.GetRelativePath(battle, file);
+
+        Faults.MustBeNone(wrong);
     }
 
     /// <summary>Examples may bring names of their own.</summary>
@@ -74,6 +104,9 @@ public sealed partial class HouseTests
 
     [GeneratedRegex(@"\bCorvane\.([A-Z]\w+)")]
     private static partial Regex RoomPattern();
+
+    [GeneratedRegex(@"\bCorvane\.Meta\.(\w+)")]
+    private static partial Regex FeaturePattern();
 
     [GeneratedRegex("```.*?```", RegexOptions.Singleline)]
     private static partial Regex ExamplePattern();

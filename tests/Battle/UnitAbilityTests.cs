@@ -18,11 +18,11 @@ public sealed class UnitAbilityTests : IDisposable
     {
         var (walker, other) = (_battle.Send("rhino"), _battle.Send("rhino", _battle.Opponent));
         var shouter = _battle.Send("shouter");
-        Assert.Equal(0.7f * 1.25f, walker.Get<MoveSpeed>().DebugFinalSpeed, 0.001f);
-        Assert.Equal(0.7f, other.Get<MoveSpeed>().DebugFinalSpeed, 0.001f);
+        Assert.Equal(0.7f * 1.25f, walker.Get<MoveSpeed>().FinalSpeed, 0.001f);
+        Assert.Equal(0.7f, other.Get<MoveSpeed>().FinalSpeed, 0.001f);
 
         Kill(shouter);
-        Assert.Equal(0.7f, walker.Get<MoveSpeed>().DebugFinalSpeed, 0.001f);
+        Assert.Equal(0.7f, walker.Get<MoveSpeed>().FinalSpeed, 0.001f);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class TalentTests : IDisposable
         Open();
         _player.Tap("For gold");
         _player.Wait(1);
-        _player.Tap("OK");
+        _player.Tap("Close");
         _player.Wait(0.6f);
         Assert.Equal((5000, 8), Money());
         Assert.Empty(_player.Get<PlayersDataBuilder>().CreateUser().Talents);

@@ -59,7 +59,8 @@ public sealed class Player : IDisposable
         }
     }
 
-    public T Get<T>() where T : notnull => Game.Services.Resolve<T>();
+    /// <summary>As the open scene knows it, if it has its own.</summary>
+    public T Get<T>() where T : notnull => (Game.Services.Resolve<SceneLoader>().Services ?? Game.Services).Resolve<T>();
 
     /// <summary>Starts the game as a player does: it loads, and goes to its menu.</summary>
     public void Start() => Game.Start();

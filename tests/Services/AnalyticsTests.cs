@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json;
+using Autofac;
 using Corvane.Data.Records;
 using Corvane.Engine;
 using Corvane.Engine.Frame;
@@ -36,8 +37,8 @@ public sealed class AnalyticsTests : IDisposable
     public void Events_wait_for_consent_and_for_a_server_that_takes_them_and_none_is_lost()
     {
         using var server = new Server();
-        File.WriteAllText(Path.Combine(_folder, "settings.json"), $$"""{"AnalyticsAddress":"{{server.Address}}","AnalyticsKey":"secret"}""");
-        using (var game = new StartedGame(_folder))
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), """{"AnalyticsAddress":"http://localhost/","AnalyticsKey":"secret"}""");
+        using (var game = new StartedGame(_folder, Register))
         {
             Send(game, 0, 10);
             Assert.Empty(server.Received);
@@ -49,7 +50,7 @@ public sealed class AnalyticsTests : IDisposable
             game.Get<GameLoop>().Close();
         }
 
-        using (var game = new StartedGame(_folder))
+        using (var game = new StartedGame(_folder, Register))
         {
             server.Answer = HttpStatusCode.OK;
             Send(game, 130, 140);
@@ -61,57 +62,38 @@ public sealed class AnalyticsTests : IDisposable
             Assert.Equal(130, server.Received.Count);
             Assert.DoesNotContain(game.Log.Lines, static line => line.Contains("secret"));
         }
+
+        void Register(ContainerBuilder builder) => builder.RegisterInstance<HttpMessageHandler>(server).ExternallyOwned();
     }
 
-    /// <summary>The server answers in real time, however fast the game's frames pass.</summary>
     private static void Send(StartedGame game, int from, int to)
     {
         for (var i = from; i < to; i++) game.Get<IAnalytics>().LogEvent("test", ("Number", i));
-        for (var millisecond = 0; millisecond < 600; millisecond++)
+        for (var i = 0; i < 6; i++)
         {
-            if (millisecond % 100 == 0) game.Get<Errors>().Forget("flush", game.Get<ZellbrinAnalytics>().Flush());
+            game.Get<Errors>().Forget("flush", game.Get<ZellbrinAnalytics>().Flush());
             game.Get<GameLoop>().Step(0);
-            Thread.Sleep(1);
         }
     }
 
-    /// <summary>Keeps the numbers of the test's events.</summary>
-    private sealed class Server : IDisposable
+    /// <summary>Answers at once, and keeps the numbers of the test's events.</summary>
+    private sealed class Server : HttpMessageHandler
     {
-        private readonly HttpListener _listener = new();
-
-        public Server()
-        {
-            Address = $"http://localhost:{Random.Shared.Next(20_000, 60_000)}/";
-            _listener.Prefixes.Add(Address);
-            _listener.Start();
-            _ = Listen();
-        }
-
-        public string Address { get; }
-
         public HttpStatusCode Answer { get; set; } = HttpStatusCode.OK;
 
         public List<int> Received { get; } = [];
 
         public string? Key { get; private set; }
 
-        public void Dispose() => _listener.Close();
-
-        private async Task Listen()
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
-            while (_listener.IsListening)
-            {
-                var call = await _listener.GetContextAsync().ConfigureAwait(false);
-                using var body = await JsonDocument.ParseAsync(call.Request.InputStream).ConfigureAwait(false);
-                if (Answer == HttpStatusCode.OK)
-                    Received.AddRange(body.RootElement.GetProperty("events").EnumerateArray()
-                        .Where(static sent => sent.GetProperty("event_name").GetString() == "test")
-                        .Select(static sent => sent.GetProperty("parameters").GetProperty("number").GetInt32()));
-                Key = call.Request.Headers["X-API-KEY"];
-                call.Response.StatusCode = (int)Answer;
-                call.Response.Close();
-            }
+            using var body = JsonDocument.Parse(request.Content!.ReadAsStream(cancellationToken));
+            if (Answer == HttpStatusCode.OK)
+                Received.AddRange(body.RootElement.GetProperty("events").EnumerateArray()
+                    .Where(static sent => sent.GetProperty("event_name").GetString() == "test")
+                    .Select(static sent => sent.GetProperty("parameters").GetProperty("number").GetInt32()));
+            Key = request.Headers.GetValues("X-API-KEY").Single();
+            return Task.FromResult(new HttpResponseMessage(Answer) { Content = new StringContent("{}") });
         }
     }
 }

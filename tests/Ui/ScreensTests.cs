@@ -53,8 +53,8 @@ public sealed class ScreensTests : IDisposable
     [Fact]
     public void A_screen_lives_in_the_promised_order()
     {
-        Screens.OnOpenedScreen += type => _life.Add($"{type.Name} opened");
-        Screens.OnClosedScreen += type => _life.Add($"{type.Name} closed, {Screens.MainScreens.Count()} left");
+        Screens.OnOpenedScreen.Listen(type => _life.Add($"{type.Name} opened"));
+        Screens.OnClosedScreen.Listen(type => _life.Add($"{type.Name} closed, {Screens.MainScreens.Count()} left"));
         var result = Show(screen => screen.Life = _life);
         _player.Wait(0.1f);
         var page = Screens.Screen<Page>()!;
@@ -161,7 +161,7 @@ public sealed class ScreensTests : IDisposable
     [Fact]
     public void An_unknown_screen_answers_at_once()
     {
-        Screens.OnOpenedScreen += static _ => Assert.Fail("opened");
+        Screens.OnOpenedScreen.Listen(static _ => Assert.Fail("opened"));
 
         Assert.Equal(ClosingResult.Close, Screens.ShowScreenOnMainLayer<PopupScreen>().Result);
         Assert.Contains("error: Screens -> ShowScreen -> Failed to create screen: PopupScreen", _player.Log.Lines);

@@ -33,10 +33,10 @@ public sealed class GameLoop : IWindowClient
 
     public event Action? Closing;
 
-    public event Action<Key>? KeyPressed;
+    public Signal<Key> KeyPressed { get; } = new();
 
     /// <summary>What the player writes, in whatever way his system has.</summary>
-    public event Action<string>? Typed;
+    public Signal<string> Typed { get; } = new();
 
     /// <summary>The errors of the game whose turn it is on this thread.</summary>
     public static Errors? CurrentErrors => (SynchronizationContext.Current as LoopContext)?.Errors;
@@ -59,7 +59,7 @@ public sealed class GameLoop : IWindowClient
     /// <summary>How long its picture took, if it was drawn.</summary>
     public TimeSpan DrawTime { get; private set; }
 
-    public bool WantsText => Typed is not null;
+    public bool WantsText => Typed.IsHeard;
 
     /// <summary>The window reminds the player of itself, until he comes back.</summary>
     public bool WantsAttention { get; set; }
@@ -121,9 +121,9 @@ public sealed class GameLoop : IWindowClient
 
     public void Wheel(Vector2 position, float turns) => Pointer.Wheel(Stage.Painter.ToStage(position), turns);
 
-    public void KeyDown(Key key) => Do(() => KeyPressed?.Invoke(key));
+    public void KeyDown(Key key) => Do(() => KeyPressed.Raise(key));
 
-    public void TextTyped(string text) => Do(() => Typed?.Invoke(text));
+    public void TextTyped(string text) => Do(() => Typed.Raise(text));
 
     public void Pause(bool paused)
     {

@@ -24,10 +24,10 @@ public sealed class Pointer(Stage stage)
     private bool _needsRest;
 
     /// <summary>Every press, before the area under it hears of it.</summary>
-    public event Action<Vector2>? AnyPress;
+    public Signal<Vector2> AnyPress { get; } = new();
 
     /// <summary>Every click that its area waits for, before the area hears of it.</summary>
-    public event Action<PointerArea>? AnyClick;
+    public Signal<PointerArea> AnyClick { get; } = new();
 
     public Vector2 Position { get; private set; }
 
@@ -73,7 +73,7 @@ public sealed class Pointer(Stage stage)
             case Kind.Down when !IsDown:
                 (IsDown, _pressedAt) = (true, position);
                 _needsRest &= stage.Clock.RealTime - _releasedAt < RestSeconds;
-                AnyPress?.Invoke(position);
+                AnyPress.Raise(position);
                 _pressed = AreaAt(position) is { Interactable: true } area && !(_needsRest && area.NeedsRest) ? area : null;
                 _pressed?.Press(position);
                 break;
@@ -125,7 +125,7 @@ public sealed class Pointer(Stage stage)
 
     private void Click(PointerArea area)
     {
-        if (area.TakesClick) AnyClick?.Invoke(area);
+        if (area.TakesClick) AnyClick.Raise(area);
         area.Click();
     }
 

@@ -60,7 +60,7 @@ public sealed class RootModule(GameOptions options) : Module
     private static void WriteIn(LocalizationManager texts, Fonts fonts)
     {
         Follow();
-        texts.OnChanged += Follow;
+        texts.OnChanged.Listen(Follow);
 
         void Follow() => (fonts.Language, fonts.Only) = (texts.Current.Code, texts.Current.Font);
     }

@@ -1,6 +1,7 @@
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 
 namespace Corvane.Services;
 
@@ -10,7 +11,7 @@ public sealed class InternetChecker(NetworkData network, LocalStorage storage, T
     private long _offlineSince;
 
     /// <summary>Raised with the new answer whenever it changes.</summary>
-    public event Action<bool>? OnChecked;
+    public Signal<bool> OnChecked { get; } = new();
 
     public bool HasInternet
     {
@@ -21,7 +22,7 @@ public sealed class InternetChecker(NetworkData network, LocalStorage storage, T
             field = value;
             if (!value) (_offlineSince, network.NoInternetCountInDay) = (clock.GetTimestamp(), network.NoInternetCountInDay + 1);
             storage.Save(network);
-            OnChecked?.Invoke(value);
+            OnChecked.Raise(value);
         }
     } = true;
 

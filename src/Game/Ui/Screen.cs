@@ -127,13 +127,12 @@ public abstract class Screen : Behaviour
 
     protected override void OnStart()
     {
-        Loop.KeyPressed += Press;
+        Keep(Loop.KeyPressed.Listen(Press));
         Stage.Errors.Forget($"{GetType().Name} -> Open", OpenWhenReady());
     }
 
     protected override void OnDestroyed()
     {
-        Loop.KeyPressed -= Press;
         _closed.TrySetResult(ClosingResult.Close);
         _gone.TrySetResult();
     }

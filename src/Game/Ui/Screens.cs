@@ -7,10 +7,10 @@ namespace Corvane.Ui;
 public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasMenu, ILogger logger)
 {
     /// <summary>A screen was created and its opener has initialised it.</summary>
-    public event Action<Type>? OnOpenedScreen;
+    public Signal<Type> OnOpenedScreen { get; } = new();
 
     /// <summary>A screen is off its layer. Its opener has gone on before.</summary>
-    public event Action<Type>? OnClosedScreen;
+    public Signal<Type> OnClosedScreen { get; } = new();
 
     /// <summary>All screens of the main layer that are not about to go, the one on top last.</summary>
     public IEnumerable<Screen> MainScreens => OpenOn(canvasMenu.MainLayer);
@@ -71,7 +71,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
         {
             screen.Initializer = onCreated;
             onCreated?.Invoke(screen);
-            OnOpenedScreen?.Invoke(type);
+            OnOpenedScreen.Raise(type);
         }
         catch
         {
@@ -86,7 +86,7 @@ public sealed class Screens(Func<Type, Screen?> createScreen, CanvasMenu canvasM
     private async Task TellWhenGone(Screen screen)
     {
         await screen.WaitUntilGone();
-        OnClosedScreen?.Invoke(screen.GetType());
+        OnClosedScreen.Raise(screen.GetType());
     }
 
     private static IEnumerable<Screen> OpenOn(SceneObject layer) => layer.GetInChildren<Screen>().Where(static screen => !screen.IsClosing);

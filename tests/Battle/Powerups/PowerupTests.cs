@@ -167,14 +167,14 @@ public sealed class PowerupTests : IDisposable
     public void Enemies_walk_a_quarter_faster()
     {
         var unit = _battle.Send("ghostling");
-        var usual = unit.Get<MoveSpeed>().DebugFinalSpeed;
+        var usual = unit.Get<MoveSpeed>().FinalSpeed;
         _battle.World.CreatePowerup(PowerupKind.SportsZombies);
         _battle.Step(0.1f);
         unit.Set<DispelEntityTag>();
         var late = _battle.Send("ghostling");
-        Assert.Equal((usual * 1.25f, usual * 1.25f), (unit.Get<MoveSpeed>().DebugFinalSpeed, late.Get<MoveSpeed>().DebugFinalSpeed));
+        Assert.Equal((usual * 1.25f, usual * 1.25f), (unit.Get<MoveSpeed>().FinalSpeed, late.Get<MoveSpeed>().FinalSpeed));
         End();
-        Assert.Equal(usual, unit.Get<MoveSpeed>().DebugFinalSpeed);
+        Assert.Equal(usual, unit.Get<MoveSpeed>().FinalSpeed);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class TalentTests
         Assert.Equal(battle.User, slow.GetTeam());
         Assert.Equal(0.45f, slow.Get<NormalizedPassedDistance>().NormalizedValue, 0.01);
         battle.Step(0.05f);
-        Assert.Equal(slow.Get<MoveSpeed>().Speed * 0.75f, slow.Get<MoveSpeed>().DebugFinalSpeed, 0.001);
+        Assert.Equal(slow.Get<MoveSpeed>().Speed * 0.75f, slow.Get<MoveSpeed>().FinalSpeed, 0.001);
     }
 
     private static IEnumerable<Entity> OfKind(HeadlessBattle battle, int id) => battle.Towers().Where(tower => tower.Get<TowerTypeId>().Id == id);

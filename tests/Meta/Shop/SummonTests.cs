@@ -71,7 +71,7 @@ public sealed class SummonTests : IDisposable
         using var game = Start();
         Open(game);
         var (news, marks) = (game.Get<SummonNews>(), new List<int>());
-        news.Changed += () => marks.Add(news.ForBreak);
+        news.Changed.Listen(() => marks.Add(news.ForBreak));
 
         for (var i = 0; i < 4; i++) game.Get<CardSummon>().SummonForBreak(ESummonTabCode.FirstLegend);
         Assert.Equal([2, 2, 1], marks);

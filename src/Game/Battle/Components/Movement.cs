@@ -7,7 +7,7 @@ namespace Corvane.Battle.Components;
 
 /// <summary>In world units a second. The second value is the last step's true speed, for the inspector.</summary>
 [Ops(Set | Copy)]
-public struct MoveSpeed : IComponent { public float Speed, DebugFinalSpeed; }
+public struct MoveSpeed : IComponent { public float Speed, FinalSpeed; }
 
 [Ops(Remove)]
 public struct MoveDestination : IComponent { public Vector3 Destination; }

@@ -33,9 +33,11 @@ internal static class BattleProfile
     {
         if (towers.Count == 0) return "n0/t0-0";
         var kinds = towers.GroupBy(static tower => tower.Id, static tower => tower.Tier).OrderBy(static kind => kind.Key)
-            .Select(static kind => $"/id{kind.Key}:{string.Join(',', kind.CountBy(static tier => tier).OrderBy(static tier => tier.Key).Select(static tier => $"{tier.Key}x{tier.Value}"))}");
+            .Select(static kind => $"/id{kind.Key}:{string.Join(',', kind.CountBy(static tier => tier).OrderBy(static tier => tier.Key).Select(DescribeTier))}");
         return $"n{towers.Count}/t{towers.Min(static tower => tower.Tier)}-{towers.Max(static tower => tower.Tier)}{string.Concat(kinds)}";
     }
+
+    private static string DescribeTier(KeyValuePair<int, int> tier) => $"{tier.Key}x{tier.Value}";
 
     private static int ToPercent(float share) => (int)Math.Clamp(MathF.Round(share * 100), 0, 100);
 }

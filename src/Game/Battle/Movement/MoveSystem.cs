@@ -22,12 +22,12 @@ public sealed class MoveSystem : EntitySystem
     protected override void Update(Entity entity, float deltaTime)
     {
         ref var speed = ref entity.Get<MoveSpeed>();
-        speed.DebugFinalSpeed = speed.Speed * GetSlowdownFactor(entity) * (1 + GetAcceleration(entity));
-        if (entity.Has<MoveSpeedMultiplier>()) speed.DebugFinalSpeed *= entity.Get<MoveSpeedMultiplier>().MultiplySpeed;
+        speed.FinalSpeed = speed.Speed * GetSlowdownFactor(entity) * (1 + GetAcceleration(entity));
+        if (entity.Has<MoveSpeedMultiplier>()) speed.FinalSpeed *= entity.Get<MoveSpeedMultiplier>().MultiplySpeed;
 
         ref var position = ref entity.Get<PositionComponent>().Position;
         var way = entity.Get<MoveDestination>().Destination - position;
-        var (length, reach) = (way.Length(), speed.DebugFinalSpeed * deltaTime);
+        var (length, reach) = (way.Length(), speed.FinalSpeed * deltaTime);
         var step = length <= 1e-5f ? Vector3.Zero : reach >= length ? way : way * (reach / length);
         position += step;
 

@@ -32,7 +32,7 @@ public sealed class StoreGameServices(
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     /// <summary>The player has connected a folder, or let go of it.</summary>
-    public event Action? OnAuthChange;
+    public Signal OnAuthChange { get; } = new();
 
     public string Folder => device.GetString(FolderKey);
 
@@ -66,7 +66,7 @@ public sealed class StoreGameServices(
         var tookOther = TryTakeOther();
         if (tookOther) storage.GiveWay();
         else Upload();
-        OnAuthChange?.Invoke();
+        OnAuthChange.Raise();
         return tookOther;
     }
 
@@ -75,7 +75,7 @@ public sealed class StoreGameServices(
     {
         device.Delete(FolderKey);
         News = ECloudNews.None;
-        OnAuthChange?.Invoke();
+        OnAuthChange.Raise();
     }
 
     /// <summary>The player wants to be forgotten, also there.</summary>

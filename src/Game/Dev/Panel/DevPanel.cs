@@ -40,10 +40,10 @@ public sealed class DevPanel : Behaviour, IUpdate
         };
         _win = Parts.Button(Rect.At(0, 576, 162, 64), new("WIN") { Tones = Palette.Navy, Lip = 4, TextSize = 34 }, () => _scenes.Services!.Resolve<DebugMethodsGame>().Win());
         canvas.TopLayer.Add(new SceneObject("Developer panel", Rect.Fill()) { this, footage, performance, damages, _opener, _win });
-        loop.KeyPressed += key =>
+        Keep(loop.KeyPressed.Listen(key =>
         {
             if (key == Key.F1) IsVisible = !IsVisible;
-        };
+        }));
         scenes.OnChanged += _ => _view?.Refresh();
     }
 

@@ -21,11 +21,11 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
 
     private DateTime _end;
 
-    public required ClockPill Clock { private get; init; }
+    public required ClockPill Pill { private get; init; }
 
     public required MetaGameActivityData Data { private get; init; }
 
-    public required DateTimeService DateTime { private get; init; }
+    public required DateTimeService Clock { private get; init; }
 
     public required LocalStorage Storage { private get; init; }
 
@@ -37,7 +37,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
     {
         Activity = activity;
         // Whoever has joined late may still be at it.
-        _end = DateTime.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime ? activity.BeforeActivityEndTime : activity.BeforeParticipatesEndTime);
+        _end = Clock.Now + (activity.BeforeActivityEndTime > activity.BeforeParticipatesEndTime ? activity.BeforeActivityEndTime : activity.BeforeParticipatesEndTime);
         var config = activity.Config;
         _scene.Look = new ActivityScene(config.Id);
         _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id)) { Room = (62, 62) };
@@ -45,13 +45,13 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
         activity.JoinData.HasVisitActivityScreen = true;
         Storage.Save(Data);
         Refresh();
-        activity.Changed += Refresh;
+        Keep(activity.Changed.Listen(Refresh));
     }
 
     /// <summary>The next one begins with a page of its own.</summary>
     public void Update(float deltaTime)
     {
-        if (DateTime.Now >= _end) Close();
+        if (Clock.Now >= _end) Close();
     }
 
     protected sealed override IEnumerable<SceneObject> Compose() =>
@@ -76,25 +76,19 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
     protected virtual void Refresh()
     {
         _clock.Active = TimeLeft > TimeSpan.Zero;
-        if (_clock.Active) Clock.Until = DateTime.Now + TimeLeft;
+        if (_clock.Active) Pill.Until = Clock.Now + TimeLeft;
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        _clock.Add(Clock);
+        _clock.Add(Pill);
     }
 
     protected override void OnStart()
     {
         base.OnStart();
         if (!Activity.JoinData.ShowedTutorial) Stage.Errors.Forget("What the activity is about", Introduce());
-    }
-
-    protected override void OnDestroyed()
-    {
-        Activity.Changed -= Refresh;
-        base.OnDestroyed();
     }
 
     protected override void OnEscape() => Close();

@@ -1,5 +1,6 @@
 using Corvane.Config.Cards;
 using Corvane.Data.Records;
+using Corvane.Engine;
 using Corvane.Meta.Collection.Emojis;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Equipment;
@@ -21,14 +22,14 @@ public sealed class CollectionNews : INews
     public CollectionNews(CardUpgrades upgrades, TowersConfig towers, HeroesConfig heroes, CharactersStateData towerStates, HeroesStateData heroStates, EmojiDeck emojis, EquipmentsStateData gear, EquipmentController equipment, Workshop workshop, PlayerCurrencyData currencies)
     {
         (_upgrades, _towers, _heroes, _emojis, _gear, _workshop) = (upgrades, towers, heroes, emojis, gear, workshop);
-        upgrades.OnSeen += () => Changed?.Invoke();
-        equipment.ChangedEquipmentState += () => Changed?.Invoke();
-        towerStates.OnTryChanged += () => Changed?.Invoke();
-        heroStates.OnTryChanged += () => Changed?.Invoke();
-        currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed?.Invoke());
+        upgrades.OnSeen.Listen(Changed.Raise);
+        equipment.ChangedEquipmentState.Listen(Changed.Raise);
+        towerStates.OnTryChanged += () => Changed.Raise();
+        heroStates.OnTryChanged += () => Changed.Raise();
+        currencies.SoftCurrency.Skip(1).Subscribe(_ => Changed.Raise());
     }
 
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public int Ready => Enum.GetValues<EDeckTabType>().Sum(CountUpgrades);
 

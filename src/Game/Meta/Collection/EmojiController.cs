@@ -13,7 +13,7 @@ public sealed class EmojiController(
     public void Start()
     {
         if (account.SelectedEmoji.Count != GameConstants.StartEmojiId.Count) RestartEmoji();
-        premium.ChangedPremiumStatusEvent += ValidateOnPremStatus;
+        premium.ChangedPremiumStatusEvent.Listen(ValidateOnPremStatus);
         ValidateOnPremStatus();
     }
 

@@ -9,19 +9,17 @@ namespace Corvane.Meta.Connection;
 /// <summary>Keeps the menu closed while there is no connection. Whoever still learns the game is left in peace.</summary>
 public sealed class NotInternetMenuListener(InternetChecker checker, Screens screens, TutorialData tutorial, Errors errors) : IDisposable
 {
-    private IDisposable? _watching;
+    private IDisposable[] _watching = [];
     private bool _isShowing;
 
     public void Initialize()
     {
-        checker.OnChecked += Check;
-        _watching = tutorial.FinishedTutorial.Subscribe(_ => Check(checker.HasInternet));
+        _watching = [checker.OnChecked.Listen(Check), tutorial.FinishedTutorial.Subscribe(_ => Check(checker.HasInternet))];
     }
 
     public void Dispose()
     {
-        checker.OnChecked -= Check;
-        _watching?.Dispose();
+        foreach (var watching in _watching) watching.Dispose();
     }
 
     private void Check(bool hasInternet)

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Ui.Items;
 
@@ -35,7 +36,7 @@ public sealed class CoopProgress(
     GameEventsController events,
     LocalStorage storage) : INews
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public bool IsOpen => ratings.MaxRank >= GameConstants.OpenCoopRank;
 
@@ -100,7 +101,7 @@ public sealed class CoopProgress(
         var chest = chests.GenerateChest(type, rank);
         var received = opener.Open(chest, "coop");
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
         return (chest, received);
     }
 }

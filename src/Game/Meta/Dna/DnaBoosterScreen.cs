@@ -64,14 +64,8 @@ public sealed class DnaBoosterScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        lab.Changed += UpdateState;
+        Keep(lab.Changed.Listen(UpdateState));
         UpdateState();
-    }
-
-    protected override void OnDestroyed()
-    {
-        lab.Changed -= UpdateState;
-        base.OnDestroyed();
     }
 
     protected override void OnEscape() => Close();

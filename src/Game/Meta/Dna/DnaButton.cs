@@ -40,14 +40,12 @@ public sealed class DnaButton(DnaController lab, BattlePassController season, Co
             countdown.Align = TextAlign.Left;
             Object.Add(new SceneObject("Season", Rect.At(212, 100, 500, 44)) { countdown });
             Object.Add(new SceneObject("Samples", Rect.At(828, 58, 160, 58)) { _samples });
-            lab.Changed += ShowSamples;
+            Keep(lab.Changed.Listen(ShowSamples));
             ShowSamples();
         }
         else Object.Add(Parts.Text(Rect.At(212, 100, 500, 44), lab.Access.AccessDescription, Lettering.Loud(34, Palette.YellowText), TextAlign.Left));
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(lab) });
     }
-
-    protected override void OnDestroyed() => lab.Changed -= ShowSamples;
 
     private void ShowSamples() => _samples.Look = new CurrencyLook("items/x-dna", texts.Amount(lab.Samples));
 

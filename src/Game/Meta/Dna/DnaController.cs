@@ -4,6 +4,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
@@ -48,7 +49,7 @@ public sealed class DnaController : IEventsNews, IStartStep
         Access = new(rating, Rank, ratings, texts);
     }
 
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public ByRank Access { get; }
 
@@ -68,8 +69,8 @@ public sealed class DnaController : IEventsNews, IStartStep
         // What the save has forgotten must not be paid again.
         if (_storage.HasLost(_data, nameof(_data.TakenRewards))) _data.TakenRewards.AddRange(Enumerable.Range(0, _config.Rewards.Count).Where(CanTakeReward).ToArray());
         _events.OnStartedNewSeason.Listen(ResetDna);
-        _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed?.Invoke());
-        Access.WaitForAccess(() => Changed?.Invoke());
+        _currencies.GetReactiveCurrency(ECustomCurrency.XDna).Skip(1).Subscribe(_ => Changed.Raise());
+        Access.WaitForAccess(() => Changed.Raise());
     }
 
     public int GetLevel(int id) => _data.ItemsLevels.GetValueOrDefault(id);
@@ -120,6 +121,6 @@ public sealed class DnaController : IEventsNews, IStartStep
     private void Save()
     {
         _storage.Save(_data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -4,6 +4,7 @@ using Corvane.Data;
 using Corvane.Data.Events;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Services.Analytics;
 
 namespace Corvane.Meta.Economy;
@@ -30,7 +31,7 @@ public sealed class CardUpgrades(
     LocalStorage storage,
     AnalyticsHelper analytics)
 {
-    public event Action? OnSeen;
+    public Signal OnSeen { get; } = new();
 
     public ICardState GetState(ICardConfig card) => card is HeroConfig ? heroStates.FindById(card.Id) : characterStates.FindById(card.Id);
 
@@ -50,6 +51,9 @@ public sealed class CardUpgrades(
         if (state.Cards < price.CardsCount) return EUpgradeObstacle.Cards;
         return items.HasItem(new(EInventoryType.SoftCurrency, price.SoftCurrency)) ? EUpgradeObstacle.None : EUpgradeObstacle.Gold;
     }
+
+    /// <summary>The cards for the next level are there, if not the gold.</summary>
+    public bool HasCards(ICardConfig card) => GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
 
     /// <summary>Whether a pack of cards is all that is missing for the next level.</summary>
     public bool Completes(InventoryItem item)
@@ -127,6 +131,6 @@ public sealed class CardUpgrades(
             else characterStates.FindById(card.Id).New = false;
             storage.Save(card is HeroConfig ? heroStates : characterStates);
         }
-        if (fresh.Length > 0) OnSeen?.Invoke();
+        if (fresh.Length > 0) OnSeen.Raise();
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Config;
 using Corvane.Data;
 using Corvane.Data.Records;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 
 namespace Corvane.Meta.Economy;
@@ -12,28 +13,28 @@ public sealed class EquipmentController(InventoryItemsData inventory, Equipments
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
 
     /// <summary>Something came, went or was looked at.</summary>
-    public event Action? ChangedEquipmentState;
+    public Signal ChangedEquipmentState { get; } = new();
 
     /// <summary>An item as rewards bring it: from the third rarity on it belongs to a faction.</summary>
     public EquipmentState AddState(EEquipmentType type, int level, EFactionType faction = EFactionType.None, IReadOnlySet<EFactionType>? effects = null)
     {
         var state = equipments.AddState(
             level, type, EquipmentHelper.ValidateFactionSet(faction, level, random), EquipmentHelper.GenerateFactionEffects(level, random, effects));
-        ChangedEquipmentState?.Invoke();
+        ChangedEquipmentState.Raise();
         return state;
     }
 
     public void RemoveState(EquipmentState state)
     {
         equipments.States.Remove(state);
-        ChangedEquipmentState?.Invoke();
+        ChangedEquipmentState.Raise();
     }
 
     /// <summary>The player has looked at them. The caller saves.</summary>
     public void MarkSeen(params IEnumerable<EquipmentState> items)
     {
         foreach (var item in items) item.New = false;
-        ChangedEquipmentState?.Invoke();
+        ChangedEquipmentState.Raise();
     }
 
     /// <summary>Turns pieces of a random kind into pieces of one kind; others stay as they are.</summary>

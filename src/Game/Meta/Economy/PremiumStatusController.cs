@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 using R3;
 
@@ -27,7 +28,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
         data.UnclaimedPremiumStatusDays.Subscribe(OnAddPremiumDays);
     }
 
-    public event Action? ChangedPremiumStatusEvent;
+    public Signal ChangedPremiumStatusEvent { get; } = new();
 
     public bool Active => _data.PremiumAsRewardExpireDate > _dateTime.Now;
 
@@ -70,7 +71,7 @@ public sealed class PremiumStatusController : IGameDay, IUpToDate
         var start = Active ? _data.PremiumAsRewardExpireDate : _dateTime.Now;
         _data.UnclaimedPremiumStatusDays.Value = 0;
         SetEnd(start.AddDays(days));
-        ChangedPremiumStatusEvent?.Invoke();
+        ChangedPremiumStatusEvent.Raise();
     }
 
     private void SetEnd(DateTime end)

@@ -31,7 +31,7 @@ public sealed class GearFingers : IFingerGuide
     public GearFingers(FingerTutorialProgressData record, EquipmentsStateData gear, Workshop workshop, DeckStateData decks, Screens screens, LocalStorage storage)
     {
         (_record, _gear, _workshop, _decks, _screens, _storage) = (record, gear, workshop, decks, screens, storage);
-        screens.OnOpenedScreen += ShowHero;
+        screens.OnOpenedScreen.Listen(ShowHero);
     }
 
     public int Order => 50;

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.Luck;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 
@@ -17,7 +18,7 @@ public sealed class SurvivorsLuckRewardsService(
     DateTimeService dateTime,
     LocalStorage storage)
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public SurvivorsLuckRewardsConfig Wheel => config.GetConfig(ranks.MaxRank)!;
 
@@ -50,6 +51,6 @@ public sealed class SurvivorsLuckRewardsService(
         else data.GotAdsRewardCount++;
         data.GotRewardsLastDate = dateTime.Today;
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -19,7 +19,7 @@ public sealed class MailController(
     private static readonly string[] Tournaments = ["hill", "heart", "horizon"];
 
     /// <summary>Letters came, went or were read. By then they stand in their order.</summary>
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     /// <summary>Rewards that wait in all letters.</summary>
     public int Ready => box.MailRecords.Sum(WaitingIn);
@@ -89,6 +89,6 @@ public sealed class MailController(
                 .ThenByDescending(letter => letter.IsImportant),
         ];
         storage.Save(box);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

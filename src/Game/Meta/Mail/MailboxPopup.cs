@@ -29,13 +29,7 @@ public sealed class MailboxPopup(MailController mail, MailBoxData box, MailBoxCo
     protected override void OnStart()
     {
         base.OnStart();
-        mail.Changed += _list.Reload;
-    }
-
-    protected override void OnDestroyed()
-    {
-        mail.Changed -= _list.Reload;
-        base.OnDestroyed();
+        Keep(mail.Changed.Listen(_list.Reload));
     }
 
     private float HeightOf(int row) => IsRaised(box.MailRecords[row]) ? RaisedHeight : FlatHeight;

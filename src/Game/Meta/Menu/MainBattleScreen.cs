@@ -34,15 +34,9 @@ public sealed class MainBattleScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        Screens.OnClosedScreen += ShowWidgets;
+        Keep(Screens.OnClosedScreen.Listen(ShowWidgets));
         Keep(events.OnDoneQuest.Listen(_ => ShowWidgets()));
         flow.Begin(this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        Screens.OnClosedScreen -= ShowWidgets;
-        base.OnDestroyed();
     }
 
     /// <summary>What the player did there may have brought him another one.</summary>

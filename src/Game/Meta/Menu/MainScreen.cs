@@ -70,13 +70,7 @@ public sealed class MainScreen(ScreenReplaceAnimator slide, TopBar topBar, Scene
         if (transfer.LastBattleResult != EBattleResultType.NONE) Analytics.LogWindow("main_after_battle", transfer.LastBattleResult);
         Choose(_pages.First(static page => page.Tab == EMenuTab.Battle));
         if (_opensSettings) Stage.Errors.Forget(nameof(SettingsScreen), Screens.ShowScreenOnMainLayer<SettingsScreen>());
-        Texts.OnChanged += BeginAnew;
-    }
-
-    protected override void OnDestroyed()
-    {
-        Texts.OnChanged -= BeginAnew;
-        base.OnDestroyed();
+        Keep(Texts.OnChanged.Listen(BeginAnew));
     }
 
     /// <summary>Takes down where the player is now: his tab, and all that lies over it.</summary>

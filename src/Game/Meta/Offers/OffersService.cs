@@ -5,6 +5,7 @@ using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Shop;
@@ -33,7 +34,7 @@ public sealed class OffersService(
 
     private static readonly string[] PremiumOffers = ["PremiumOfferV1", "PremiumOfferV2"];
 
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     /// <summary>Victories fill a box up to twice of what was in it.</summary>
     public static int GetBoxSize(DynamicRewardsState state) => state.DefaultItem.Count * 2;
@@ -52,10 +53,10 @@ public sealed class OffersService(
     {
         battles.CommonWinsCount.Skip(1).Subscribe(_ => FillBoxes());
         events.OnEndBattle.Listen(_ => CountBattle());
-        premium.ChangedPremiumStatusEvent += () =>
+        premium.ChangedPremiumStatusEvent.Listen(() =>
         {
             if (premium.Active) Remove(offer => PremiumOffers.Contains(offer.Id));
-        };
+        });
     }
 
     /// <summary>Those that run now.</summary>
@@ -211,6 +212,6 @@ public sealed class OffersService(
     {
         storage.Save(data);
         storage.Save(markers);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

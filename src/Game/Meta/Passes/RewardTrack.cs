@@ -1,3 +1,5 @@
+using Corvane.Engine;
+
 namespace Corvane.Meta.Passes;
 
 /// <summary>How the player finds a reward of a track.</summary>
@@ -21,7 +23,7 @@ public readonly record struct PassPlace(int Row, bool IsPremium);
 /// <summary>Levels that are reached one after the other, each with something for everybody and something for owners of the golden side.</summary>
 public abstract class RewardTrack
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public abstract int ReachedCount { get; }
 
@@ -44,5 +46,5 @@ public abstract class RewardTrack
         return Waiting.First() == place ? EPassReward.Next : EPassReward.Reached;
     }
 
-    protected void Tell() => Changed?.Invoke();
+    protected void Tell() => Changed.Raise();
 }

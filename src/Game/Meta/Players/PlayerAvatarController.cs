@@ -28,7 +28,9 @@ public sealed class PlayerAvatarController(
 
     /// <summary>The same, now and after each change.</summary>
     public Observable<AvatarLook> Looks => Observable.CombineLatest(
-        account.AvatarID, account.AvatarFrameId, Observable.FromEvent(handler => premium.ChangedPremiumStatusEvent += handler, handler => premium.ChangedPremiumStatusEvent -= handler).Prepend(Unit.Default),
+        account.AvatarID,
+        account.AvatarFrameId,
+        Observable.Create<Unit>(status => premium.ChangedPremiumStatusEvent.Listen(() => status.OnNext(Unit.Default))).Prepend(Unit.Default),
         (_, _, _) => Look);
 
     public void Start()
@@ -36,7 +38,7 @@ public sealed class PlayerAvatarController(
         inventory.AvatarsIds.CollectionChanged += OnChanged;
         inventory.AvatarFramesIds.CollectionChanged += OnChanged;
         characters.OnTryChanged += ValidateAvatarsSave;
-        premium.ChangedPremiumStatusEvent += ValidateAvatarsSave;
+        premium.ChangedPremiumStatusEvent.Listen(ValidateAvatarsSave);
         var isNewPlayer = inventory.AvatarsIds.Count == 0;
         ValidateAvatarsSave();
         ValidateCurrentAvatarSave();

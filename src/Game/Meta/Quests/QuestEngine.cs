@@ -5,6 +5,7 @@ using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Passes;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Quests.Kinds;
 using Corvane.Services.Analytics;
@@ -28,13 +29,13 @@ public sealed class QuestEngine(
     ChestGenerationService chests,
     ChestOpener opener,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     LocalStorage storage)
 {
     private readonly Lazy<Dictionary<EQuestType, QuestKind>> _kinds = new(() => findKinds().SelectMany(static feature => feature.Kinds).ToDictionary());
 
     /// <summary>A quest has progress, came, or went.</summary>
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     /// <summary>The quest still has to be told to listen.</summary>
     /// <param name="target">Instead of the amount that is written.</param>
@@ -57,7 +58,7 @@ public sealed class QuestEngine(
     public void Save()
     {
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 
     /// <summary>A golden quest pays only with the pass, or with the ticket of its week.</summary>

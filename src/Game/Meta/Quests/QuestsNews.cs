@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine;
 using Corvane.Ui.Items;
 
 namespace Corvane.Meta.Quests;
@@ -6,11 +7,7 @@ namespace Corvane.Meta.Quests;
 /// <summary>How many rewards wait in the quests, and how many of them nobody has looked at.</summary>
 public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQuestController tests, CareerQuestController career) : INews
 {
-    public event Action? Changed
-    {
-        add => engine.Changed += value;
-        remove => engine.Changed -= value;
-    }
+    public Signal Changed => engine.Changed;
 
     public int Ready => Of(EQuestSectionType.Day).Ready + Of(EQuestSectionType.Week).Ready + Of(EQuestSectionType.MainCareer).Ready;
 
@@ -29,11 +26,7 @@ public sealed class QuestsNews(QuestEngine engine, QuestController days, TestQue
 
     private sealed class PageNews(QuestsNews all, EQuestSectionType page) : INews
     {
-        public event Action? Changed
-        {
-            add => all.Changed += value;
-            remove => all.Changed -= value;
-        }
+        public Signal Changed => all.Changed;
 
         public int Ready => all.QuestsOf(page).Count(all.CanClaim);
 

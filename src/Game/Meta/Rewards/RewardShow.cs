@@ -80,7 +80,7 @@ public sealed class RewardShow(
         var (state, needed) = (upgrades.GetState(card), upgrades.GetPrice(card).CardsCount);
         _card.Look = cards.LookOf(item, state);
         if (state.Blocked || needed == 0 || !InventoryItem.IsCardsReward(item)) return;
-        var isReady = upgrades.GetObstacle(card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        var isReady = upgrades.HasCards(card);
         ShowWay(state.Cards - item.Count, state.Cards, needed, isReady ? state.Found ? "CAN_RISE" : "CAN_CALL" : null);
     }
 

@@ -26,10 +26,8 @@ public sealed class CloudSettingsPanel(StoreGameServices cloud, IFolderChooser f
             new SceneObject("State", Rect.At(122, 78, 680, 44)) { _state },
             new SceneObject("Connect", Rect.At(470, 138, 340, 78)) { _button }));
         SetState();
-        cloud.OnAuthChange += SetState;
+        Keep(cloud.OnAuthChange.Listen(SetState));
     }
-
-    protected override void OnDestroyed() => cloud.OnAuthChange -= SetState;
 
     private void SetState()
     {

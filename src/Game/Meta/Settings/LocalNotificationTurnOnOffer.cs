@@ -47,7 +47,7 @@ public sealed class LocalNotificationTurnOnOfferNews : IMenuNews
     public LocalNotificationTurnOnOfferNews(LocalNotificationTurnOnOfferController offer, Screens screens)
     {
         (_offer, _screens) = (offer, screens);
-        screens.OnClosedScreen += closed => _hasSeenOther |= closed != typeof(LockUIScreen);
+        screens.OnClosedScreen.Listen(closed => _hasSeenOther |= closed != typeof(LockUIScreen));
     }
 
     public int Order => 99;

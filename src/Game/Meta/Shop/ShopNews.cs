@@ -2,6 +2,7 @@ using Corvane.Config;
 using Corvane.Config.Draws;
 using Corvane.Data;
 using Corvane.Data.Records.Shop;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Luck;
 using Corvane.Meta.Economy.Purchases;
@@ -29,12 +30,12 @@ public sealed class ShopNews : INews
         SurvivorsLuckRewardsService luck, SmartRandomizerTowerId towers, ShopStateData data)
     {
         (_trader, _gems, _power, _ranks, _currencies, _purchases, _luck, _towers) = (trader, gems, power, ranks, currencies, purchases, luck, towers);
-        luck.Changed += () => Changed?.Invoke();
-        data.OnChanged += () => Changed?.Invoke();
-        currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed?.Invoke());
+        luck.Changed.Listen(Changed.Raise);
+        data.OnChanged += () => Changed.Raise();
+        currencies.GetReactiveCurrency(ECustomCurrency.Chip).Skip(1).Subscribe(_ => Changed.Raise());
     }
 
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     /// <summary>Batteries and accumulators are sold to those who can use them.</summary>
     public bool HasPower => _ranks.MaxRank >= GameConstants.SummonOpenRankNumber;

@@ -1,5 +1,6 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
+using Corvane.Engine;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
 using R3;
@@ -17,11 +18,11 @@ public sealed class SummonNews : IEventsNews
     {
         (_currencies, _ranks, _summon) = (currencies, ranks, summon);
         foreach (var currency in (ECustomCurrency[])[ECustomCurrency.Battery, ECustomCurrency.Accumulator])
-            currencies.GetReactiveCurrency(currency).Skip(1).Subscribe(_ => Changed?.Invoke());
-        summon.Summoned += () => Changed?.Invoke();
+            currencies.GetReactiveCurrency(currency).Skip(1).Subscribe(_ => Changed.Raise());
+        summon.Summoned += () => Changed.Raise();
     }
 
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public int Ready => (CanSummon(ECustomCurrency.Battery) ? 1 : 0) + (CanSummon(ECustomCurrency.Accumulator) ? 1 : 0);
 

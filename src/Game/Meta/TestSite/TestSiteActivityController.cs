@@ -3,6 +3,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Activities;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
@@ -29,7 +30,7 @@ public sealed class TestSiteActivityController(
     DevSettings settings,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public MetaGameActivityConfig Config => activities.TestSite;
 
@@ -65,13 +66,13 @@ public sealed class TestSiteActivityController(
 
     void IStartStep.Start()
     {
-        premium.ChangedPremiumStatusEvent += () =>
+        premium.ChangedPremiumStatusEvent.Listen(() =>
         {
             if (IsAccessible && IsActive) tickets.AddTicketsOnPremiumBought();
-        };
+        });
         player.TestSitePoints.Skip(1).Subscribe(_ => pass.Refresh());
-        pass.Changed += () => Changed?.Invoke();
-        shop.Changed += () => Changed?.Invoke();
+        pass.Changed.Listen(Changed.Raise);
+        shop.Changed.Listen(Changed.Raise);
     }
 
     public void BringUpToDate()

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.TestSite;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Ui.Items;
 
@@ -9,7 +10,7 @@ namespace Corvane.Meta.TestSite;
 /// <summary>The shop of the test site. Two towers and one hero have their cards from here.</summary>
 public sealed class TestSiteShop(TestSiteConfig config, TestSiteShopData data, PurchaseLimits limits, LocalStorage storage) : INews
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public int Ready => 0;
 
@@ -42,6 +43,6 @@ public sealed class TestSiteShop(TestSiteConfig config, TestSiteShopData data, P
     private void Save()
     {
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -8,6 +8,9 @@ namespace Corvane.Services.Analytics;
 /// <summary>The game's events, each as one call that needs only what its caller knows. It is there before the design data.</summary>
 public sealed class AnalyticsHelper(IAnalytics analytics, BattleResultsData battles, CharactersStateData characters, Lazy<TowersConfig> towers)
 {
+    /// <summary>What only one feature tells.</summary>
+    public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters) => analytics.LogEvent(eventName, parameters);
+
     public void LogLoadingApplication(string stepName) => analytics.LogEvent("loading", ("step_name", stepName));
 
     public void LogTutorial(string stepName) => analytics.LogEvent("tutorial", ("step_name", stepName));

@@ -11,7 +11,7 @@ public sealed class CollectionAnalytics(GameEventsController events, AnalyticsHe
 
     public void Start()
     {
-        internet.OnChecked += hasInternet => analytics.LogInternetChecker(hasInternet, server.SinceDelivery < Moment, network.NoInternetCountInDay);
+        internet.OnChecked.Listen(hasInternet => analytics.LogInternetChecker(hasInternet, server.SinceDelivery < Moment, network.NoInternetCountInDay));
         events.OnGetCharacterCard.Listen(got => analytics.LogCollectionAddCard("pawn", got.State.Id, got.State.Level, got.State.Cards, got.Placement));
         events.OnGetHeroCard.Listen(got => analytics.LogCollectionAddCard("hero", got.State.Id, got.State.Level, got.State.Cards, got.Placement));
         events.OnGetEquipmentCard.Listen(got => analytics.LogCollectionAddCard("equip", (int)got.Kind, 0, got.Count, got.Placement));

@@ -41,12 +41,14 @@ public sealed class ZellbrinAnalytics : IAnalyticsSink, IStartStep, IDisposable
     private bool _isFlushing;
     private long? _delivered;
 
-    public ZellbrinAnalytics(ServiceSettings settings, LegalData legal, PlayerAccountData account, GameOptions options, TimeProvider clock, GameLoop loop, ILogger logger)
+    public ZellbrinAnalytics(
+        ServiceSettings settings, LegalData legal, PlayerAccountData account, GameOptions options, TimeProvider clock, GameLoop loop, ILogger logger,
+        HttpMessageHandler? handler = null)
     {
         (_settings, _legal, _account, _clock, _loop, _logger) = (settings, legal, account, clock, loop, logger);
         _file = Path.Combine(options.DataFolder, "analytics-queue.jsonl");
         if (settings.AnalyticsAddress is not { } address) return;
-        _client = new(address.AbsoluteUri.TrimEnd('/'), logger);
+        _client = new(address.AbsoluteUri.TrimEnd('/'), logger, handler);
         LoadQueue();
     }
 

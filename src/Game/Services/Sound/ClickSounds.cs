@@ -12,5 +12,5 @@ public interface IClickSound
 public sealed class ClickSounds
 {
     public ClickSounds(Pointer pointer, Lazy<SoundController> sounds) =>
-        pointer.AnyClick += area => sounds.Value.PlaySound((area as IClickSound)?.ClickSound ?? ESound.UX_CommonBtn);
+        pointer.AnyClick.Listen(area => sounds.Value.PlaySound((area as IClickSound)?.ClickSound ?? ESound.UX_CommonBtn));
 }

@@ -90,10 +90,8 @@ public sealed class GuideUI(TutorialSpeakerUI speaker, UITutorFinger finger, Poi
         Object.Add(new SceneObject("Coach", Rect.Fill()) { speaker });
         Object.Add(new SceneObject("Finger", Rect.Fill()) { finger });
         Object.Add(_tapPanel);
-        pointer.AnyPress += Wait;
+        Keep(pointer.AnyPress.Listen(Wait));
     }
-
-    protected override void OnDestroyed() => pointer.AnyPress -= Wait;
 
     private void Wait(Vector2 place) => _idle = 0;
 

@@ -1,19 +1,11 @@
+using Corvane.Engine;
+
 namespace Corvane.Ui.Items;
 
 /// <summary>The news of several as one.</summary>
 public abstract class CombinedNews(params IReadOnlyList<INews> parts) : INews
 {
-    public event Action? Changed
-    {
-        add
-        {
-            foreach (var part in parts) part.Changed += value;
-        }
-        remove
-        {
-            foreach (var part in parts) part.Changed -= value;
-        }
-    }
+    public Signal Changed => new AnySignal(parts.Select(static part => part.Changed));
 
     public int Ready => parts.Sum(static part => part.Ready);
 

@@ -1,3 +1,4 @@
+using Corvane.Engine;
 using System.Globalization;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Kit;
@@ -16,7 +17,7 @@ public interface INews
     /// <summary>How much a short break would bring him.</summary>
     int ForBreak => 0;
 
-    event Action? Changed;
+    Signal Changed { get; }
 }
 
 /// <summary>Shows news on the upper corners of its object: what is ready on the right, what is new beside it.</summary>
@@ -34,11 +35,9 @@ public sealed class NewsMarker(INews news) : Behaviour
         Object.Add(new SceneObject("Ready", Rect.At(Rect.Width, 0, 0, 0)) { _ready });
         Object.Add(new SceneObject("New", Rect.At(0, 0, 0, 0)) { _new });
         Object.Add(new SceneObject("For a break", Rect.At(Rect.Width, 0, 0, 0)) { _forBreak });
-        news.Changed += Show;
+        Keep(news.Changed.Listen(Show));
         Show();
     }
-
-    protected override void OnDestroyed() => news.Changed -= Show;
 
     private void Show()
     {

@@ -47,14 +47,8 @@ public sealed class TextField(GameLoop loop, int most) : Behaviour, IDraw, IText
     protected override void OnAwake()
     {
         Object.Add(new SceneObject("Text", Rect.Fill(left: 30, right: 30)) { _label });
-        loop.Typed += Write;
-        loop.KeyPressed += Press;
-    }
-
-    protected override void OnDestroyed()
-    {
-        loop.Typed -= Write;
-        loop.KeyPressed -= Press;
+        Keep(loop.Typed.Listen(Write));
+        Keep(loop.KeyPressed.Listen(Press));
     }
 
     private void Write(string text)

@@ -34,7 +34,7 @@ public sealed class LocalizationManager : IFormatProvider
     }
 
     /// <summary>All texts on screen are to be looked up again.</summary>
-    public event Action? OnChanged;
+    public Signal OnChanged { get; } = new();
 
     /// <summary>Those that have their texts.</summary>
     public IReadOnlyList<Language> Languages { get; }
@@ -48,7 +48,7 @@ public sealed class LocalizationManager : IFormatProvider
     {
         _store.SetInt(Key, (int)language);
         Apply();
-        OnChanged?.Invoke();
+        OnChanged.Raise();
     }
 
     /// <summary>The key itself where a text is missing.</summary>

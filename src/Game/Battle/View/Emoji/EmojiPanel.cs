@@ -58,10 +58,8 @@ public sealed class EmojiPanel(
         _cover.Active = false;
         Object.Add(_cover);
         ShowMute();
-        pointer.AnyPress += CloseForButtons;
+        Keep(pointer.AnyPress.Listen(CloseForButtons));
     }
-
-    protected override void OnDestroyed() => pointer.AnyPress -= CloseForButtons;
 
     private void Add(EmojiItem emoji, ButtonLook look, Rect place)
     {

@@ -68,10 +68,8 @@ public sealed class BattleHints(ScopeWorld battle, GameConfig config, TutorialDa
         Object.Add(_panel = new("Hint", Rect.At(190, 1412, 700, 72)) { new Visual(new PanelLook(Palette.DarkPanel) { Radius = 36, Outline = 5 }), _text });
         Object.Add(new SceneObject("Finger", Rect.Fill()) { _finger });
         Hide();
-        pointer.AnyPress += WaitAnew;
+        Keep(pointer.AnyPress.Listen(WaitAnew));
     }
-
-    protected override void OnDestroyed() => pointer.AnyPress -= WaitAnew;
 
     /// <summary>Whoever does something needs no help.</summary>
     private void WaitAnew(Vector2 place)

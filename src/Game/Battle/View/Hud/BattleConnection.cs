@@ -13,11 +13,9 @@ public sealed class BattleConnection(InternetChecker checker, Screens screens, S
 
     protected override void OnStart()
     {
-        checker.OnChecked += Check;
+        Keep(checker.OnChecked.Listen(Check));
         Check(checker.HasInternet);
     }
-
-    protected override void OnDestroyed() => checker.OnChecked -= Check;
 
     private void Check(bool hasInternet)
     {

@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Meta.Economy;
@@ -29,16 +30,12 @@ public sealed class ChallengeQuestController(
     PlayerRank ranks,
     PremiumStatusController premium,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage,
     Random random) : IEventsNews, IUpToDate
 {
-    public event Action? Changed
-    {
-        add => engine.Changed += value;
-        remove => engine.Changed -= value;
-    }
+    public Signal Changed => engine.Changed;
 
     public Quest? Quest { get; private set; }
 

@@ -30,13 +30,11 @@ public sealed class ChallengeQuestPanel(
         Object.Add(new Visual(new PanelLook(new(Palette.Rgb(0x3FA97A), Palette.Rgb(0x1E5F6E)))));
         Object.Add(_content);
         Object.Add(new SceneObject("News", Rect.Fill(6, 6, 6, 6)) { new NewsMarker(challenge) });
-        challenge.Changed += Show;
+        Keep(challenge.Changed.Listen(Show));
         Show();
     }
 
     protected override void OnStart() => Stage.Errors.Forget("A look at the challenge", See());
-
-    protected override void OnDestroyed() => challenge.Changed -= Show;
 
     private async Task See()
     {

@@ -1,3 +1,4 @@
+using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Ui.Items;
 
@@ -22,17 +23,7 @@ public sealed class EventsNews(Func<IEnumerable<IEventsNews>> findNews) : INews
 {
     private readonly Lazy<IEventsNews[]> _news = new(() => [.. findNews()]);
 
-    public event Action? Changed
-    {
-        add
-        {
-            foreach (var news in _news.Value) news.Changed += value;
-        }
-        remove
-        {
-            foreach (var news in _news.Value) news.Changed -= value;
-        }
-    }
+    public Signal Changed => new AnySignal(_news.Value.Select(static news => news.Changed));
 
     public int Ready => _news.Value.Sum(static news => news.Ready);
 

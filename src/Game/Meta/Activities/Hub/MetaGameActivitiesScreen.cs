@@ -37,17 +37,10 @@ public sealed class MetaGameActivitiesScreen(
     protected override void OnStart()
     {
         base.OnStart();
-        foreach (var activity in activities) activity.Changed += Refresh;
-        mail.Changed += Refresh;
+        foreach (var activity in activities) Keep(activity.Changed.Listen(Refresh));
+        Keep(mail.Changed.Listen(Refresh));
         Refresh();
         if (_wanted is { IsCompleted: false }) Stage.Errors.Forget(_wanted.Config.Id, _wanted.Open(Screens));
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var activity in activities) activity.Changed -= Refresh;
-        mail.Changed -= Refresh;
-        base.OnDestroyed();
     }
 
     /// <summary>Only what came or went is worth new cards.</summary>

@@ -3,6 +3,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Activities.Tournaments;
 using Corvane.Meta.Economy;
@@ -26,7 +27,7 @@ public sealed class RaceOfChampionsController(
     LocalStorage storage,
     Random random) : IMetaGameActivityController, IStartStep
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public MetaGameRaceOfChampionsConfig Config => activities.RaceOfChampions;
 
@@ -165,6 +166,6 @@ public sealed class RaceOfChampionsController(
     {
         if (Save.UnclaimedRewardFlag) History.Move(Save.Data.KnownPlace());
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -1,6 +1,7 @@
 using Corvane.Data;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 
 namespace Corvane.Meta.Activities.Tournaments;
@@ -19,15 +20,11 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public required PlayerRank Ranks { private get; init; }
 
-    public required DateTimeService DateTime { private get; init; }
+    public required DateTimeService Clock { private get; init; }
 
     public required LocalStorage Storage { private get; init; }
 
-    public event Action? Changed
-    {
-        add => Table.Changed += value;
-        remove => Table.Changed -= value;
-    }
+    public Signal Changed => Table.Changed;
 
     public abstract JoinData JoinData { get; }
 
@@ -48,19 +45,19 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
     public bool IsParticipates => Table.IsRunning && Table.Joined == Tournament;
 
     /// <summary>One hour a day is all. A damaged save may have forgotten which one it was.</summary>
-    public bool IsCompleted => !Table.IsRunning && (Table.Start.Date == DateTime.Today
+    public bool IsCompleted => !Table.IsRunning && (Table.Start.Date == Clock.Today
         ? Table.Joined == Tournament || Table.Joined is null && IsActive
-        : IsActive && !DateTime.IsBack(Table.Start.Date, DateTime.Today, TimeSpan.FromDays(1)));
+        : IsActive && !Clock.IsBack(Table.Start.Date, Clock.Today, TimeSpan.FromDays(1)));
 
-    public DateTime NextStart => DateTime.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
+    public DateTime NextStart => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
 
     public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
 
-    public TimeSpan BeforeActivityStartTime => NextStart - DateTime.Now;
+    public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
 
-    public TimeSpan BeforeActivityEndTime => DateTime.Today.AddDays(DaysUntilTurn + 1) - DateTime.Now;
+    public TimeSpan BeforeActivityEndTime => Clock.Today.AddDays(DaysUntilTurn + 1) - Clock.Now;
 
-    public TimeSpan BeforeParticipatesEndTime => IsParticipates ? Table.End - DateTime.Now : TimeSpan.Zero;
+    public TimeSpan BeforeParticipatesEndTime => IsParticipates ? Table.End - Clock.Now : TimeSpan.Zero;
 
     protected abstract string ConfigId { get; }
 
@@ -71,14 +68,14 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
         get
         {
             var count = Activities.Tournaments.Count;
-            return ((Turn - (DateTime.Today - Root).Days) % count + count) % count;
+            return ((Turn - (Clock.Today - Root).Days) % count + count) % count;
         }
     }
 
     public void BringUpToDate()
     {
         Table.BringUpToDate();
-        if (IsActive && JoinData.Renew(DateTime.Today)) Storage.Save(Data);
+        if (IsActive && JoinData.Renew(Clock.Today)) Storage.Save(Data);
     }
 }
 

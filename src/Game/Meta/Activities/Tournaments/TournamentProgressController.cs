@@ -33,14 +33,8 @@ public sealed class TournamentProgressController(TournamentTable table, RaceOfCh
     {
         _banner.Active = false;
         Object.Add(_banner);
-        table.Changed += Ask;
-        race.Changed += Ask;
-    }
-
-    protected override void OnDestroyed()
-    {
-        table.Changed -= Ask;
-        race.Changed -= Ask;
+        Keep(table.Changed.Listen(Ask));
+        Keep(race.Changed.Listen(Ask));
     }
 
     /// <summary>Whoever looks at something else is not disturbed.</summary>

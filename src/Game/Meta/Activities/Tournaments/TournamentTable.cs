@@ -3,6 +3,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Services.Analytics;
@@ -20,11 +21,11 @@ public sealed class TournamentTable(
     PlayerRank ranks,
     MailController mail,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IStartStep
 {
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public PlaceHistory History { get; } = new();
 
@@ -120,6 +121,6 @@ public sealed class TournamentTable(
     {
         if (Save.UnclaimedRewardFlag) History.Move(Save.Data.KnownPlace());
         storage.Save(data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records.Activities;
 using Corvane.Data.Records.Quests;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Mail;
 using Corvane.Meta.Quests;
@@ -25,7 +26,7 @@ public sealed class MetaGameQuestController(
     InventoryItemsService items,
     MailController mail,
     GameEventsController events,
-    IAnalytics analytics,
+    AnalyticsHelper analytics,
     DateTimeService dateTime,
     LocalStorage storage) : IMetaGameActivityController, IStartStep
 {
@@ -33,11 +34,7 @@ public sealed class MetaGameQuestController(
 
     private Dictionary<int, List<Quest>>? _quests;
 
-    public event Action? Changed
-    {
-        add => engine.Changed += value;
-        remove => engine.Changed -= value;
-    }
+    public Signal Changed => engine.Changed;
 
     public MetaGameQuestActivityConfig Config => activities.Quest;
 

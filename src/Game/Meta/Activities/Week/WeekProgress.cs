@@ -71,10 +71,8 @@ public sealed class WeekCardFoot(MetaGameQuestController week, WeekProgress prog
     protected override void OnAwake()
     {
         if (week.IsParticipates) Object.Add(new SceneObject("Progress", Rect.Fill()) { progress });
-        week.Changed += Show;
+        Keep(week.Changed.Listen(Show));
     }
-
-    protected override void OnDestroyed() => week.Changed -= Show;
 
     private void Show()
     {

@@ -102,7 +102,7 @@ public abstract class CardPopup(float stageHeight) : FramedPopup(PopupWidth, 147
     protected virtual void UpdateViews()
     {
         var (state, price) = (State, Upgrades.GetPrice(Card));
-        var isReady = Upgrades.GetObstacle(Card) is EUpgradeObstacle.None or EUpgradeObstacle.Gold;
+        var isReady = Upgrades.HasCards(Card);
         if (state.Found || !state.Blocked) CardStage.ShowLevel(Math.Max(1, state.Level), state.Cards, price.CardsCount, isReady && !IsPreview);
         else CardStage.HideLevel();
         _critGain.Look = new("+" + Texts.Percent(GlobalCrit.GetValueUpgrade(Card.RarityType))) { Picture = "ui/crit", Tones = Palette.Orange, Lip = 8, TextSize = 38 };

@@ -44,9 +44,7 @@ public sealed class MenuFingers(IEnumerable<IFingerGuide> guides, CanvasMenu can
         else _finger.Follow(TipOf(_hint));
     }
 
-    protected override void OnAwake() => pointer.AnyPress += WaitAnew;
-
-    protected override void OnDestroyed() => pointer.AnyPress -= WaitAnew;
+    protected override void OnAwake() => Keep(pointer.AnyPress.Listen(WaitAnew));
 
     /// <summary>Who is busy gets his time.</summary>
     private void WaitAnew(Vector2 place)

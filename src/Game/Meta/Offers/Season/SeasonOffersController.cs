@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Offers;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Predictors;
@@ -51,7 +52,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     }
 
     /// <summary>Something came, went, or was looked at.</summary>
-    public event Action? Changed;
+    public Signal Changed { get; } = new();
 
     public int Ready => 0;
 
@@ -83,7 +84,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
     {
         if (!_data.DisplayedAt.TryAdd(offer.Id, _clock.Now)) return;
         _storage.Save(_data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 
     /// <summary>Puts an offer in the place of all others of its type.</summary>
@@ -142,7 +143,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         }
         _data.LastReplaceDateTime = now;
         _storage.Save(_data);
-        Changed?.Invoke();
+        Changed.Raise();
     }
 
     private SeasonOfferTimeAt Make(SeasonOfferGeneratorConfig config, DateTime now) => new(config.Id, new(_rewards.Draw(config)), now);
@@ -155,6 +156,6 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
             _data.TimeAt.Add(Make(next, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime));
         _storage.Save(_data);
         _events.OnPaymentSuccess.Raise();
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -94,13 +94,7 @@ public sealed class CritRewardsScreen(
         FadeIn();
         Refresh();
         _list.JumpToIndex(IndexOfNext());
-        track.Changed += Refresh;
-    }
-
-    protected override void OnDestroyed()
-    {
-        track.Changed -= Refresh;
-        base.OnDestroyed();
+        Keep(track.Changed.Listen(Refresh));
     }
 
     protected override void OnEscape() => Close();

@@ -31,11 +31,9 @@ public sealed class GlobalCritBarController(CritRewardsService track, BattlePass
             new("Value", Rect.At(206, 14, 146, 64)) { _crit },
             new("News", Rect.At(300, 8, 64, 60)) { new NewsMarker(track) },
         ]);
-        track.Changed += Show;
+        Keep(track.Changed.Listen(Show));
         Show();
     }
-
-    protected override void OnDestroyed() => track.Changed -= Show;
 
     private void Show() => _crit.Text = texts.Percent(track.PlayerCrit);
 }

@@ -33,20 +33,14 @@ public sealed class BattlePassBarController(BattlePassController pass, PassProgr
             new("News", Rect.At(532, 8, 90, 80)) { new NewsMarker(pass) },
         ]);
         progress.Show(pass);
-        pass.Changed += Show;
-        screens.OnClosedScreen += Remind;
+        Keep(pass.Changed.Listen(Show));
+        Keep(screens.OnClosedScreen.Listen(Remind));
         Show();
         progress.Risen += () =>
         {
             sounds.PlaySound(ESound.UX_PassLevelUp);
             progress.Target.Pop(1.5f);
         };
-    }
-
-    protected override void OnDestroyed()
-    {
-        pass.Changed -= Show;
-        screens.OnClosedScreen -= Remind;
     }
 
     /// <summary>Who has just taken rewards for his rating may want these, too.</summary>

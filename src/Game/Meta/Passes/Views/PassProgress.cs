@@ -29,7 +29,7 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
 
     public void Show(PassTrack track)
     {
-        (_track = track).Changed += ShowAnew;
+        Keep((_track = track).Changed.Listen(ShowAnew));
         LateUpdate(0);
     }
 
@@ -54,11 +54,6 @@ public sealed class PassProgress(ArrivingRewards arriving, LocalizationManager t
             new("Bar", Rect.At(98, (Rect.Height - 44) / 2, Rect.Width - 98 - Margin, 44)) { _bar },
             Target,
         ]);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_track is not null) _track.Changed -= ShowAnew;
     }
 
     /// <summary>Another season has other levels.</summary>

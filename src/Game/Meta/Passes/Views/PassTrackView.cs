@@ -84,10 +84,8 @@ public sealed class PassTrackView(
     {
         Refresh();
         _list.JumpToIndex(IndexOfNext());
-        track.Changed += Refresh;
+        Keep(track.Changed.Listen(Refresh));
     }
-
-    protected override void OnDestroyed() => track.Changed -= Refresh;
 
     /// <summary>Goes back to what is next, before the player's eyes: not below a popup that still goes.</summary>
     public async Task Roll()

@@ -39,10 +39,8 @@ public sealed class SeasonPassHead(SeasonPass pass, PassProgress progress, Clock
         ]);
         _points.Clicked += () => Stage.Errors.Forget("Points of the pass", itemScreens.TryOpenInventoryItemInfoScreen(new(pass.PointsType, 0)));
         progress.Show(pass);
-        pass.Changed += LookAtSeason;
+        Keep(pass.Changed.Listen(LookAtSeason));
     }
-
-    protected override void OnDestroyed() => pass.Changed -= LookAtSeason;
 
     private void LookAtSeason()
     {

@@ -30,7 +30,7 @@ public sealed class CareerFingers : IFingerGuide
     {
         (_career, _upgrades, _screens, _card) = (career, upgrades, screens, towers.GetConfigByTowerId(TowerIds.Electrician));
         // Any card will do.
-        screens.OnOpenedScreen += opened => _hasRisen |= opened == typeof(CharacterLevelUpResultScreen);
+        screens.OnOpenedScreen.Listen(opened => _hasRisen |= opened == typeof(CharacterLevelUpResultScreen));
     }
 
     public int Order => 10;

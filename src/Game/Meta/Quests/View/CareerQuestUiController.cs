@@ -59,11 +59,9 @@ public sealed class CareerQuestUiController(
 
     protected override void OnAwake()
     {
-        engine.Changed += ShowAnew;
+        Keep(engine.Changed.Listen(ShowAnew));
         Compose();
     }
-
-    protected override void OnDestroyed() => engine.Changed -= ShowAnew;
 
     private void ShowAnew()
     {

@@ -20,7 +20,7 @@ public sealed class QuestFingers : IFingerGuide
     public QuestFingers(Screens screens, UIData ui, FingerTutorialProgressData record, LocalStorage storage)
     {
         (_screens, _ui, _record, _storage) = (screens, ui, record, storage);
-        screens.OnClosedScreen += closed => _knowsPass |= closed == typeof(BattlePassScreen);
+        screens.OnClosedScreen.Listen(closed => _knowsPass |= closed == typeof(BattlePassScreen));
     }
 
     public int Order => 30;

@@ -38,9 +38,7 @@ public sealed class QuestProgressController(QuestsInMotion quests, MetaGameQuest
         }
     }
 
-    protected override void OnAwake() => engine.Changed += flow.Ask;
-
-    protected override void OnDestroyed() => engine.Changed -= flow.Ask;
+    protected override void OnAwake() => Keep(engine.Changed.Listen(flow.Ask));
 
     /// <returns>Whether the next one may come: the player didn't tap.</returns>
     private async Task<bool> Show(Quest quest)

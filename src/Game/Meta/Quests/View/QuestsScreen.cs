@@ -84,8 +84,8 @@ public sealed class QuestsScreen(
     {
         base.OnStart();
         FadeIn();
-        engine.Changed += MarkStale;
-        pass.Changed += MarkStale;
+        Keep(engine.Changed.Listen(MarkStale));
+        Keep(pass.Changed.Listen(MarkStale));
         progress.Show(pass);
         countdown.Expired += MarkStale;
         days.CountVisit();
@@ -95,8 +95,6 @@ public sealed class QuestsScreen(
 
     protected override void OnDestroyed()
     {
-        engine.Changed -= MarkStale;
-        pass.Changed -= MarkStale;
         foreach (var quest in days.DayQuests.Concat(days.SeasonQuests).Concat(new[] { career.ActiveSubQuest, career.ActiveMainQuest }.OfType<Quest>()))
             if (_seen.Contains(PageOf(quest))) quest.Record.IsNew = false;
         engine.Save();

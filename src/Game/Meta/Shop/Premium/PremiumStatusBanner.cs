@@ -46,11 +46,9 @@ public sealed class PremiumStatusBanner(
                 new SceneObject("Time", Rect.At(560, 22, 390, 60)) { countdown },
             },
         ]);
-        premium.ChangedPremiumStatusEvent += Show;
+        Keep(premium.ChangedPremiumStatusEvent.Listen(Show));
         Show();
     }
-
-    protected override void OnDestroyed() => premium.ChangedPremiumStatusEvent -= Show;
 
     private void Show()
     {

@@ -4,6 +4,7 @@ using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Records.Shop;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Engine.Chance;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Economy.Purchases;
@@ -30,7 +31,7 @@ public sealed class Trader(
     private int _trades;
 
     /// <summary>He has brought other goods.</summary>
-    public event Action? Came;
+    public Signal Came { get; } = new();
 
     public DateTime NextVisit => clock.GetReturn(LastVisit, Stay);
 
@@ -131,7 +132,7 @@ public sealed class Trader(
         data.SetSelectedProducts([.. Enumerable.Range(0, Products).Select(_ => DrawProduct(rank, taken))]);
         data.LastUtcTimeRegeneratedItems = clock.UtcNow;
         storage.Save(data);
-        Came?.Invoke();
+        Came.Raise();
     }
 
     private ShopStateProduct<ItemCellProduct> DrawProduct(int rank, HashSet<int> taken)

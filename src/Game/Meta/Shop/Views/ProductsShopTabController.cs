@@ -42,12 +42,10 @@ public sealed class ProductsShopTabController(IEnumerable<ShopSection> foundShel
         foreach (var shelf in _shelves.Where(static shelf => shelf.IsShown))
             list.Add(new SceneObject(shelf.GetType().Name, Rect.At(0, 0, 1080, shelf.Height)) { shelf });
         Object.Add(new SceneObject("Products", Rect.Fill()) { _scroll, new ScrollImpressionManager(_scroll, analytics), list });
-        screens.OnClosedScreen += Refresh;
+        Keep(screens.OnClosedScreen.Listen(Refresh));
     }
 
     protected override void OnStart() => Stage.Errors.Forget(nameof(ShowHelp), ShowHelp());
-
-    protected override void OnDestroyed() => screens.OnClosedScreen -= Refresh;
 
     /// <summary>What happened there may have changed what the player can pay.</summary>
     private void Refresh(Type closed)

@@ -73,11 +73,9 @@ public sealed class TraderSection(
             Parts.Show(Rect.At(24, 158, 1032, 78), new AwningLook()),
         ]);
         keeper.Play(new Sequence().Then(keeper.TurnTo(2, 1.2f)).Then(keeper.TurnTo(-2, 1.2f)).Repeat(returning: true));
-        trader.Came += ShowNewGoods;
+        Keep(trader.Came.Listen(ShowNewGoods));
         Refresh();
     }
-
-    protected override void OnDestroyed() => trader.Came -= ShowNewGoods;
 
     private GoodsTile CreateTile(int index)
     {

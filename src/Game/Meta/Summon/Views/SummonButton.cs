@@ -37,11 +37,9 @@ public sealed class SummonButton(
         Add(ESummonTabCode.FirstLegend, 216, 248);
         Add(ESummonTabCode.SecondLegend, 484, 248);
         Add(ESummonTabCode.Common, 752, 252);
-        news.Changed += Show;
+        Keep(news.Changed.Listen(Show));
         Show();
     }
-
-    protected override void OnDestroyed() => news.Changed -= Show;
 
     private void Open(ESummonTabCode tab) =>
         Stage.Errors.Forget(nameof(MetaGameSummonScreen), screens.ShowScreenOnMainLayer<MetaGameSummonScreen>(screen => screen.Initialize(tab)));

@@ -28,10 +28,8 @@ public sealed class TestSiteCardFoot(
         Add("items/test-site-point", () => pass.PointsForNext);
         Add("items/gift", () => pass.RewardsLeft);
         Keep(player.TestSiteTickets.Subscribe(_ => Show()));
-        pass.Changed += Show;
+        Keep(pass.Changed.Listen(Show));
     }
-
-    protected override void OnDestroyed() => pass.Changed -= Show;
 
     private void Add(string picture, Func<int> count)
     {

@@ -57,11 +57,9 @@ public sealed class TestSiteShopPage(
         AddRow(supplies, 546, 262, isLarge: false);
         AddRow([.. tokens.Take(LargeItems)], 946, 370, isLarge: true);
         AddRow([.. tokens.Skip(LargeItems)], 1356, 300, isLarge: false);
-        pass.Changed += Refresh;
+        Keep(pass.Changed.Listen(Refresh));
         Refresh();
     }
-
-    protected override void OnDestroyed() => pass.Changed -= Refresh;
 
     private string Own(string key) => texts.GetLocalization(key, "TestSite").ToUpper(texts);
 

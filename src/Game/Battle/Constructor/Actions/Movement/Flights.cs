@@ -63,7 +63,7 @@ public sealed class SetMoveSpeedANodeConfigs : ActionNodeConfig
     protected override void Act(Entity entity)
     {
         var speed = SpeedProvider.GetValue(entity);
-        entity.Set(new MoveSpeed { Speed = speed, DebugFinalSpeed = speed });
+        entity.Set(new MoveSpeed { Speed = speed, FinalSpeed = speed });
     }
 }
 

@@ -1,4 +1,5 @@
 using Corvane.Data.Records.Offers;
+using Corvane.Engine;
 using Corvane.Meta.Economy.Purchases;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Meta.Offers.Views.Shop;
@@ -9,11 +10,7 @@ namespace Corvane.Meta.Offers.Season.Views;
 /// <summary>The offers of the season.</summary>
 public sealed class SeasonShopOffers(SeasonOffersController offers, SeasonOfferScreens screens, RewardTiles tiles, PurchaseService purchases, LocalizationManager texts) : IShopOffers
 {
-    public event Action? Changed
-    {
-        add => offers.Changed += value;
-        remove => offers.Changed -= value;
-    }
+    public Signal Changed => offers.Changed;
 
     public int Order => 10;
 

@@ -37,13 +37,8 @@ public sealed class OfferSwapperUi(IEnumerable<IShopOffers> kinds, Func<OffersWi
             Object.Add(new SceneObject($"Offer {i + 1}", Rect.At(0, i * Step, OffersWidgetButton.Width, OffersWidgetButton.Height)) { button });
             button.Expired += Refresh;
         }
-        foreach (var kind in _kinds) kind.Changed += Refresh;
+        foreach (var kind in _kinds) Keep(kind.Changed.Listen(Refresh));
         Refresh();
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var kind in _kinds) kind.Changed -= Refresh;
     }
 
     private void Refresh()

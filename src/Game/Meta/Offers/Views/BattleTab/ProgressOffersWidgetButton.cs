@@ -17,13 +17,8 @@ public sealed class ProgressOffersWidgetButton(IEnumerable<IShopOffers> kinds, O
     {
         Object.Add(new SceneObject("Growing offer", Rect.Fill()) { button });
         button.Expired += Refresh;
-        foreach (var kind in _kinds) kind.Changed += Refresh;
+        foreach (var kind in _kinds) Keep(kind.Changed.Listen(Refresh));
         Refresh();
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var kind in _kinds) kind.Changed -= Refresh;
     }
 
     private ShopOffer? Find() => _kinds.SelectMany(static kind => kind.GetRunning()).FirstOrDefault(static offer => offer.Progress is not null);

@@ -1,4 +1,5 @@
 using Corvane.Data;
+using Corvane.Engine;
 using Corvane.Meta.Offers.Views.Frame;
 using Corvane.Ui;
 
@@ -12,7 +13,7 @@ public interface IShopOffers
 
     IEnumerable<ShopOffer> GetRunning();
 
-    event Action? Changed;
+    Signal Changed { get; }
 }
 
 /// <param name="Goods">What it is about comes first.</param>

@@ -43,10 +43,10 @@ public sealed class OffersShopTabController(
     protected override void OnStart()
     {
         Object.Add(new SceneObject("Offers page", Rect.Fill()) { _list, _scroll });
-        foreach (var kind in _kinds) kind.Changed += Refresh;
+        foreach (var kind in _kinds) Keep(kind.Changed.Listen(Refresh));
         // The golden side may have been bought, or ended with its season.
-        pass.Changed += Refresh;
-        screens.OnClosedScreen += Refresh;
+        Keep(pass.Changed.Listen(Refresh));
+        Keep(screens.OnClosedScreen.Listen(Refresh));
         Refresh();
         foreach (var (i, row) in _list.Children.Index())
         {
@@ -54,13 +54,6 @@ public sealed class OffersShopTabController(
             row.Alpha = 0;
             row.Play(new Sequence().Wait(i * 0.06f).Then(row.FadeTo(1, 0.1f), row.ScaleTo(1, 0.3f, Ease.Back)));
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var kind in _kinds) kind.Changed -= Refresh;
-        pass.Changed -= Refresh;
-        screens.OnClosedScreen -= Refresh;
     }
 
     private void Refresh(Type closed) => Refresh();
