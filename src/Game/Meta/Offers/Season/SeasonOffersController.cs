@@ -96,7 +96,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         var offer = Make(config, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime);
         _data.TimeAt.Add(offer);
         _storage.Save(_data);
-        Changed?.Invoke();
+        Changed.Raise();
         return offer;
     }
 
