@@ -30,6 +30,7 @@ public sealed class MailTests : IDisposable
             Assert.NotEmpty(mail.Claim(Letter(game, "heart"), factor: 2));
             Assert.Empty(mail.Claim(Letter(game, "heart")));
             Assert.Equal("gold +300, gems +6", Wealth.Difference(before, Wealth.Of(game)));
+            Assert.Equal([300, 6], Letter(game, "heart").Rewards.Select(static item => item.Count));
         }
 
         using var next = Start();

@@ -19,6 +19,21 @@ public sealed class RatingScreenTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
+    public void A_season_that_turns_while_the_track_is_open_ends_as_any_other()
+    {
+        using var player = Player.InMenu(_folder);
+        var rating = player.Get<PlayerRatingData>();
+        rating.RatingPoints.Value = rating.MaxRatingPoints.Value = 2451;
+        player.Tap(nameof(RatingProgressBar));
+        player.Wait(1);
+        foreach (var news in player.Open.OfType<NewLeagueScreen>().ToArray()) news.Close();
+
+        player.Loop.Do(player.Get<GameEventsController>().OnStartedNewSeason.Raise);
+
+        player.WaitUntil(() => player.Open.Any(static screen => screen is SeasonFinaleScreen));
+    }
+
+    [Fact]
     public void After_a_win_the_track_opens_at_the_gift_and_pays_it_once()
     {
         using (var player = Player.InMenu(_folder))

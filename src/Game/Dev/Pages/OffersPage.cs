@@ -5,6 +5,8 @@ using Corvane.Dev.Panel;
 using Corvane.Engine;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Offers;
+using Corvane.Meta.Offers.Season;
+using Corvane.Meta.Offers.Season.Views;
 using Corvane.Meta.Offers.Views;
 using Corvane.Ui.Texts;
 
@@ -14,7 +16,7 @@ namespace Corvane.Dev.Pages;
 [DevPage(EDevGroup.UI, "Offers")]
 public sealed class OffersPage(
     OffersService offers, OfferScreens screens, OfferFilters filters, ContextFactory contexts, OffersConfig config, TowersConfig towers, HeroesConfig heroes,
-    LocalizationManager texts, Errors errors, ILogger log) : DevPage
+    SeasonOffersGeneratorConfig season, SeasonOffersController seasonOffers, SeasonOfferScreens seasonScreens, LocalizationManager texts, Errors errors, ILogger log) : DevPage
 {
     private string _outcome = "";
     private int _legend, _hero;
@@ -24,6 +26,8 @@ public sealed class OffersPage(
         Lines.Note(() => _outcome),
         Lines.Buttons(("Conditions to the log", LogConditions)),
         Lines.Buttons(3, [.. config.Offers.Select(offer => (offer.Id, (Action)(() => Open(offer))))]),
+        Lines.Heading("Of the season"),
+        Lines.Buttons(3, [.. season.Configs.Select(offer => (offer.Id, (Action)(() => Open(offer))))]),
         Lines.Heading("Hot legends are about"),
         Lines.Choice(5, () => _legend, legend => _legend = legend,
             towers.Towers.Where(static tower => tower is { InDevelop: false, RarityType: ERarityType.Legendary }).Select(tower => (texts.GetLocalization(tower.NameKey), tower.Id)).Prepend(("Any", 0))),
@@ -47,6 +51,13 @@ public sealed class OffersPage(
             ?? (wanted is not null || contexts.CanCreate(full) ? offers.Begin(full, wanted) : null);
         if (offer is null) _outcome = $"{full.Id} has nothing for this player";
         else errors.Forget(full.Id, screens.Open(offer));
+    }
+
+    private void Open(SeasonOfferGeneratorConfig config)
+    {
+        _outcome = "";
+        if (seasonOffers.Begin(config) is { } offer) errors.Forget(config.Id, seasonScreens.Open(offer));
+        else _outcome = $"{config.Id} has nothing for this player";
     }
 
     private IContext? GetWanted(OfferFullData full) => full.Kind switch

@@ -37,6 +37,9 @@ public interface IMetaGameActivityController : IEventsNews
     /// <summary>What it is about this time, or will be when it comes.</summary>
     string Picture => Config.Picture;
 
+    /// <summary>What the player has to know of his own time in it.</summary>
+    string? NoteKey => null;
+
     /// <summary>The <see cref="IActivityScreen"/> that it opens.</summary>
     Type MainScreenType { get; }
 

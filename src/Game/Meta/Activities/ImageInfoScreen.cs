@@ -11,12 +11,15 @@ namespace Corvane.Meta.Activities;
 public sealed class ImageInfoScreen(MetaGameActivityData activities, LocalStorage storage) : FramedPopup(860, 900)
 {
     private readonly Picture _picture = new("") { Floats = true };
+    private readonly Visual _note = new(new PillLook("", Palette.Orange.Face));
     private readonly Label _what = new("", Lettering.Plain(42)) { Wraps = true }, _aim = new("", Lettering.Plain(42)) { Wraps = true };
 
-    public void Initialize(IMetaGameActivityController activity) => Initialize(activity.Config, activity.JoinData);
+    public void Initialize(IMetaGameActivityController activity) => Initialize(activity.Config, activity.JoinData, activity.NoteKey);
 
-    public void Initialize(MetaGameActivityConfig config, JoinData join)
+    public void Initialize(MetaGameActivityConfig config, JoinData join, string? noteKey = null)
     {
+        _note.Object.Active = noteKey is not null;
+        if (noteKey is not null) _note.Look = new PillLook(Texts.GetLocalization(noteKey), Palette.Orange.Face) { Room = (250, 250) };
         _picture.Name = config.Picture;
         (Title, _what.Text, _aim.Text) = (Texts.GetLocalization(config.Info[0]), Texts.GetLocalization(config.Info[1]), Texts.GetLocalization(config.Info[2]));
         join.ShowedTutorial = true;
@@ -32,7 +35,8 @@ public sealed class ImageInfoScreen(MetaGameActivityData activities, LocalStorag
             {
                 new Visual(new StageLook(Palette.Blue)),
                 new SceneObject("Rays", Rect.Fill(6, 6, 6, 6)) { new Rays(Palette.YellowText.Fade(0.5f)) { Radius = 560 } },
-                new SceneObject("Picture", Rect.At(242, 104, 340, 340)) { _picture },
+                new SceneObject("Picture", Rect.At(242, 84, 340, 340)) { _picture },
+                new SceneObject("Note", Rect.At(262, 436, 300, 52)) { _note },
             },
             new("What", Rect.At(60, 548, 740, 110)) { _what },
             new("Aim", Rect.At(60, 664, 740, 110)) { _aim },

@@ -67,7 +67,9 @@ public sealed class MailController(
         if (letter.ClaimedRewards) return [];
         letter.ClaimedRewards = letter.Viewed = true;
         letter.DeleteClaimedTime = (dateTime.Now + ClaimedLifeTime).Ticks;
-        var received = items.PipelineApplyReward(letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor }), "mail");
+        // The letter goes on telling what was paid.
+        letter.Rewards = [.. letter.Rewards.Select(item => new InventoryItem(item) { Count = item.Count * factor })];
+        var received = items.PipelineApplyReward(letter.Rewards, "mail");
         Update();
         return received;
     }

@@ -93,7 +93,7 @@ public sealed class MailReadPopup(
         var received = mail.Claim((MailRecordExtended)_letter, factor);
         if (received.Count == 0) return;
         _hasClaimed = true;
-        well.Check();
+        well.Show(((MailRecordExtended)_letter).Rewards, areTaken: true);
         ShowActions();
         await itemScreens.OpenRewardScreen(received);
     }

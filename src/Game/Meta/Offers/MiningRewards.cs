@@ -11,6 +11,13 @@ public sealed class MiningRewards(OffersStorageIndexData data, InventoryItemsSer
 {
     public bool HasDue => Mines.Any(mine => mine.DelayedRewards.Exists(IsDue));
 
+    /// <summary>The name of the mine that pays now, or of all together.</summary>
+    public string PayingNameKey => data.Purchases.Where(purchase => purchase.Context is DelayedRewardContext mine && mine.DelayedRewards.Exists(IsDue)).ToArray() switch
+    {
+        [var only] => $"Offers/{only.Id}",
+        _ => "Offers/MINES",
+    };
+
     private IEnumerable<DelayedRewardContext> Mines => data.Purchases.Select(static purchase => purchase.Context).OfType<DelayedRewardContext>();
 
     /// <summary>A mine that was taken under a clock that was years ahead begins today.</summary>

@@ -65,6 +65,7 @@ public sealed class RatingScreen(
         _list.Reload();
         _list.JumpToIndex(track.RowOfNext + (_openedByPlayer ? 0 : 1));
         Stage.Errors.Forget("News of the track", ShowNews());
+        Keep(events.OnStartedNewSeason.Listen(() => Stage.Errors.Forget("A new season", TurnSeason())));
         events.OnInitializedRatingScreen.Raise();
     }
 
@@ -92,6 +93,14 @@ public sealed class RatingScreen(
         _lock.Active = false;
         Refresh();
         if (!_openedByPlayer) Roll();
+    }
+
+    /// <summary>The season has ended before the player's eyes.</summary>
+    private async Task TurnSeason()
+    {
+        if (await Stage.Waits.Frames(1, this)) return;
+        Refresh();
+        await ShowNews();
     }
 
     private async Task Celebrate(int index)

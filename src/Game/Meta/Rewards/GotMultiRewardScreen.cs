@@ -18,7 +18,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
 
     private readonly SceneObject _place = new("Rewards", new());
 
-    public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null)
+    public void Initialize(IReadOnlyList<InventoryItem> items, RewardOffer? offer = null, string? title = null)
     {
         var rewards = cards.Sort(InventoryItemsService.Collapse(items));
         if (rewards.Count > MostLarge || rewards.Count(item => cards.CardOf(item) is not null) > 1)
@@ -27,7 +27,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             var all = new Sequence();
             _place.Add(rows.Compose(rewards, Rect.At(0, 0, 1000, offer is null ? 1420 : 1230), all));
             _place.Rect!.Put(new(40, 290), new(1000, 1420));
-            Initialize(offer, all);
+            Initialize(offer, title, all);
             return;
         }
         var (columns, scale) = rewards.Count switch
@@ -57,7 +57,7 @@ public sealed class GotMultiRewardScreen(ItemCards cards, CardUpgrades upgrades,
             (cell.Alpha, cell.Transform.Scale) = (0, 0.4f);
             entrance.At(start, cell.FadeTo(1, 0.08f)).At(start, cell.ScaleTo(1, 0.3f, Ease.Back));
         }
-        Initialize(offer, entrance);
+        Initialize(offer, title, entrance);
     }
 
     void IRehearsed.Rehearse() => Initialize([new(EInventoryType.SoftCurrency, 10), new(EInventoryType.CharacterCard, 1, 1)]);

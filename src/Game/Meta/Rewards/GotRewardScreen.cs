@@ -12,13 +12,13 @@ public sealed class GotRewardScreen(RewardShow show, ItemCards cards) : Received
 {
     private InventoryItem _item = null!;
 
-    public void Initialize(InventoryItem item, RewardOffer? offer = null)
+    public void Initialize(InventoryItem item, RewardOffer? offer = null, string? title = null)
     {
         _item = item;
         if (cards.CardOf(item) is { RarityType: ERarityType.Legendary }) OpenSound = ESound.UX_LegendaryPawnSummon;
         if (cards.RarityOf(item) is { } rarity and > ERarityType.Common) Mood = Palette.Of(rarity);
         OnSkipAnimation += show.Finish;
-        Initialize(offer, new Sequence().Wait(1));
+        Initialize(offer, title, new Sequence().Wait(1));
     }
 
     protected override IEnumerable<SceneObject> ComposeRewards() => [new("Reward", Rect.At(0, 340, 1080, 1200)) { show }];

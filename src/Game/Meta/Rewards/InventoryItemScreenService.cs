@@ -11,9 +11,10 @@ public sealed class InventoryItemScreenService(Screens screens, InventoryItemsSe
     /// <summary>
     /// Shows what the player has received, in the frame that has paid it. Then it flies to where it is counted, and counts when it lands.
     /// </summary>
+    /// <param name="title">What it comes from, if the player can't know.</param>
     /// <param name="chests">Where it comes from: the player opens them first.</param>
     /// <returns><see cref="ClosingResult.IncreaseRewardWithAds"/> when he earned what the offer promises.</returns>
-    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, params IEnumerable<ChestData> chests)
+    public async Task<ClosingResult> OpenRewardScreen(IReadOnlyList<InventoryItem> rewards, RewardOffer? offer = null, string? title = null, params IEnumerable<ChestData> chests)
     {
         var answer = ClosingResult.Close;
         arriving.Hold(rewards);
@@ -21,8 +22,8 @@ public sealed class InventoryItemScreenService(Screens screens, InventoryItemsSe
         {
             foreach (var chest in chests) await ShowChest(chest);
             answer = await (rewards is [var single]
-                ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer))
-                : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer)));
+                ? screens.ShowScreenOnMainLayer<GotRewardScreen>(screen => screen.Initialize(single, offer, title))
+                : screens.ShowScreenOnMainLayer<GotMultiRewardScreen>(screen => screen.Initialize(rewards, offer, title)));
             return answer;
         }
         finally
@@ -37,7 +38,7 @@ public sealed class InventoryItemScreenService(Screens screens, InventoryItemsSe
     /// <param name="placement">Where the second payment comes from.</param>
     public async Task ShowReceived(IReadOnlyList<InventoryItem> received, RewardOffer? offer, string placement, params IEnumerable<ChestData> chests)
     {
-        if (await OpenRewardScreen(received, offer, chests) != ClosingResult.IncreaseRewardWithAds) return;
+        if (await OpenRewardScreen(received, offer, chests: chests) != ClosingResult.IncreaseRewardWithAds) return;
         items.ApplyReward(Multiply(offer!.Factor - 1), placement);
         await OpenRewardScreen(Multiply(offer.Factor));
 

@@ -9,7 +9,8 @@ using Corvane.Ui.Texts;
 namespace Corvane.Meta.Rewards;
 
 /// <summary>The same reward again, for a short break.</summary>
-public sealed record RewardOffer(AdPlacement Placement, int Factor = 2);
+/// <param name="WasCelebrated">The player has seen it win already: its page comes in quietly.</param>
+public sealed record RewardOffer(AdPlacement Placement, int Factor = 2, bool WasCelebrated = false);
 
 /// <summary>
 /// Shows what the player has received already. It closes with <see cref="ClosingResult.IncreaseRewardWithAds"/> when he
@@ -17,6 +18,7 @@ public sealed record RewardOffer(AdPlacement Placement, int Factor = 2);
 /// </summary>
 public abstract class ReceivedRewardScreen : CelebrationScreen
 {
+    private readonly Label _title = new("", Lettering.Loud(72, Palette.Gold));
     private readonly Button _more = new(new()), _enough = new(new());
     private readonly SceneObject _offered = new("Offer", Rect.At(0, 1560, 1080, 300));
     private RewardOffer? _offer;
@@ -27,9 +29,11 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
 
     protected abstract IEnumerable<SceneObject> ComposeRewards();
 
-    protected void Initialize(RewardOffer? offer, Sequence entrance)
+    protected void Initialize(RewardOffer? offer, string? title, Sequence entrance)
     {
+        _title.Text = (title ?? Text("REWARD_RECEIVED")).ToUpper(Texts);
         _offer = offer;
+        if (offer is { WasCelebrated: true }) OpenSound = ESound.UX_PopUp_OpenPopUp;
         (_offered.Active, Hint.Active) = (offer is not null, offer is null);
         if (offer is not null)
             _more.Look = new(Text("BUTTON_CLAIM_DOUBLE").With(offer.Factor).ToUpper(Texts))
@@ -54,7 +58,7 @@ public abstract class ReceivedRewardScreen : CelebrationScreen
         _offered.Add(new SceneObject("Claim", Rect.At(370, 178, 340, 96)) { _enough });
         return
         [
-            Parts.Text(Rect.At(140, 170, 800, 90), Text("REWARD_RECEIVED").ToUpper(Texts), Lettering.Loud(72, Palette.Gold)),
+            new("Title", Rect.At(140, 170, 800, 90)) { _title },
             .. ComposeRewards(),
             _offered,
         ];

@@ -51,6 +51,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public DateTime NextStart => Clock.Today.AddDays(IsActive ? Activities.Tournaments.Count : DaysUntilTurn);
 
+    public string NoteKey => IsParticipates ? "Events/HOUR_HAS_BEGUN" : "Events/HOUR_BEGINS";
+
     public TimeSpan BeforeActivityStartTime => NextStart - Clock.Now;
 
     public TimeSpan BeforeActivityEndTime => Clock.Today.AddDays(DaysUntilTurn + 1) - Clock.Now;

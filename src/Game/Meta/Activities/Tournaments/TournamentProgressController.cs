@@ -62,11 +62,12 @@ public sealed class TournamentProgressController(TournamentTable table, RaceOfCh
     private void AddChange(PlaceHistory history)
     {
         var hasRisen = history.Seen is null || history.Now < history.Seen;
-        var arrow = Parts.Picture(Rect.At(346, 27, 96, 96), "ui/up-arrow", hasRisen ? null : Filters.NotAffordable);
+        var arrow = Parts.Picture(Rect.At(354, 52, 80, 80), "ui/up-arrow", hasRisen ? null : Filters.NotAffordable);
         if (!hasRisen) arrow.Transform.Angle = 180;
-        _banner.Add(Parts.Text(Rect.At(200, 25, 130, 100), Number(history.Seen), Lettering.Loud(80, Palette.SoftText)));
+        _banner.Add(Parts.Text(Rect.At(166, 10, 470, 44), texts.GetLocalization("YOUR_PLACE", "Events"), Lettering.Loud(34)));
+        _banner.Add(Parts.Text(Rect.At(200, 50, 130, 90), Number(history.Seen), Lettering.Loud(72, Palette.SoftText)));
         _banner.Add(arrow);
-        _banner.Add(Parts.Text(Rect.At(460, 25, 130, 100), Number(history.Now), Lettering.Loud(80, hasRisen ? Palette.Green.Face : Palette.Red.Face)));
+        _banner.Add(Parts.Text(Rect.At(460, 50, 130, 90), Number(history.Now), Lettering.Loud(72, hasRisen ? Palette.Green.Face : Palette.Red.Face)));
 
         static string Number(int? place) => place is { } known ? (known + 1).ToString(CultureInfo.InvariantCulture) : "?";
     }

@@ -62,7 +62,7 @@ public sealed class MetaGameQuestActivityScreen(
         if (!week.IsParticipates || !IsWorking) return;
         progress.Show();
         ShowTabs();
-        if (_showsRewards) rewards.Show(goes: false);
+        if (_showsRewards) rewards.Show();
         else quests.Show();
     }
 
@@ -71,7 +71,6 @@ public sealed class MetaGameQuestActivityScreen(
         _showsRewards = toRewards;
         (quests.Object.Active, rewards.Object.Active) = (!toRewards, toRewards);
         Refresh();
-        if (toRewards) rewards.Show(goes: true);
     }
 
     private void ShowTabs()

@@ -31,7 +31,7 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         var x = 0f;
         for (var day = 0; day < MetaGameQuestController.Days; day++) x += AddDay(day, x) + Gap;
         foreach (var quest in week.QuestsOf(_day).OrderBy(PlaceOf)) AddQuest(quest);
-        if (!week.QuestsOf(_day).Any()) _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), texts.GetLocalization("QUESTS_ALL_DONE", "Ui"), Lettering.Loud(52)));
+        if (!week.QuestsOf(_day).Any()) _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), Praise(), Lettering.Loud(52)));
     }
 
     protected override void OnAwake()
@@ -40,6 +40,12 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         Object.Add(_days);
         Object.Add(new SceneObject("Quests", Rect.Fill(6, TabHeight + 8, 6)) { _list, _scroll });
     }
+
+    /// <summary>The day is done: what now?</summary>
+    private string Praise() =>
+        week.CanTake ? texts.GetLocalization("WEEK_DONE", "Events")
+        : week.Today == MetaGameQuestController.Days - 1 ? texts.GetLocalization("WEEK_OVER", "Events")
+        : texts.GetLocalization("QUESTS_ALL_DONE", "Ui");
 
     /// <summary>What was listed was seen.</summary>
     protected override void OnDisabled() => week.MarkSeen(_day);

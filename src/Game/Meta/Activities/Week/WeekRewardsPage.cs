@@ -18,31 +18,37 @@ public sealed class WeekRewardsPage(MetaGameQuestController week, ItemPictures p
     private readonly SceneObject _track = new("Steps", Rect.Top(0));
     private readonly ScrollView _scroll = new();
 
+    private int _shown = -1;
+
     public event Action? Taken;
 
     public event Action<InventoryItem>? Asked;
 
-    /// <param name="goes">To the step that comes next.</param>
-    public void Show(bool goes)
+    /// <summary>Rolls to the step that comes next, once it is another one.</summary>
+    public void Show()
     {
         foreach (var old in _track.Children.ToArray()) old.Destroy();
         var steps = week.Config.Rewards;
         _track.Rect!.Height = Top + steps.Count * Pitch + 20;
         AddWay(steps.Count);
         for (var i = 0; i < steps.Count; i++) AddStep(i, steps[i]);
-        if (goes) _scroll.JumpTo(PlaceOf(week.Step) - Rect.Height * 0.4f, seconds: 0.5f);
+        if (_shown == week.Step) return;
+        _shown = week.Step;
+        _scroll.JumpTo(PlaceOf(_shown) - Rect.Height * 0.4f, seconds: 0.5f);
     }
 
     protected override void OnAwake() => Object.Add(new SceneObject("Scroll", Rect.Fill()) { _track, _scroll });
 
+    protected override void OnDisabled() => _shown = -1;
+
     private static float PlaceOf(int step) => Top + step * Pitch;
 
-    /// <summary>Golden as far as the loot reaches.</summary>
+    /// <summary>Golden up to the first reward that waits, or as far as the loot reaches.</summary>
     private void AddWay(int count)
     {
-        var reached = week.Config.Rewards.Count(step => step.Loot <= week.Loot);
         var (have, need) = week.Progress;
-        var end = reached == 0 ? Top * have / need : PlaceOf(reached - 1) + (reached == week.Step && reached < count ? Pitch * have / need : 0);
+        var start = week.Step == 0 ? 0 : PlaceOf(week.Step - 1);
+        var end = week.Step == count ? start : start + (PlaceOf(week.Step) - start) * Math.Min(1f, (float)have / need);
         _track.Add(Parts.Show(Rect.At(Middle - 34, -40, 68, PlaceOf(count - 1) + 40), new FlatLook(Palette.Ink)));
         _track.Add(Parts.Show(Rect.At(Middle - 28, -40, 56, PlaceOf(count - 1) + 40), new FlatLook(new Shade(Palette.Rgb(0x2A3A78), Palette.Rgb(0x1D2858)))));
         _track.Add(Parts.Show(Rect.At(Middle - 28, -40, 56, end + 40), new FlatLook(new Shade(Palette.Rgb(0xFFD24A), Palette.Rgb(0xFFB62E)))));

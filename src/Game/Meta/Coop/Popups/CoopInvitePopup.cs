@@ -25,6 +25,13 @@ public sealed class CoopInvitePopup(CoopTicketsService tickets) : FramedPopup(90
         ];
     }
 
-    private static SceneObject ComposeTickets(Rect rect, string picture, int count) =>
-        Parts.Well(rect, Parts.Picture(Rect.At(20, 0, 170, 150), picture), Parts.Text(Rect.At(200, 35, 150, 80), $"×{count}", Lettering.Loud(72)));
+    /// <summary>What only comes with premium says so.</summary>
+    private SceneObject ComposeTickets(Rect rect, string picture, int count)
+    {
+        var ticket = Parts.Picture(Rect.At(20, 0, 170, 150), picture);
+        var amount = Parts.Text(Rect.At(200, count > 0 ? 35 : 14, 150, 80), $"×{count}", Lettering.Loud(72));
+        if (count > 0) return Parts.Well(rect, ticket, amount);
+        ticket.Alpha = amount.Alpha = 0.5f;
+        return Parts.Well(rect, ticket, amount, Parts.Text(Rect.At(194, 94, 166, 44), Texts.GetLocalization("PREMIUM_TITLE"), Lettering.Loud(34, Palette.YellowText)));
+    }
 }

@@ -95,7 +95,7 @@ public sealed class SurvivorsLuckRouletteController(
         {
             arriving.Land(turn.Receipt.Received);
         }
-        await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble), "shop_roulette_double");
+        await checkout.Show(turn.Receipt, new(AdPlacement.ShopAdsRouletteDouble, WasCelebrated: true), "shop_roulette_double");
         if (IsAlive) Refresh();
     }
 }

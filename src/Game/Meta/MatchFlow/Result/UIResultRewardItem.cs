@@ -13,6 +13,9 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
 {
     private const float SlotsStart = 396, SlotWidth = 176;
 
+    /// <summary>Thousands fit, too: all numbers of a column are of one size.</summary>
+    private const float CountSize = 32;
+
     /// <summary>What each column is for. Pass points are told by the pass.</summary>
     private static readonly Predicate<InventoryItem>[] Slots =
     [
@@ -25,7 +28,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
     private readonly Label _title = new("", Lettering.Plain(40)) { Align = TextAlign.Left };
     private readonly Visual _ground = new(new RowLook());
     private readonly Picture[] _pictures = [.. Slots.Select(static _ => new Picture("items/gift"))];
-    private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(38)) { Align = TextAlign.Left })];
+    private readonly Label[] _counts = [.. Slots.Select(static _ => new Label("", Lettering.Value(CountSize)) { Align = TextAlign.Left })];
 
     /// <param name="titleValue">For titles that have a place for a number.</param>
     /// <param name="keepRewardsActive">Also shows what is 0; the rating always is.</param>
@@ -75,8 +78,8 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         for (var i = 0; i < Slots.Length; i++)
             row.Add(new SceneObject($"Slot {i}", Rect.At(SlotsStart + i * SlotWidth, 0, SlotWidth, 92))
             {
-                new SceneObject("Picture", Rect.At(0, 14, 64, 64)) { _pictures[i] },
-                new SceneObject("Count", Rect.At(66, 0, SlotWidth - 76, 92)) { _counts[i] },
+                new SceneObject("Picture", Rect.At(0, 16, 60, 60)) { _pictures[i] },
+                new SceneObject("Count", Rect.At(62, 0, SlotWidth - 66, 92)) { _counts[i] },
             });
         return row;
     }
@@ -103,7 +106,7 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         if (item is null) return;
         _pictures[slot].Name = pictures.Of(item);
         count.Text = item.Count.ToString("+#,0;-#,0;0", texts);
-        count.Style = Lettering.Value(38, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
+        count.Style = Lettering.Value(CountSize, item.Count < 0 ? Palette.PriceTooHigh : Palette.DarkText);
     }
 
     private static string PictureOf(EBattleRewardType reason) => reason switch

@@ -70,7 +70,7 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
 
     public OfferedRewards GetRewards(SeasonOfferTimeAt offer) => _rewards.Of(offer);
 
-    public bool IsRunning(SeasonOfferTimeAt offer) => Offers.Any(running => running.Id == offer.Id);
+    public bool IsRunning(SeasonOfferTimeAt offer) => FindOffer(GetConfig(offer).Type)?.Id == offer.Id;
 
     /// <summary>The better one that has come for it.</summary>
     public SeasonOfferTimeAt? GetReplacement(SeasonOfferTimeAt bought) => Offers.FirstOrDefault(offer => offer.GeneratorConfigId == GetConfig(bought).MoreExpensiveId);
@@ -85,6 +85,19 @@ public sealed class SeasonOffersController : IUpToDate, IOffersNews
         if (!_data.DisplayedAt.TryAdd(offer.Id, _clock.Now)) return;
         _storage.Save(_data);
         Changed.Raise();
+    }
+
+    /// <summary>Puts an offer in the place of all others of its type.</summary>
+    /// <returns>Nothing if it has nothing for this player.</returns>
+    public SeasonOfferTimeAt? Begin(SeasonOfferGeneratorConfig config)
+    {
+        if (!_rewards.CanMake(config)) return null;
+        _data.TimeAt.RemoveAll(other => _config.Find(other.GeneratorConfigId)?.Type == config.Type);
+        var offer = Make(config, _clock.Now > _data.LastReplaceDateTime ? _clock.Now : _data.LastReplaceDateTime);
+        _data.TimeAt.Add(offer);
+        _storage.Save(_data);
+        Changed.Raise();
+        return offer;
     }
 
     public void BringUpToDate()

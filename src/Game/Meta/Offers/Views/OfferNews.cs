@@ -1,5 +1,6 @@
 using Corvane.Meta.Menu.Flow;
 using Corvane.Meta.Rewards;
+using Corvane.Ui.Texts;
 
 namespace Corvane.Meta.Offers.Views;
 
@@ -16,7 +17,7 @@ public sealed class OfferNews(OffersService offers, OfferScreens screens) : IMen
 }
 
 /// <summary>What the player's mines have paid since he was here last. Then he looks at offers anyway.</summary>
-public sealed class MiningNews(MiningRewards mines, OfferPace pace, InventoryItemScreenService itemScreens) : IMenuNews
+public sealed class MiningNews(MiningRewards mines, OfferPace pace, InventoryItemScreenService itemScreens, LocalizationManager texts) : IMenuNews
 {
     public int Order => 58;
 
@@ -25,6 +26,7 @@ public sealed class MiningNews(MiningRewards mines, OfferPace pace, InventoryIte
     public Task Show()
     {
         pace.Open();
-        return itemScreens.OpenRewardScreen(mines.ApplyDelayedRewards());
+        var title = texts.GetLocalization(mines.PayingNameKey);
+        return itemScreens.OpenRewardScreen(mines.ApplyDelayedRewards(), title: title);
     }
 }

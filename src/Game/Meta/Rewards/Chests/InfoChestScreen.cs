@@ -32,6 +32,7 @@ public sealed class InfoChestScreen(
     private const float PopupWidth = 940, RowsStart = 456, RowHeight = 94, Gap = 12;
 
     private readonly Picture _picture = new("") { Floats = true };
+    private readonly Label _note = new("", Lettering.Plain(38, Palette.SecondaryText));
     private readonly Visual _rank = new(new PillLook("", Palette.Blue.Face));
     private readonly SceneObject _currencies = new("Currencies", Rect.At(470, 196, 400, 150)) { new Column { Spacing = 26 } };
     private readonly SceneObject _rows = new("Rows", new()) { new Grid { Cell = new((PopupWidth - 56 - Gap) / 2, RowHeight), Spacing = new(Gap, Gap), Columns = 2 } };
@@ -55,7 +56,7 @@ public sealed class InfoChestScreen(
     }
 
     /// <summary>Offers the chest for a short break.</summary>
-    /// <param name="canDecline">Has a button to go on without it.</param>
+    /// <param name="canDecline">The last chance: it has a button to go on without the chest.</param>
     /// <param name="ratingToSave">Rating that the break gives back, too.</param>
     /// <param name="onTaken">Called with the reward, before it is shown.</param>
     public void Initialize(ChestData chest, AdPlacement placement, bool canDecline, int ratingToSave = 0, Action? onTaken = null)
@@ -66,6 +67,7 @@ public sealed class InfoChestScreen(
         if (ratingToSave != 0)
             AddRow(new("items/rating-points", Text("SAVE_RATING"), Math.Abs(ratingToSave).ToString("+0", CultureInfo.InvariantCulture)), null);
 
+        if (canDecline) _note.Text = Text("CHEST_LAST_CHANCE");
         ShowActions(canDecline);
     }
 
@@ -82,6 +84,7 @@ public sealed class InfoChestScreen(
     {
         OnCloseButtonClicked += () => Close(ClosingResult.ClosePopup);
         OnTapClickedWithFinishedAnimation += () => Close(ClosingResult.ClosePopup);
+        _note.Text = Text("CHEST_MAY_HOLD");
         _take.Look = new(Texts.GetLocalization("OPEN_KEY").ToUpper(Texts)) { Picture = breaks.Sign, Lip = 14 };
         _take.Clicked += () =>
         {
@@ -103,7 +106,7 @@ public sealed class InfoChestScreen(
             },
             new("Rank", Rect.At(452, 102, 400, 58)) { _rank },
             _currencies,
-            Parts.Text(Rect.At(60, 392, PopupWidth - 120, 54), Text("CHEST_MAY_HOLD"), Lettering.Plain(38, Palette.SecondaryText)),
+            new("Note", Rect.At(60, 392, PopupWidth - 120, 54)) { _note },
             _rows,
             _actions,
         ];

@@ -2,6 +2,7 @@ using Corvane.Data;
 using Corvane.Data.Records.Shop;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Menu;
+using Corvane.Meta.Shop.Trading;
 using Corvane.Ui;
 using Corvane.Ui.Kit;
 using Corvane.Ui.Texts;
@@ -10,7 +11,7 @@ namespace Corvane.Meta.Shop.Views;
 
 /// <summary>The shop's pages, one at a time. It opens where there is something to take.</summary>
 [MenuTab(EMenuTab.Shop, News = typeof(ShopTabNews))]
-public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance) : Screen, IRehearsed
+public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, ShopTutorialData guidance, Trader trader) : Screen, IRehearsed
 {
     private const float TopBar = 150, TabsHeight = 92, Footer = 178;
 
@@ -56,7 +57,8 @@ public sealed class ShopScreen(IEnumerable<BaseShopTabController> foundPages, Sh
     protected override void OnStart()
     {
         base.OnStart();
-        if (guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false }) Stage.Errors.Forget(nameof(GiftCardHint), ShowGift());
+        if (trader.HasGift && guidance is { CanShowGiftCharacterCardProductTutorial: true, HasGiftCharacterCardProductTutorialCompleted: false })
+            Stage.Errors.Forget(nameof(GiftCardHint), ShowGift());
     }
 
     private async Task ShowGift()

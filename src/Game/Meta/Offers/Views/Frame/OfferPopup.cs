@@ -23,7 +23,7 @@ public abstract class OfferPopup : FramedPopup
 
     protected const float PopupWidth = 988, HighStage = 820;
 
-    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = 16, PriceHeight = 136;
+    private const float StripTop = 614, FootTop = 866, Side = 44, Gap = RewardStrip.PackGap, PriceHeight = 136;
 
     private readonly SceneObject _star = new("Discount", Rect.At(8, 66, 184, 184)), _foot = new("Prices", Rect.At(0, FootTop, PopupWidth, PriceHeight));
     private readonly List<PriceButton> _prices = [];

@@ -10,15 +10,22 @@ namespace Corvane.Meta.Offers.Views.Frame;
 /// <summary>What is in an offer, as equal tiles in a row. A tap on one explains it.</summary>
 public sealed class RewardStrip(RewardTiles tiles, InventoryItemScreenService itemScreens) : Behaviour
 {
-    public const float Height = 224;
+    public const float Height = 224, PackGap = 16;
 
     private const float Gap = 14, Most = 214;
 
-    public void Show(IReadOnlyList<InventoryItem> items)
+    /// <param name="packs">One beside the other, each over its price.</param>
+    public void Show(params IReadOnlyList<IReadOnlyList<InventoryItem>> packs)
     {
         foreach (var old in Object.Children.ToArray()) old.Destroy();
-        var width = Math.Min(Most, (Rect.Width - (items.Count - 1) * Gap) / Math.Max(1, items.Count));
-        var left = (Rect.Width - items.Count * width - (items.Count - 1) * Gap) / 2;
+        var room = (Rect.Width - (packs.Count - 1) * PackGap) / packs.Count;
+        foreach (var (i, pack) in packs.Index()) AddPack(pack, i * (room + PackGap), room);
+    }
+
+    private void AddPack(IReadOnlyList<InventoryItem> items, float start, float room)
+    {
+        var width = Math.Min(Most, (room - (items.Count - 1) * Gap) / Math.Max(1, items.Count));
+        var left = start + (room - items.Count * width - (items.Count - 1) * Gap) / 2;
         foreach (var (i, item) in items.Index())
         {
             var area = new PointerArea();

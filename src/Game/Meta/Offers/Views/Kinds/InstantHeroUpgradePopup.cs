@@ -25,6 +25,7 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes) : SeveralPacksS
         Present(Palette.Of(hero.RarityType), new ClassroomLook());
         Stand.Add([_marks, new("Hero", Rect.At(70, 170, 310, 310)) { new Picture(hero.PreviewSprite) { Floats = true } }]);
         ShowName(Texts.GetLocalization(hero.NameKey), hero.RarityType);
+        Rewards.Show([.. Offers.GetDeals(Offer).Select(static deal => deal.Rewards)]);
         ChooseFirst();
     }
 
@@ -41,7 +42,6 @@ public sealed class InstantHeroUpgradePopup(HeroesConfig heroes) : SeveralPacksS
             if (i == Chosen) mark.Pop();
         }
         ShowDiscount(packs[Chosen].Discount);
-        ShowGoods(deals[Chosen]);
         ShowPrices(deals, Chosen);
     }
 
