@@ -62,7 +62,10 @@ public sealed class UIResultRewardItem(LocalizationManager texts, ItemPictures p
         if (!count.Text.StartsWith('-')) return;
         count.Style = Lettering.Value(38, Palette.SecondaryText);
         using var written = new TextLayout(Stage.Assets.Fonts, count.Text, count.Style);
-        count.Object.Add(Parts.Show(Rect.At(-5, 43, written.Width + 10, 6), new FlatLook(Palette.PriceTooHigh) { Radius = 3 }));
+        var line = Parts.Show(Rect.At(-5, 43, written.Width + 10, 5), new FlatLook(Palette.PriceTooHigh) { Radius = 2 });
+        // Aslant, as the minus lies flat.
+        line.Transform.Angle = 20;
+        count.Object.Add(line);
     }
 
     /// <summary>Can be filled at once, before it is seen.</summary>
