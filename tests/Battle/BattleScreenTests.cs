@@ -233,7 +233,7 @@ public sealed class BattleScreenTests : IDisposable
 
         public void LogEvent(string eventName, params IEnumerable<(string Key, object? Value)> parameters)
         {
-            if (eventName.StartsWith("battle_", StringComparison.Ordinal))
+            if (eventName is "battle_start" or "battle_finish")
                 OfBattles.Add(string.Join(' ', [eventName, .. parameters.Where(static one => one.Key == "result").Select(static one => one.Value)]));
         }
     }
