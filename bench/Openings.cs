@@ -1,10 +1,11 @@
 using System.Diagnostics;
 using System.Numerics;
 using Autofac;
+using Corvane.Battle;
+using Corvane.Battle.End;
 using Corvane.Config.Chests;
 using Corvane.Data;
 using Corvane.Desktop;
-using Corvane.Dev.Methods;
 using Corvane.Engine.Drawing;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -92,9 +93,25 @@ internal sealed class Openings : IDisposable
         Console.WriteLine($"holes: {openings._allHoled}");
     }
 
-    public void Dispose() => _holes.Dispose();
+    public void Dispose()
+    {
+        foreach (var error in _player.Log.Lines.Where(static line => line.StartsWith("error", StringComparison.Ordinal))) Console.WriteLine(error);
+        _holes.Dispose();
+    }
 
-    private void Begin() => _player.Loop.Do(() => _player.Loop.Errors.Forget(nameof(Openings), Run()));
+    private void Begin() => _player.Loop.Do(() => _player.Loop.Errors.Forget(nameof(Openings), RunToTheEnd()));
+
+    private async Task RunToTheEnd()
+    {
+        try
+        {
+            await Run();
+        }
+        finally
+        {
+            _isOver = true;
+        }
+    }
 
     private async Task Run()
     {
@@ -120,12 +137,11 @@ internal sealed class Openings : IDisposable
             for (var card = 1; card <= 3; card++) await Look($"card {card} of the chest", 1.2f, () => _ = Tap(new(540, 900)));
             await Look("chest ends", 1, () => _player.Open.OfType<ChestScreen>().FirstOrDefault()?.Close());
             await Look("battle", 9, () => _ = _player.Get<SceneLoader>().GoToBattleScene());
-            await Look("battle ends", 5, () => _player.Get<SceneLoader>().Services!.Resolve<DebugMethodsGame>().Lose());
+            await Look("battle ends", 5, () => _player.Get<SceneLoader>().Services!.Resolve<ScopeWorld>().World.GiveUp());
             await Look("all statistics", 1, () => _ = Tap(Continue));
             await Look("result", 4, () => _ = Tap(Continue));
             await Look("way back", 2, () => _ = _player.Get<SceneLoader>().GoToMenuScene());
         }
-        _isOver = true;
     }
 
     private async Task Page<T>() where T : Screen
