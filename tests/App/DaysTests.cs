@@ -18,12 +18,10 @@ using Xunit;
 
 namespace Corvane.Tests.App;
 
-public sealed class DaysTests : IDisposable
+public sealed class DaysTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2025, 3, 10, 22, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void Daily_values_come_back_24_hours_after_the_first_start_and_at_midnight()

@@ -5,11 +5,9 @@ using Xunit;
 
 namespace Corvane.Tests.App;
 
-public sealed class LocalizationTests : IDisposable
+public sealed class LocalizationTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Theory]
     [InlineData("be_BY", ELanguage.Russian)]

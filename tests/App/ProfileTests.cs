@@ -36,14 +36,12 @@ using Xunit;
 
 namespace Corvane.Tests.App;
 
-public sealed class ProfileTests : IDisposable
+public sealed class ProfileTests
 {
     /// <summary>What is missing there was never put in.</summary>
     private static readonly string[] Dictionaries = ["/Counts", "/AdsSummonLastRefreshTime"];
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void A_new_player_has_his_first_cards_and_three_starts_change_nothing()

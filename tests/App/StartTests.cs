@@ -40,10 +40,9 @@ public sealed class StartTests
     [Fact]
     public void A_game_that_ends_leaves_the_log_to_the_others()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane-log").FullName;
+        var folder = TestFolder.Create();
         using var log = new SharedLog();
         new GameApplication(new(folder), log).Dispose();
-        Directory.Delete(folder, recursive: true);
         Assert.False(log.IsClosed);
     }
 

@@ -24,7 +24,7 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
 
     private readonly GameApplication _game;
     private readonly ILifetimeScope _services;
-    private readonly string _folder = Directory.CreateTempSubdirectory("battle").FullName;
+    private readonly string _folder = TestFolder.Create();
 
     /// <param name="bots">Wakes the rival's bot, with these settings. Else both sides wait for the test.</param>
     /// <param name="hero">Of both sides.</param>
@@ -194,7 +194,6 @@ public sealed class HeadlessBattle : IDisposable, IBattleEnd, IBoardInput
     {
         _services.Dispose();
         _game.Dispose();
-        if (Directory.Exists(_folder)) Directory.Delete(_folder, recursive: true);
     }
 
     private static PlayerData CreatePlayer(string name, int[]? deck, string[]? talents = null) => new()

@@ -6,16 +6,14 @@ using Xunit;
 
 namespace Corvane.Tests.Config;
 
-public sealed class ContentLinterTests : IDisposable
+public sealed class ContentLinterTests
 {
     private static readonly Lazy<IReadOnlyList<string>> Shipped = new(() => ContentLinter.FindFaults(Content.Folder));
 
     /// <summary>Then one test tells why. A table that can't be read would hide the faults that the others expect.</summary>
     private static bool IsBroken => Shipped.Value.Count > 0;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void The_content_is_whole() => Faults.MustBeNone(Shipped.Value);

@@ -8,9 +8,9 @@ using Xunit;
 
 namespace Corvane.Tests.Data;
 
-public sealed class CloudTests : IDisposable
+public sealed class CloudTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
 
     public CloudTests() => Directory.CreateDirectory(Cloud);
@@ -18,11 +18,6 @@ public sealed class CloudTests : IDisposable
     private string Cloud => Path.Combine(_folder, "cloud");
 
     private string Copy => Path.Combine(Cloud, "Holdout Five.json");
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-    }
 
     [Fact]
     public void A_player_goes_on_where_he_was_on_his_other_device()

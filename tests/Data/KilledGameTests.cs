@@ -7,19 +7,17 @@ using Xunit;
 
 namespace Corvane.Tests.Data;
 
-public sealed class KilledGameTests : IDisposable
+public sealed class KilledGameTests
 {
     private const int Rounds = 200;
     private const string FolderVariable = "CORVANE_KILLED_GAME";
 
     /// <summary>The game that is killed uses that of the test.</summary>
-    private readonly string _folder = Environment.GetEnvironmentVariable(FolderVariable) ?? Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = Environment.GetEnvironmentVariable(FolderVariable) ?? TestFolder.Create();
 
     private string FilePath => Path.Combine(_folder, "save.json");
 
     private string RoundsPath => Path.Combine(_folder, "rounds");
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_killed_game_loses_no_more_than_its_last_change()

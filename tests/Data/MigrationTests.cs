@@ -6,11 +6,9 @@ using Xunit;
 namespace Corvane.Tests.Data;
 
 /// <summary>Each older form of the save, with one small example.</summary>
-public sealed class MigrationTests : IDisposable
+public sealed class MigrationTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("old-save").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void Values_that_had_keys_of_their_own_move_into_the_records_once()

@@ -14,7 +14,7 @@ namespace Corvane.Tests.Data;
 
 public sealed class SavedRecordsTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestLog _log = new();
     private readonly KeyValueStore _store;
     private readonly LocalStorage _storage;
@@ -25,11 +25,7 @@ public sealed class SavedRecordsTests : IDisposable
         _storage = new(_store, _log);
     }
 
-    public void Dispose()
-    {
-        _store.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _store.Dispose();
 
     [Fact]
     public void Every_record_comes_back_from_the_file_as_it_went_in()

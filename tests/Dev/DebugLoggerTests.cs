@@ -4,11 +4,9 @@ using Xunit;
 
 namespace Corvane.Tests.Dev;
 
-public sealed class DebugLoggerTests : IDisposable
+public sealed class DebugLoggerTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane-log").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void Only_what_the_developer_wants_to_read_is_shown_and_kept()

@@ -225,8 +225,8 @@ public sealed class DevPanelTests
     [Fact]
     public void A_test_battle_has_their_deck_board_and_wave_also_after_a_restart()
     {
-        var folder = Directory.CreateTempSubdirectory("holdout-test-battle-");
-        using (var player = Player.InMenu(folder.FullName, developer: true))
+        var folder = TestFolder.Create();
+        using (var player = Player.InMenu(folder, developer: true))
         {
             var settings = player.Get<DevSettings>();
             (settings.UserTowerDeck, settings.UserTowerLevelDeck) = ([0, 7, 0, 9999, 0], [0, 12, 0, 0, 0]);
@@ -239,7 +239,7 @@ public sealed class DevPanelTests
             player.Tap("Close");
         }
 
-        using (var player = Player.InMenu(folder.FullName, developer: true))
+        using (var player = Player.InMenu(folder, developer: true))
         {
             player.Get<DevSettings>().TurnOffBots = true;
             var own = player.Get<DeckStateData>().CurrentDeck.TowerIds;
@@ -265,7 +265,6 @@ public sealed class DevPanelTests
             player.Tap("Begin");
             player.WaitUntil(() => player.Get<SceneLoader>().Services != battle, 10);
         }
-        folder.Delete(recursive: true);
     }
 
     [Theory]

@@ -4,14 +4,12 @@ using Xunit;
 
 namespace Corvane.Tests.Engine;
 
-public sealed class KeyValueStoreTests : IDisposable
+public sealed class KeyValueStoreTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestLog _log = new();
 
     private string FilePath => Path.Combine(_folder, "save.json");
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_damaged_file_gives_way_to_the_one_before_and_is_kept()

@@ -10,11 +10,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class AccessTests : IDisposable
+public sealed class AccessTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void A_feature_opens_once_and_stays_open()

@@ -20,7 +20,7 @@ public sealed class BattleSettlementTests
     [Fact]
     public void What_a_battle_shows_is_what_the_player_has_after_a_restart()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         var (gold, points, passPoints) = (0, 0, 0);
         using (var game = new StartedGame(folder))
         {
@@ -47,13 +47,12 @@ public sealed class BattleSettlementTests
             Assert.Equal((gold, points), (game.Get<PlayerCurrencyData>().SoftCurrency.Value, game.Get<PlayerRatingData>().RatingPoints.Value));
             Assert.Equal(5, game.Get<BattleResultsData>().PVPCompletedBattles);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void A_defeat_pays_its_pass_points_before_the_pass_opens_and_with_an_empty_reserve()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         using (var game = new StartedGame(folder))
         {
             game.Get<BattlePassData>().CurrentBPBufferPoints.Value = 0;
@@ -62,13 +61,12 @@ public sealed class BattleSettlementTests
             // There is no bar for them yet, and the menu doesn't wait for one.
             Assert.Equal(0, game.Get<BattleSpoils>()[EInventoryType.BPPoint]);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void A_floor_catches_the_fall_and_only_the_fall_can_be_taken_back()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         using (var game = new StartedGame(folder))
         {
             var rating = game.Get<PlayerRatingData>();
@@ -83,13 +81,12 @@ public sealed class BattleSettlementTests
             Assert.False(lost.CanSave(battle));
             Assert.Equal(start, rating.RatingPoints.Value);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void Partners_are_paid_for_each_wave_and_more_until_the_stage_is_theirs()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         using (var game = new StartedGame(folder))
         {
             game.Get<SceneDataTransfer>().SetupCoopData(1, 1, ECoopTicketKind.Silver, ELocationType.CoopAirport);
@@ -104,7 +101,6 @@ public sealed class BattleSettlementTests
             Assert.Equal(before["rating"], Wealth.Of(game)["rating"]);
             Assert.Equal((true, 3), (game.Get<CoopPlayerData>().GetOrAddStage(1, 1).IsCompleted, game.Get<CoopPlayerData>().GetOrAddStage(1, 1).StagePlayedCount));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <param name="waves">In co-op, those completed.</param>

@@ -11,11 +11,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class ChestTests : IDisposable
+public sealed class ChestTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void A_chest_gives_the_gold_it_shows_and_all_of_it_survives_a_crash()

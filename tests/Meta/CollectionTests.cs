@@ -14,11 +14,9 @@ using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class CollectionTests : IDisposable
+public sealed class CollectionTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void The_crit_of_a_new_legend_is_written_as_its_language_does()

@@ -17,11 +17,9 @@ using Player = Corvane.Tests.Playing.Player;
 namespace Corvane.Tests.Meta;
 
 /// <summary>From the invitation to the chapter's chest, by mouse.</summary>
-public sealed class CoopModeTests : IDisposable
+public sealed class CoopModeTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("coop-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void A_chapter_is_played_through_a_battle_lost_and_one_won_to_its_chests()

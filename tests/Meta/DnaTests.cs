@@ -13,18 +13,14 @@ namespace Corvane.Tests.Meta;
 
 public sealed class DnaTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly StartedGame _game;
 
     public DnaTests() => _game = new(_folder);
 
     private DnaController Lab => _game.Get<DnaController>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Sixty_samples_fill_the_lab_and_no_more_are_taken()

@@ -19,16 +19,14 @@ using Xunit;
 namespace Corvane.Tests.Meta;
 
 /// <summary>Finds every button that pays, sells or shows a break, and presses it as a hurried player does: one price, one reward.</summary>
-public sealed class HurriedTapsTests : IDisposable
+public sealed class HurriedTapsTests
 {
     private const string Gems = "player_currency_data.HardCurrency";
 
     private static readonly TestClock Noon = new(new(2026, 3, 10, 12, 0, 0));
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private int _games;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [InlineData("menu", 30)]

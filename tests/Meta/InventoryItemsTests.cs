@@ -7,9 +7,9 @@ using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class InventoryItemsTests : IDisposable
+public sealed class InventoryItemsTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
 
     public static TheoryData<string, InventoryItem[], string> Rewards => new()
     {
@@ -25,8 +25,6 @@ public sealed class InventoryItemsTests : IDisposable
         { "an emoji is found", [new(Emoji, 1, 99)], "emojis +1" },
         { "the first floor is far away", [new(RatingPoints, 30), new(RatingPoints, -50)], "" },
     };
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [MemberData(nameof(Rewards))]

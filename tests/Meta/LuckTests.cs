@@ -7,11 +7,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class LuckTests : IDisposable
+public sealed class LuckTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void Prizes_come_as_often_as_their_chances_say()

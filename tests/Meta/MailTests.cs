@@ -9,12 +9,10 @@ using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class MailTests : IDisposable
+public sealed class MailTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void What_waits_grows_and_is_paid_once()

@@ -218,7 +218,7 @@ public sealed class MatchTests
     [InlineData("SAVED")]
     public void A_killed_game_loses_the_battle_once_and_nothing_else(string moment)
     {
-        var (folder, copy) = (Directory.CreateTempSubdirectory("corvane").FullName, Directory.CreateTempSubdirectory("corvane").FullName);
+        var (folder, copy) = (TestFolder.Create(), TestFolder.Create());
         var (rating, gold, lost) = (100, 0, 0);
         using (var player = Player.InMenu(folder))
         {
@@ -253,8 +253,6 @@ public sealed class MatchTests
             Assert.Equal(gold, player.Get<PlayerCurrencyData>().SoftCurrency.Value);
             Assert.Equal(moment == "SEARCH" ? 0 : 1, player.Get<GameStatisticController>().LosesCount);
         }
-        Directory.Delete(folder, recursive: true);
-        Directory.Delete(copy, recursive: true);
     }
 
     [Fact]

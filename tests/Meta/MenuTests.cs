@@ -60,7 +60,7 @@ public sealed class MenuTests
     [Fact]
     public void A_break_before_a_battle_is_paid_once_after_it()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         for (var i = 0; i < 2; i++) Player.InMenu(folder).Dispose();
         using (var player = Player.InMenu(folder))
         {
@@ -76,13 +76,12 @@ public sealed class MenuTests
             Assert.Equal(EBattleRewardType.IncreasedByAds, counter.GetRewards(won: false, 0)[^1].BattleResultType);
             Assert.Equal(EBattleRewardType.Defeat, counter.GetRewards(won: false, 0)[^1].BattleResultType);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void Another_language_is_read_at_once()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane");
+        var folder = new DirectoryInfo(TestFolder.Create());
         Directory.CreateSymbolicLink(Path.Combine(folder.FullName, "en"), Path.Combine(Content.Folder, "texts", "en"));
         File.WriteAllText(Path.Combine(folder.CreateSubdirectory("de").FullName, "Ui.json"), """{"BUTTON_BATTLE":"Kampf","SETTINGS_LANGUAGE":"Sprache"}""");
         using (var player = Player.InMenu(configure: builder => builder.Register(context =>
@@ -103,13 +102,12 @@ public sealed class MenuTests
             player.Wait(1);
             Assert.True(player.Sees("BATTLE"));
         }
-        folder.Delete(recursive: true);
     }
 
     [Fact]
     public void Settings_count_at_once_and_for_good()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         using (var player = Player.InMenu(folder))
         {
             player.Tap("Settings");
@@ -143,13 +141,12 @@ public sealed class MenuTests
             Assert.Equal(("Fox", 201), (next.Get<PlayerAccountData>().NameAccount.Value, next.Get<PlayerAccountData>().AvatarID.Value));
             Assert.Equal((true, false), (next.Get<ApplicationSettingsData>().SoundEnable.Value, next.Get<ApplicationSettingsData>().MusicEnable.Value));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void Who_deletes_his_game_begins_anew_but_only_after_a_question()
     {
-        var folder = Directory.CreateTempSubdirectory("corvane").FullName;
+        var folder = TestFolder.Create();
         foreach (var (answer, expected) in new[] { ("CANCEL", 240), ("OK", 0) })
         {
             using (var player = Player.InMenu(folder))
@@ -165,6 +162,5 @@ public sealed class MenuTests
             using var next = Player.InMenu(folder);
             Assert.Equal(expected, next.Get<PlayerCurrencyData>().SoftCurrency.Value);
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

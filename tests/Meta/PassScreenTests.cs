@@ -19,7 +19,7 @@ namespace Corvane.Tests.Meta;
 
 public sealed class PassScreenTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly Player _player;
 
     public PassScreenTests()
@@ -39,11 +39,7 @@ public sealed class PassScreenTests : IDisposable
 
     private BattlePassController Pass => _player.Get<BattlePassController>();
 
-    public void Dispose()
-    {
-        _player.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _player.Dispose();
 
     [Fact]
     public void Fingers_lead_to_the_pass_and_then_to_the_quests()

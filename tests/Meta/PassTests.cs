@@ -11,11 +11,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class PassTests : IDisposable
+public sealed class PassTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     /// <summary>Whatever the player does with his rewards, and however long he is away, he gets each of them once.</summary>
     [Theory]

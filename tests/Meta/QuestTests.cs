@@ -15,12 +15,10 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class QuestTests : IDisposable
+public sealed class QuestTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2025, 3, 10, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_career_leads_to_its_last_chapter_and_pays_each_quest_once()

@@ -17,7 +17,7 @@ namespace Corvane.Tests.Meta;
 /// </summary>
 public sealed class RatingCareerTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private StartedGame _game;
 
     public RatingCareerTests() => _game = Start();
@@ -26,11 +26,7 @@ public sealed class RatingCareerTests : IDisposable
 
     private int Rating => _game.Get<PlayerRatingData>().RatingPoints.Value;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_career_pays_each_gift_once_a_season_and_respects_the_floors()

@@ -12,11 +12,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class RatingScreenTests : IDisposable
+public sealed class RatingScreenTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void A_season_that_turns_while_the_track_is_open_ends_as_any_other()

@@ -20,7 +20,7 @@ public sealed class SettingsTests
     [Fact]
     public void A_player_chooses_a_folder_for_his_devices_and_lets_go_of_it()
     {
-        var folder = Directory.CreateTempSubdirectory("My cloud ").FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(TestFolder.Create(), "My cloud")).FullName;
         using var player = Player.InMenu(configure: builder => builder.RegisterInstance<IFolderChooser>(new Chooser(folder)));
         player.Tap("Settings");
         player.Wait(0.7f);
@@ -31,7 +31,6 @@ public sealed class SettingsTests
         player.Picture("settings-connected");
         player.Tap("Connect");
         Assert.False(player.Get<StoreGameServices>().IsAuthenticated);
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -114,7 +113,7 @@ public sealed class SettingsTests
     [Fact]
     public void Where_an_address_is_set_the_player_is_asked_first()
     {
-        var folder = Directory.CreateTempSubdirectory("consent").FullName;
+        var folder = TestFolder.Create();
         File.WriteAllText(Path.Combine(folder, "settings.json"), """{"AnalyticsAddress":"http://localhost:9/"}""");
         using (var player = new Player(folder: folder))
         {
@@ -128,7 +127,6 @@ public sealed class SettingsTests
             player.WaitUntil(() => player.Sees("Tabs"));
             Assert.False(player.Get<LegalData>().ShowedCMP);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     private sealed class Chooser(string folder) : IFolderChooser

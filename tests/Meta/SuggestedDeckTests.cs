@@ -14,16 +14,12 @@ namespace Corvane.Tests.Meta;
 
 public sealed class SuggestedDeckTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly StartedGame _game;
 
     public SuggestedDeckTests() => _game = new(_folder);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void What_the_player_lacks_is_replaced_by_the_closest_of_his_cards()

@@ -22,12 +22,10 @@ using Player = Corvane.Tests.Playing.Player;
 
 namespace Corvane.Tests.Meta;
 
-public sealed class TestSiteTests : IDisposable
+public sealed class TestSiteTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("test-site-").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2025, 1, 9, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [InlineData("2025-01-08 10:59:59", false, ETestSiteMode.DreamTeam)]

@@ -12,11 +12,9 @@ using Player = Corvane.Tests.Playing.Player;
 namespace Corvane.Tests.Meta;
 
 /// <summary>A newcomer who does just what the screen asks him for.</summary>
-public sealed class TutorialTests : IDisposable
+public sealed class TutorialTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Theory]
     [InlineData(0)]

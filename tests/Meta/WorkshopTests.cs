@@ -13,7 +13,7 @@ public sealed class WorkshopTests : IDisposable
     private static readonly EPieceEquipmentType[] Kinds =
         [EPieceEquipmentType.Gadget, EPieceEquipmentType.Weapon, EPieceEquipmentType.Helmet, EPieceEquipmentType.Backpack];
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private StartedGame _game;
 
     public WorkshopTests() => _game = new(_folder);
@@ -24,11 +24,7 @@ public sealed class WorkshopTests : IDisposable
 
     private DeckStateData Decks => _game.Get<DeckStateData>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_collection_tells_when_an_item_can_be_built()

@@ -24,17 +24,16 @@ public sealed class Player : IDisposable
     private const float Frame = 1 / 60f;
 
     private readonly string _data;
-    private readonly bool _keepsData;
     private readonly GameApplication _game;
     private readonly GameTurn _turn;
     private (int Width, int Height) _window;
 
-    /// <param name="folder">Holds the data of an earlier game, and stays.</param>
+    /// <param name="folder">Holds the data of an earlier game.</param>
     /// <param name="throwOnError">Otherwise errors are logged, as in the real game.</param>
     /// <param name="isNewcomer">He has to learn the game first. Everybody else knows it.</param>
     public Player(Action<ContainerBuilder>? configure = null, int seed = 1, string? folder = null, bool throwOnError = true, bool developer = false, bool isNewcomer = false)
     {
-        (_data, _keepsData) = (folder ?? Directory.CreateTempSubdirectory("holdout-").FullName, folder is not null);
+        _data = folder ?? TestFolder.Create();
         if (!isNewcomer && !File.Exists(Path.Combine(_data, "save.json")))
             File.WriteAllText(Path.Combine(_data, "save.json"), """{"tutorial_data":"{\"FinishedTutorial\":true,\"FinishedGameTutorial\":true,\"ShowHeroSkillHelp\":false}"}""");
         _game = new(new(_data) { Seed = seed, Developer = developer }, Log, throwOnError, configure);
@@ -175,7 +174,6 @@ public sealed class Player : IDisposable
     {
         _game.Dispose();
         _turn.Dispose();
-        if (!_keepsData) Directory.Delete(_data, recursive: true);
     }
 
     private static string Artifacts()

@@ -10,11 +10,9 @@ using Xunit;
 
 namespace Corvane.Tests.Services;
 
-public sealed class AnalyticsTests : IDisposable
+public sealed class AnalyticsTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("analytics").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void Developers_read_what_a_player_does_and_where_he_stands()

@@ -13,7 +13,7 @@ namespace Corvane.Tests.Services;
 public sealed class NotificationTests : IDisposable
 {
     private readonly TestClock _clock = new(new(2026, 3, 10, 12, 0, 0));
-    private readonly string _folder = Directory.CreateTempSubdirectory("reminders").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly StartedGame _game;
     private readonly Quests _quests = new();
     private readonly LocalNotificationController _reminders;
@@ -28,11 +28,7 @@ public sealed class NotificationTests : IDisposable
         _reminders.Init();
     }
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("2026-03-10 12:30", "2026-03-10 12:30")] // allowed

@@ -8,11 +8,9 @@ using Xunit;
 
 namespace Corvane.Tests.Battle.Setup;
 
-public sealed class PlayersTests : IDisposable
+public sealed class PlayersTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("players").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Fact]
     public void The_player_fights_with_what_his_hero_wears()

@@ -17,14 +17,12 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Activities;
 
-public sealed class ActivityTests : IDisposable
+public sealed class ActivityTests
 {
     private const int RatingOfRankEight = 800, RatingOfRankFour = 300;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 3, 14, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [InlineData(1)]

@@ -16,18 +16,14 @@ public sealed class RivalsTests : IDisposable
     private const int Players = 1000;
     private const double Average = 0.5, Strong = 0.7;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 1, 9, 0, 0));
     private readonly Random _random = new(7);
     private readonly StartedGame _game;
 
     public RivalsTests() => _game = new(_folder, builder => builder.RegisterInstance<TimeProvider>(_clock));
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("heart")]

@@ -15,12 +15,10 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Offers;
 
-public sealed class OfferTests : IDisposable
+public sealed class OfferTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void An_offer_is_paid_once_and_is_gone_after_a_restart()

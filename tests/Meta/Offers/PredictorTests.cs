@@ -6,11 +6,9 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Offers;
 
-public sealed class PredictorTests : IDisposable
+public sealed class PredictorTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.Create();
 
     [Theory]
     [InlineData("yes", true)]

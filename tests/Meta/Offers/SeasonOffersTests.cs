@@ -12,12 +12,10 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Offers;
 
-public sealed class SeasonOffersTests : IDisposable
+public sealed class SeasonOffersTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void Nobody_sees_them_before_his_rank()
@@ -140,17 +138,10 @@ public sealed class SeasonOffersTests : IDisposable
     /// <summary>The gems and the first offer of whoever starts again with what is on the disk now.</summary>
     private (int Gems, string? Offer) Look()
     {
-        var copy = Directory.CreateTempSubdirectory("corvane").FullName;
-        try
-        {
-            File.Copy(Path.Combine(_folder, "save.json"), Path.Combine(copy, "save.json"));
-            using var next = new StartedGame(copy, builder => builder.RegisterInstance<TimeProvider>(_clock));
-            return (next.Get<PlayerCurrencyData>().HardCurrency.Value, next.Get<SeasonOffersController>().Slots[0].Offer?.Id);
-        }
-        finally
-        {
-            Directory.Delete(copy, recursive: true);
-        }
+        var copy = TestFolder.Create();
+        File.Copy(Path.Combine(_folder, "save.json"), Path.Combine(copy, "save.json"));
+        using var next = new StartedGame(copy, builder => builder.RegisterInstance<TimeProvider>(_clock));
+        return (next.Get<PlayerCurrencyData>().HardCurrency.Value, next.Get<SeasonOffersController>().Slots[0].Offer?.Id);
     }
 
     private StartedGame Start(int rank)

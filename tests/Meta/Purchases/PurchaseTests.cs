@@ -10,12 +10,10 @@ using static Corvane.Data.EInventoryType;
 
 namespace Corvane.Tests.Meta.Purchases;
 
-public sealed class PurchaseTests : IDisposable
+public sealed class PurchaseTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void One_coin_short_nothing_is_paid_and_nothing_given()

@@ -12,12 +12,10 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
 
-public sealed class SummonTests : IDisposable
+public sealed class SummonTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [InlineData(ESummonTabCode.Common, ERarityType.Common, ERarityType.Rare, ERarityType.Epic)]

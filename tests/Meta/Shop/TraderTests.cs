@@ -12,12 +12,10 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
 
-public sealed class TraderTests : IDisposable
+public sealed class TraderTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("corvane").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 3, 4, 12, 0, 0));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void His_goods_stay_for_four_hours_and_what_was_taken_is_gone()
