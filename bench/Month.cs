@@ -13,6 +13,7 @@ using Corvane.Meta.Ranks;
 using Corvane.Meta.Shop.Shelves;
 using Corvane.Meta.Shop.Trading;
 using Corvane.Meta.Summon;
+using Corvane.Tests;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench;
@@ -25,7 +26,7 @@ internal sealed class Month : IDisposable
 {
     private const int Days = 30;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("month").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly TestClock _clock = new(new(2026, 1, 5, 10, 0, 0));
     private readonly Random _random;
     private readonly StartedGame _game;
@@ -61,11 +62,7 @@ internal sealed class Month : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     private T Get<T>() where T : notnull => _game.Get<T>();
 

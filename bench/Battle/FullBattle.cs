@@ -17,7 +17,7 @@ internal static class FullBattle
     public static void Draw(int frames)
     {
         var logger = new ConsoleLogger();
-        var data = Directory.CreateTempSubdirectory("battle").FullName;
+        var data = Tests.TestFolder.Create();
         using var window = new Window(new("Full battle") { Size = (540, 960), Offscreen = true, Unpaced = true }, logger);
         using (var game = new GameApplication(new(data) { Seed = 1 }, logger, configure: static services => services.RegisterInstance(Tests.Content.Config)))
         {
@@ -31,6 +31,5 @@ internal static class FullBattle
             while (!full.IsFull) game.Loop.Step(Frame);
             window.Run(new FrameMeter(game.Loop, new FrameReport(frames, logger).Count));
         }
-        Directory.Delete(data, recursive: true);
     }
 }

@@ -3,6 +3,7 @@ using Corvane.Battle;
 using Corvane.Data;
 using Corvane.Data.Records;
 using Corvane.Meta.Players;
+using Corvane.Tests;
 using Corvane.Tests.Playing;
 
 namespace Corvane.Bench.Battle;
@@ -12,7 +13,7 @@ internal sealed class Moods : IDisposable
 {
     private static readonly BattleSetup AnyBattle = new(EBattleMode.Pvp, 1, null!, null!, null!, 0);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("moods").FullName;
+    private readonly string _folder = TestFolder.Create();
     private readonly StartedGame _game;
 
     public Moods(int seed)
@@ -24,9 +25,5 @@ internal sealed class Moods : IDisposable
 
     public EFakeOnlineType Next() => _game.Get<FakeOnlineController>().Decide(AnyBattle).Mood;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 }

@@ -13,17 +13,17 @@ namespace Corvane.Tests.Battle;
 /// <summary>Each way to attack, by a tower that stands at the beginning of a straight path.</summary>
 public sealed class RecipeTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestBoard _board = new();
     private readonly Entity[] _units;
 
-    public RecipeTests() => _units = [.. Enumerable.Range(1, 4).Select(place => _stage.Unit(place))];
+    public RecipeTests() => _units = [.. Enumerable.Range(1, 4).Select(place => _board.Unit(place))];
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _board.Dispose();
 
     /// <summary>A tower that does 100 damage once a second.</summary>
     private Entity Place(AbilityTrees trees)
     {
-        var ability = _stage.Ability(trees);
+        var ability = _board.Ability(trees);
         ability.Set(new NcDamageValue { PhysicalDamage = 100 });
         ability.Set(new AttackInterval { Interval = 1, BaseInterval = 1 });
         return ability;
@@ -32,14 +32,14 @@ public sealed class RecipeTests : IDisposable
     /// <returns>The damage that each unit has taken.</returns>
     private float[] Fight(float seconds)
     {
-        _stage.Play(seconds);
+        _board.Play(seconds);
         return [.. _units.Select(unit => unit.IsValid() ? 1000 - unit.Get<HealthValue>().Value : -1)];
     }
 
     private List<string> Effects()
     {
         var ids = new List<string>();
-        foreach (var effect in _stage.World.Filter.With<Vfx>().Build()) ids.Add(effect.Get<Vfx>().Id);
+        foreach (var effect in _board.World.Filter.With<Vfx>().Build()) ids.Add(effect.Get<Vfx>().Id);
         return ids;
     }
 
@@ -62,7 +62,7 @@ public sealed class RecipeTests : IDisposable
         Fight(0.1f);
         _units[3].Dispose();
         Fight(0.1f);
-        var projectiles = _stage.World.Filter.With<Projectile>().Build();
+        var projectiles = _board.World.Filter.With<Projectile>().Build();
         Assert.Equal(1, projectiles.Count);
         Assert.Equal([0, 0, 0, -1], Fight(0.4f));
         Assert.True(projectiles.IsEmpty);
@@ -112,11 +112,11 @@ public sealed class RecipeTests : IDisposable
     [Fact]
     public void A_stun_has_the_bonus_of_the_side_that_strikes()
     {
-        var partner = _stage.World.CreateEntity();
+        var partner = _board.World.CreateEntity();
         partner.Set(new DnaMoreStun { Value = 9 });
         _units[3].Set(new InTeam { TeamEntity = partner });
         _units[3].Set<CommonUnit>();
-        _stage.Team.Set(new DnaMoreStun { Value = 1 });
+        _board.Team.Set(new DnaMoreStun { Value = 1 });
         Place(Attacks.Beaming(Targets.First, Stuns.StunTarget(Values.Value(3))));
         Fight(0.1f);
         Assert.Equal(6, new RemainingStunTimeProvider().GetValue(_units[3]), 0.1);

@@ -13,9 +13,9 @@ public sealed class ShotTests : TowerTests
     {
         for (var frame = 0; frame < 100; frame++)
         {
-            foreach (var shot in Stage.World.Filter.With<Projectile>().With<TargetEntity>().Build())
+            foreach (var shot in Board.World.Filter.With<Projectile>().With<TargetEntity>().Build())
                 if (shot.Get<TargetEntity>().Target == target) return shot;
-            Stage.Play(0.05f);
+            Board.Play(0.05f);
         }
         throw new TimeoutException("Nobody shoots at it.");
     }
@@ -23,21 +23,21 @@ public sealed class ShotTests : TowerTests
     [Fact]
     public void A_shot_still_hits_when_its_tower_is_gone()
     {
-        var unit = Stage.Unit(9);
-        var tower = Stage.Tower(TowerIds.Boy);
+        var unit = Board.Unit(9);
+        var tower = Board.Tower(TowerIds.Boy);
         WaitForShotAt(unit);
         foreach (var ability in tower.Get<AbilityList>().AbilitiesEntities) ability.Set<ClearEntity>();
         tower.Set<ClearEntity>();
-        Stage.Play(2);
+        Board.Play(2);
         Assert.Equal(Stat(TowerIds.Boy, "PhysicalDamageValue"), Lost(unit), 0.1);
     }
 
     [Fact]
     public void Lightning_that_jumps_to_the_dead_ends_where_they_fell()
     {
-        Stage.Unit(9);
-        var next = Stage.Unit(7.5f);
-        Stage.Tower(TowerIds.Electrician);
+        Board.Unit(9);
+        var next = Board.Unit(7.5f);
+        Board.Tower(TowerIds.Electrician);
         var jump = WaitForShotAt(next);
         next.Dispose();
         Assert.InRange(WatchEnd(jump), 7.4f, 9);
@@ -46,11 +46,11 @@ public sealed class ShotTests : TowerTests
     [Fact]
     public void A_shot_ends_where_its_target_went_into_a_portal()
     {
-        var unit = Stage.Unit(9);
-        Stage.Tower(TowerIds.Boy);
+        var unit = Board.Unit(9);
+        Board.Tower(TowerIds.Boy);
         var shot = WaitForShotAt(unit);
         unit.Set<NcPortalProcess>();
-        Stage.Play(0.05f);
+        Board.Play(0.05f);
         unit.Get<PositionComponent>().Position = new(0, 1, 0);
         Assert.InRange(WatchEnd(shot), 8.9f, 9.1f);
         Assert.Equal(0, Lost(unit));
@@ -60,7 +60,7 @@ public sealed class ShotTests : TowerTests
     private float WatchEnd(Entity shot)
     {
         var last = 0f;
-        for (; shot.IsValid(); Stage.Play(0.05f)) last = shot.Get<PositionComponent>().Position.Y;
+        for (; shot.IsValid(); Board.Play(0.05f)) last = shot.Get<PositionComponent>().Position.Y;
         return last;
     }
 }

@@ -35,10 +35,10 @@ public sealed class AttackSpeedTests : TowerTests
 
     private float CountHits(float additive, float multiplicative, float seconds)
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        var tower = Stage.Tower(TowerIds.Boy);
+        var unit = Board.Unit(1, health: 1e6f);
+        var tower = Board.Tower(TowerIds.Boy);
         Ability(tower).AddBuff(new Haste { Additive = additive, Multiplicative = multiplicative });
-        Stage.Play(seconds);
+        Board.Play(seconds);
         return Lost(unit) / Stat(TowerIds.Boy, "PhysicalDamageValue");
     }
 }

@@ -10,21 +10,21 @@ public sealed class CurseTests : TowerTests
     [Fact]
     public void Mutactus_curses_for_good_and_the_dead_infect_their_neighbours()
     {
-        var (victim, beside, far) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.6f, health: 1e6f), Stage.Unit(0.2f, health: 1e6f));
+        var (victim, beside, far) = (Board.Unit(1, health: 1e6f), Board.Unit(0.6f, health: 1e6f), Board.Unit(0.2f, health: 1e6f));
         var sting = Stat(TowerIds.Mutactus, "MutactusDotDamage");
-        var tower = Ability(Stage.Tower(TowerIds.Mutactus));
+        var tower = Ability(Board.Tower(TowerIds.Mutactus));
         Attack(TowerIds.Mutactus, times: 2);
         Assert.Equal(2, victim.Get<NcMutactus>().CurrentStack);
         tower.Set<FrozenTowerState>();
-        Stage.Play(0.5f);
+        Board.Play(0.5f);
         var before = Lost(victim);
-        Stage.Play(0.8f);
+        Board.Play(0.8f);
         Assert.Equal(2 * 2 * sting, Lost(victim) - before, 0.2);
 
         victim.Set<ClearEntity>();
-        Stage.Play(0.1f);
+        Board.Play(0.1f);
         Assert.Equal(2 * Stat(TowerIds.Mutactus, "MutactusExplosionDamage"), Lost(beside), 0.2);
-        Stage.Play(0.8f);
+        Board.Play(0.8f);
         Assert.Equal((1, 0f), (beside.Get<NcMutactus>().CurrentStack, Lost(far)));
         Assert.True(beside.Has<MutactusExplosionCurseEffect>());
     }

@@ -10,8 +10,8 @@ public sealed class OneLineTowersTests : TowerTests
     [Fact]
     public void Senior_electrician_hits_the_first_three_at_once()
     {
-        var units = Enumerable.Range(1, 4).Select(place => Stage.Unit(place, health: 1e6f)).ToArray();
-        Stage.Tower(TowerIds.SeniorElectrician);
+        var units = Enumerable.Range(1, 4).Select(place => Board.Unit(place, health: 1e6f)).ToArray();
+        Board.Tower(TowerIds.SeniorElectrician);
         Attack(TowerIds.SeniorElectrician, times: 1);
         var damage = Stat(TowerIds.SeniorElectrician, "ElementalDamageValue");
         Assert.Equal([0, damage, damage, damage], units.Select(Lost));
@@ -20,8 +20,8 @@ public sealed class OneLineTowersTests : TowerTests
     [Fact]
     public void Metalman_softens_his_target_for_everybody()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        Stage.Tower(TowerIds.Metalman);
+        var unit = Board.Unit(1, health: 1e6f);
+        Board.Tower(TowerIds.Metalman);
         var damage = Stat(TowerIds.Metalman, "PhysicalDamageValue");
         Assert.Equal([damage, damage * 1.05f, damage * 1.15f], [NextHit(unit), NextHit(unit), NextHit(unit)], (a, b) => Math.Abs(a - b) < 0.1f);
     }
@@ -32,28 +32,28 @@ public sealed class OneLineTowersTests : TowerTests
     [InlineData("sumo", true, 1.4f)]
     public void Tech_barbarian_likes_great_enemies(string name, bool isBossFight, float power)
     {
-        var unit = Stage.Unit(1, health: 1e6f);
+        var unit = Board.Unit(1, health: 1e6f);
         unit.Get<UnitConfigLink>().Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name);
-        if (isBossFight) Stage.World.CreateEntity().Set<FightBossPhase>();
-        Stage.Tower(TowerIds.TechBarbarian);
+        if (isBossFight) Board.World.CreateEntity().Set<FightBossPhase>();
+        Board.Tower(TowerIds.TechBarbarian);
         var damage = power * Stat(TowerIds.TechBarbarian, "PhysicalDamageValue");
         Assert.Equal(damage, NextHit(unit), 0.1);
-        Stage.Play(0.9f);
+        Board.Play(0.9f);
         Assert.Equal(isBossFight ? 2 : 1, Lost(unit) / damage, 0.01);
     }
 
     [Fact]
     public void Prisoner_stuns_whom_he_hits_shorter_each_time()
     {
-        var (unit, far) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.2f, health: 1e6f));
-        Stage.Tower(TowerIds.Prisoner);
+        var (unit, far) = (Board.Unit(1, health: 1e6f), Board.Unit(0.2f, health: 1e6f));
+        Board.Tower(TowerIds.Prisoner);
         NextHit(unit);
         Assert.True(unit.Has<NcStunFlag>());
         Assert.False(far.Has<NcStunFlag>());
-        Stage.Play(0.85f);
+        Board.Play(0.85f);
         Assert.False(unit.Has<NcStunFlag>());
         NextHit(unit);
-        Stage.Play(0.65f);
+        Board.Play(0.65f);
         Assert.False(unit.Has<NcStunFlag>());
         Assert.Equal(2, unit.Get<NcStunnedByPrisoner>().Count);
     }

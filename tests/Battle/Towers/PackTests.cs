@@ -35,8 +35,8 @@ public sealed class PackTests : TowerTests
     public void Annihilators_hit_one_enemy_harder_each_time_and_more_so_in_a_crowd()
     {
         var damage = Stat(TowerIds.Annihilator, "PhysicalDamageValue");
-        var (first, next) = (Stage.Unit(2, health: 1e6f), Stage.Unit(1, health: 1e6f));
-        var tower = Stage.Tower(TowerIds.Annihilator);
+        var (first, next) = (Board.Unit(2, health: 1e6f), Board.Unit(1, health: 1e6f));
+        var tower = Board.Tower(TowerIds.Annihilator);
         tower.Set(new TowerPhase { Phase = 1 });
         Assert.Equal([damage, damage * 1.08f, damage * 1.16f], [NextHit(first), NextHit(first), NextHit(first)], (a, b) => Math.Abs(a - b) < 0.1f);
         first.Dispose();
@@ -66,10 +66,10 @@ public sealed class PackTests : TowerTests
     [Fact]
     public void Ninjas_throw_at_several_enemies_at_every_sixth_attack()
     {
-        var units = Enumerable.Range(1, 4).Select(place => Stage.Unit(place, health: 1e6f)).ToArray();
-        Stage.Tower(TowerIds.Ninja);
+        var units = Enumerable.Range(1, 4).Select(place => Board.Unit(place, health: 1e6f)).ToArray();
+        Board.Tower(TowerIds.Ninja);
         Attack(TowerIds.Ninja, times: 6);
-        Stage.Play(0.3f);
+        Board.Play(0.3f);
         Assert.Equal([0, 1, 1, 6], units.Select(unit => (int)MathF.Round(Lost(unit) / Stat(TowerIds.Ninja, "PhysicalDamageValue"))));
     }
 

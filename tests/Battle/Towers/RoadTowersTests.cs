@@ -11,9 +11,9 @@ public sealed class RoadTowersTests : TowerTests
     [Fact]
     public void Blizzard_freezes_everybody_thicker_and_thicker()
     {
-        var units = new[] { Stage.Unit(9, health: 1e6f), Stage.Unit(1, health: 1e6f) };
-        Stage.Tower(TowerIds.Blizzard, "22_1_1", "22_2_2");
-        var neighbour = Ability(Stage.Tower(TowerIds.Boy));
+        var units = new[] { Board.Unit(9, health: 1e6f), Board.Unit(1, health: 1e6f) };
+        Board.Tower(TowerIds.Blizzard, "22_1_1", "22_2_2");
+        var neighbour = Ability(Board.Tower(TowerIds.Boy));
         neighbour.Remove<AttackTimer>();
         var damage = Stat(TowerIds.Blizzard, "FrostDamage");
         Assert.Equal([damage, 2 * damage, 3 * damage, 4 * damage], Enumerable.Range(0, 4).Select(_ => NextHit(units[1])), (a, b) => Math.Abs(a - b) < 0.1f);

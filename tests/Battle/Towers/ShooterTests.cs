@@ -12,9 +12,9 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Killer_ends_some_at_once_but_never_a_boss()
     {
-        var (unit, boss) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.5f, health: 1e6f));
+        var (unit, boss) = (Board.Unit(1, health: 1e6f), Board.Unit(0.5f, health: 1e6f));
         boss.Get<UnitConfigLink>().Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName("sumo");
-        Ability(Stage.Tower(TowerIds.Killer)).Get<KillChance>().BaseChance = 1;
+        Ability(Board.Tower(TowerIds.Killer)).Get<KillChance>().BaseChance = 1;
         NextHit(unit);
         Assert.Equal(0, unit.Get<HealthValue>().Value);
         unit.Dispose();
@@ -26,8 +26,8 @@ public sealed class ShooterTests : TowerTests
     [InlineData(TowerIds.Iceman, false)]
     public void A_lent_chance_lets_any_tower_end_an_enemy_but_the_Scarecrow_helps_only_physical_ones(int tower, bool isPhysical)
     {
-        var (first, second) = (Stage.Unit(2, health: 1e6f), Stage.Unit(1, health: 1e6f));
-        var ability = Ability(Stage.Tower(tower));
+        var (first, second) = (Board.Unit(2, health: 1e6f), Board.Unit(1, health: 1e6f));
+        var ability = Ability(Board.Tower(tower));
         ability.AddBuff(new NcScarecrowBuff { Value = 1 });
         NextHit(first);
         Assert.Equal(isPhysical, first.Get<HealthValue>().Value == 0);
@@ -41,27 +41,27 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Marine_grows_stronger_on_his_place_until_the_next_wave()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        var marine = Ability(Stage.Tower(TowerIds.Marine));
+        var unit = Board.Unit(1, health: 1e6f);
+        var marine = Ability(Board.Tower(TowerIds.Marine));
         var damage = Stat(TowerIds.Marine, "PhysicalDamageValue");
         Assert.Equal(damage, NextHit(unit), 0.1);
-        Stage.Play(6.2f);
+        Board.Play(6.2f);
         Assert.Equal(damage * 1.18f, NextHit(unit), 0.1);
-        Stage.World.RaiseEvent(new NextWaveEvent());
-        Stage.Play(0.1f);
+        Board.World.RaiseEvent(new NextWaveEvent());
+        Board.Play(0.1f);
         Assert.Equal(damage, NextHit(unit), 0.1);
 
-        Stage.Play(2);
+        Board.Play(2);
         Assert.True(NextHit(unit) > damage * 1.05f);
-        marine.Get<TowerPlaceEntityLink>().TowerPlaceEntity = Stage.World.CreateEntity();
+        marine.Get<TowerPlaceEntityLink>().TowerPlaceEntity = Board.World.CreateEntity();
         Assert.Equal(damage, NextHit(unit), 0.1);
     }
 
     [Fact]
     public void Marine_with_a_launcher_throws_every_sixth_shot_at_the_whole_group()
     {
-        var (first, beside) = (Stage.Unit(1, health: 1e6f), Stage.Unit(0.6f, health: 1e6f));
-        Stage.Tower(TowerIds.Marine, "12_1_1");
+        var (first, beside) = (Board.Unit(1, health: 1e6f), Board.Unit(0.6f, health: 1e6f));
+        Board.Tower(TowerIds.Marine, "12_1_1");
         Attack(TowerIds.Marine, times: 5);
         Assert.Equal(0, Lost(beside));
         var grenade = NextHit(beside);
@@ -74,8 +74,8 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Sheriff_draws_twice_as_fast_at_noon_and_reloads_after_it()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        var sheriff = Stage.Tower(TowerIds.Sheriff);
+        var unit = Board.Unit(1, health: 1e6f);
+        var sheriff = Board.Tower(TowerIds.Sheriff);
         var damage = Stat(TowerIds.Sheriff, "PhysicalDamageValue");
         Assert.Equal((2, 7), Watch(5.2f));
         Ability(sheriff).Set<FrozenTowerState>();
@@ -88,7 +88,7 @@ public sealed class ShooterTests : TowerTests
         (int Phase, int Shots) Watch(float seconds)
         {
             var before = Lost(unit);
-            Stage.Play(seconds);
+            Board.Play(seconds);
             return (sheriff.Get<TowerPhase>().Phase, (int)MathF.Round((Lost(unit) - before) / damage));
         }
     }
@@ -96,11 +96,11 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Sheriff_labels_enemies_at_noon()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        Stage.Tower(TowerIds.Sheriff, "17_1_1", "17_2_1", "17_2_2");
-        Stage.Play(4);
+        var unit = Board.Unit(1, health: 1e6f);
+        Board.Tower(TowerIds.Sheriff, "17_1_1", "17_2_1", "17_2_2");
+        Board.Play(4);
         Assert.False(unit.Has<ManaRewardMultiplier>());
-        Stage.Play(4);
+        Board.Play(4);
         Assert.Equal(1 + Stat(TowerIds.Sheriff, "Talent_17_2_1_V1"), unit.Get<ManaRewardMultiplier>().Value);
         Assert.Equal(1 + Stat(TowerIds.Sheriff, "Talent_17_1_1_V1"), unit.GetBuff<SheriffTalent1LabelCritMultiplyBuff>()!.Value.CritMultiply);
         Assert.Equal((1 + Stat(TowerIds.Sheriff, "Talent_17_2_2_V1")) * Stat(TowerIds.Sheriff, "PhysicalDamageValue"), NextHit(unit), 0.1);
@@ -109,23 +109,23 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Tomahawk_warms_up_and_whirls()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
+        var unit = Board.Unit(1, health: 1e6f);
         var damage = Stat(TowerIds.Tomahawk, "PhysicalDamageValue");
-        Stage.Tower(TowerIds.Tomahawk);
-        Stage.Play(4.2f);
+        Board.Tower(TowerIds.Tomahawk);
+        Board.Play(4.2f);
         var calm = Lost(unit);
-        Stage.Play(2);
+        Board.Play(2);
         Assert.Equal((5, 4), (MathF.Round(calm / damage), MathF.Round((Lost(unit) - calm) / damage)));
         var before = Lost(unit);
-        Stage.Play(3.5f);
+        Board.Play(3.5f);
         Assert.Equal(3, MathF.Round((Lost(unit) - before) / damage));
     }
 
     [Fact]
     public void Tomahawk_with_one_more_axe_reaches_a_second_enemy()
     {
-        var (first, second) = (Stage.Unit(2, health: 1e6f), Stage.Unit(1));
-        Stage.Tower(TowerIds.Tomahawk, "42_1_1");
+        var (first, second) = (Board.Unit(2, health: 1e6f), Board.Unit(1));
+        Board.Tower(TowerIds.Tomahawk, "42_1_1");
         Assert.Equal(0.6f * Stat(TowerIds.Tomahawk, "PhysicalDamageValue"), NextHit(second), 0.1);
         Assert.Equal(3 * Stat(TowerIds.Tomahawk, "PhysicalDamageValue"), Lost(first), 0.1);
     }
@@ -133,10 +133,10 @@ public sealed class ShooterTests : TowerTests
     [Fact]
     public void Cop_with_flash_grenades_stuns_by_every_eighth_shot_however_long_each_flies()
     {
-        var near = Stage.Unit(1, health: 1e6f);
-        Stage.Tower(TowerIds.Cop, "24_2_1");
+        var near = Board.Unit(1, health: 1e6f);
+        Board.Tower(TowerIds.Cop, "24_2_1");
         Attack(TowerIds.Cop, times: 6);
-        var far = Stage.Unit(9.5f, health: 1e6f);
+        var far = Board.Unit(9.5f, health: 1e6f);
         var damage = Stat(TowerIds.Cop, "PhysicalDamageValue");
         Assert.Equal(6 * damage, Lost(near), 0.1);
         NextHit(far);
@@ -151,26 +151,26 @@ public sealed class ShooterTests : TowerTests
     [InlineData(500)]
     public void Mutant_adds_the_saved_mana_up_to_twice_his_damage(int mana)
     {
-        var unit = Stage.Unit(1);
-        Stage.Team.Get<Mana>().Value = mana;
-        Stage.Tower(TowerIds.Mutant);
+        var unit = Board.Unit(1);
+        Board.Team.Get<Mana>().Value = mana;
+        Board.Tower(TowerIds.Mutant);
         var damage = Stat(TowerIds.Mutant, "PhysicalDamageValue");
         Assert.Equal(damage + Math.Min(mana, (int)(2 * damage)), NextHit(unit), 0.1);
-        Assert.Equal(mana, Stage.Team.Get<Mana>().Value);
+        Assert.Equal(mana, Board.Team.Get<Mana>().Value);
     }
 
     [Fact]
     public void Mutant_becomes_perfect_by_a_kill_and_splashes_in_the_end()
     {
-        var (victim, next, beside) = (Stage.Unit(2, health: 1), Stage.Unit(1, health: 1e6f), Stage.Unit(0.5f, health: 1e6f));
-        Stage.Team.Get<Mana>().Value = 500;
-        Stage.Tower(TowerIds.Mutant, "13_1_1", "13_2_1", "13_2_2");
+        var (victim, next, beside) = (Board.Unit(2, health: 1), Board.Unit(1, health: 1e6f), Board.Unit(0.5f, health: 1e6f));
+        Board.Team.Get<Mana>().Value = 500;
+        Board.Tower(TowerIds.Mutant, "13_1_1", "13_2_1", "13_2_2");
         var damage = Stat(TowerIds.Mutant, "PhysicalDamageValue");
         NextHit(victim);
-        Stage.Play(0.1f);
+        Board.Play(0.1f);
         victim.Dispose();
         Assert.Equal(1.35f * (damage + (int)(4 * damage)), NextHit(next), 0.1);
-        Assert.Equal(499, Stage.Team.Get<Mana>().Value);
+        Assert.Equal(499, Board.Team.Get<Mana>().Value);
         Assert.Equal(damage * 3, NextHit(beside), 0.1);
         Assert.Equal(damage + (int)(2 * damage), NextHit(next), 0.1);
     }

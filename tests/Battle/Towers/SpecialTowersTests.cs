@@ -18,58 +18,58 @@ public sealed class SpecialTowersTests : TowerTests
     public void Sniper_finishes_whoever_is_nearly_done(string name, float share)
     {
         var damage = Stat(TowerIds.Sniper, "PhysicalDamageValue");
-        var (weak, strong) = (Stage.Unit(2), Stage.Unit(1));
+        var (weak, strong) = (Board.Unit(2), Board.Unit(1));
         foreach (var unit in new[] { weak, strong }) unit.Set(new UnitConfigLink { Config = Content.Config.ResourcesConfig.UnitsConfigs.FindByName(name) });
-        Stage.Tower(TowerIds.Sniper);
+        Board.Tower(TowerIds.Sniper);
         weak.Get<HealthValue>().Value = damage + 999 * share;
-        Stage.Play(0.7f);
+        Board.Play(0.7f);
         Assert.Equal(0, weak.Get<HealthValue>().Value);
         weak.Dispose();
         strong.Get<HealthValue>().Value = damage + 1001 * share;
-        Stage.Play(1.5f);
+        Board.Play(1.5f);
         Assert.Equal(1001 * share, strong.Get<HealthValue>().Value, 0.01);
     }
 
     [Fact]
     public void Chemist_melts_armour_down_to_a_floor()
     {
-        var unit = Stage.Unit(1, health: 1e6f);
-        Stage.Tower(TowerIds.Chemist);
-        Stage.Play(2.5f * Stat(TowerIds.Chemist, "AutoAttackInterval"));
+        var unit = Board.Unit(1, health: 1e6f);
+        Board.Tower(TowerIds.Chemist);
+        Board.Play(2.5f * Stat(TowerIds.Chemist, "AutoAttackInterval"));
         Assert.Equal(3 * Stat(TowerIds.Chemist, "ChemistArmorBuff"), unit.GetBuff<NcChemistArmorBuff>()!.Value.ArmorValue, 0.0001);
-        Stage.Play(60);
+        Board.Play(60);
         Assert.Equal(-1, unit.GetBuff<NcChemistArmorBuff>()!.Value.ArmorValue, 0.0001);
         var before = unit.Get<HealthValue>().Value;
-        Stage.Play(Stat(TowerIds.Chemist, "AutoAttackInterval"));
+        Board.Play(Stat(TowerIds.Chemist, "AutoAttackInterval"));
         Assert.Equal(2 * Stat(TowerIds.Chemist, "PhysicalDamageValue"), before - unit.Get<HealthValue>().Value, 0.2);
     }
 
     [Fact]
     public void Bees_sting_together_and_leave_a_weak_spot()
     {
-        var unit = Stage.Unit(1, health: 1e5f);
-        Stage.Tower(TowerIds.Beekeeper);
+        var unit = Board.Unit(1, health: 1e5f);
+        Board.Tower(TowerIds.Beekeeper);
         var (damage, weakness) = (Stat(TowerIds.Beekeeper, "BeeElementalDamageValue"), -Stat(TowerIds.Beekeeper, "BeeElementalBuff"));
         Attack(TowerIds.Beekeeper, times: 1, "BeeKeeperInterval");
         // Each sting counts from the next one on.
         Assert.Equal(damage * (3 + 3 * weakness), Lost(unit), 0.01);
-        Stage.Play(100);
+        Board.Play(100);
         Assert.Equal(-0.6f, unit.GetBuff<NcBeeBuff>()!.Value.Value, 0.001);
     }
 
     [Fact]
     public void Beekeeper_with_Hive_Cult_grows_with_her_kills_until_the_wave_ends()
     {
-        var keeper = Ability(Stage.Tower(TowerIds.Beekeeper, "30_1_1"));
+        var keeper = Ability(Board.Tower(TowerIds.Beekeeper, "30_1_1"));
         for (var kill = 0; kill < 2; kill++)
         {
-            var unit = Stage.Unit(1, health: 1);
-            Stage.Play(2);
+            var unit = Board.Unit(1, health: 1);
+            Board.Play(2);
             unit.Dispose();
         }
         Assert.Equal(2 * 0.03f, keeper.GetBuff<NcAddDamageBuff>()!.Value.Value, 0.0001);
-        Stage.World.RaiseEvent(new NextWaveEvent());
-        Stage.Play(0.2f);
+        Board.World.RaiseEvent(new NextWaveEvent());
+        Board.Play(0.2f);
         Assert.False(keeper.HasBuff<NcAddDamageBuff>());
     }
 
@@ -90,8 +90,8 @@ public sealed class SpecialTowersTests : TowerTests
     [Fact]
     public void Wolves_bite_harder_for_every_tier_in_the_pack()
     {
-        var unit = Stage.Unit(1, health: 1e5f);
-        var (wolf, other) = (Stage.Tower(TowerIds.Lecanthrop, "41_1_1", "41_2_2"), Stage.Tower(TowerIds.Lecanthrop));
+        var unit = Board.Unit(1, health: 1e5f);
+        var (wolf, other) = (Board.Tower(TowerIds.Lecanthrop, "41_1_1", "41_2_2"), Board.Tower(TowerIds.Lecanthrop));
         Ability(other).Remove<AttackTimer>();
         other.Get<TowerTier>().Tier = 7;
         var damage = Stat(TowerIds.Lecanthrop, "PhysicalDamageValue");
@@ -100,27 +100,27 @@ public sealed class SpecialTowersTests : TowerTests
         wolf.Get<TowerTier>().Tier = 14;
         Assert.Equal(damage * 1.36f, NextHit(unit), 0.1);
         unit.Get<HealthValue>().Value = 1;
-        Stage.Play(1);
+        Board.Play(1);
         Assert.Equal(1, Ability(wolf).GetBuff<LecanTalent_2_2_WellfedBuff>()!.Value.Count);
     }
 
     [Fact]
     public void Bruiser_rages_among_many_enemies_and_is_tired_after()
     {
-        var units = Enumerable.Range(0, 4).Select(_ => Stage.Unit(1, health: 1e5f)).ToArray();
-        var bruiser = Stage.Tower(TowerIds.Rumbo, "36_1_1");
+        var units = Enumerable.Range(0, 4).Select(_ => Board.Unit(1, health: 1e5f)).ToArray();
+        var bruiser = Board.Tower(TowerIds.Rumbo, "36_1_1");
         Ability(bruiser).Get<NcRumbo>().ChanceTransit = 1;
         var damage = Stat(TowerIds.Rumbo, "PhysicalDamageValue");
-        Stage.Play(3);
+        Board.Play(3);
         Assert.Equal(1, bruiser.Get<TowerPhase>().Phase);
-        Stage.Unit(0.5f);
+        Board.Unit(0.5f);
         NextHit(units[0]);
         Assert.Equal(damage * 2, NextHit(units[0]), 0.1);
-        Stage.Play(5);
+        Board.Play(5);
         Assert.Equal(3, bruiser.Get<TowerPhase>().Phase);
         Assert.Equal(damage * 0.6f, NextHit(units[0]), 0.1);
         Assert.True(units[0].HasBuff<RumboTalent_1_1_SleepingPlagueBuff>());
-        Stage.Play(2.6f);
+        Board.Play(2.6f);
         Assert.NotEqual(3, bruiser.Get<TowerPhase>().Phase);
     }
 

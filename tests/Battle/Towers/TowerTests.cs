@@ -6,11 +6,11 @@ namespace Corvane.Tests.Battle.Towers;
 /// <summary>What tests of single towers have in common.</summary>
 public abstract class TowerTests : IDisposable
 {
-    private protected Stage Stage { get; } = new();
+    private protected TestBoard Board { get; } = new();
 
     public void Dispose()
     {
-        Stage.Dispose();
+        Board.Dispose();
         GC.SuppressFinalize(this);
     }
 
@@ -24,7 +24,7 @@ public abstract class TowerTests : IDisposable
     protected static Entity Ability(Entity tower) => tower.Get<AbilityList>().AbilitiesEntities[0];
 
     /// <summary>Lets a tower attack so many times; the last shot arrives.</summary>
-    protected void Attack(int tower, int times, string interval = "AutoAttackInterval") => Stage.Play((times - 0.5f) * Stat(tower, interval));
+    protected void Attack(int tower, int times, string interval = "AutoAttackInterval") => Board.Play((times - 0.5f) * Stat(tower, interval));
 
     /// <summary>Waits for the next hit.</summary>
     /// <returns>What it took.</returns>
@@ -34,7 +34,7 @@ public abstract class TowerTests : IDisposable
         for (var frame = 0; Lost(unit) == before; frame++)
         {
             if (frame > 400) throw new TimeoutException("Nobody hits.");
-            Stage.Play(0.05f);
+            Board.Play(0.05f);
         }
         return Lost(unit) - before;
     }

@@ -11,17 +11,17 @@ public sealed class TrapTests : TowerTests
 {
     private readonly Entity _first;
 
-    public TrapTests() => _first = Stage.Unit(3, health: 1e5f);
+    public TrapTests() => _first = Board.Unit(3, health: 1e5f);
 
     /// <summary>Lets a tower throw once.</summary>
     /// <returns>What lies on the road now.</returns>
     private Entity Throw(int tower, Action<Entity>? prepare = null)
     {
-        var ability = Ability(Stage.Tower(tower));
+        var ability = Ability(Board.Tower(tower));
         prepare?.Invoke(ability);
-        Stage.Play(0.1f);
+        Board.Play(0.1f);
         ability.Remove<AttackTimer>();
-        Stage.Play(2);
+        Board.Play(2);
         var trap = Assert.Single(All<ColliderEffect>());
         Assert.InRange(trap.Get<PositionComponent>().Position.Y, 3.35f, 5.45f);
         Assert.Equal(0, Lost(_first));
@@ -31,7 +31,7 @@ public sealed class TrapTests : TowerTests
     private List<Entity> All<T>() where T : struct, IComponent
     {
         var found = new List<Entity>();
-        foreach (var entity in Stage.World.Filter.With<T>().Without<ClearEntity>().Build()) found.Add(entity);
+        foreach (var entity in Board.World.Filter.With<T>().Without<ClearEntity>().Build()) found.Add(entity);
         return found;
     }
 
@@ -41,19 +41,19 @@ public sealed class TrapTests : TowerTests
     [Fact]
     public void A_rat_bites_once_and_its_plague_is_handed_on_by_the_dead()
     {
-        var (next, far) = (Stage.Unit(2, health: 1e5f), Stage.Unit(1, health: 1e5f));
+        var (next, far) = (Board.Unit(2, health: 1e5f), Board.Unit(1, health: 1e5f));
         var rat = Throw(TowerIds.Ratcatcher);
         Put(_first, rat);
         Put(next, rat, beside: 1);
         var damage = Stat(TowerIds.Ratcatcher, "ElementalDamageValue");
-        Stage.Play(0.2f);
+        Board.Play(0.2f);
         Assert.Equal(damage, Lost(_first), 0.1);
         Assert.Empty(All<ColliderEffect>());
-        Stage.Play(1);
+        Board.Play(1);
         Assert.Equal(damage * 1.5f, Lost(_first), 0.1);
 
         _first.Dispose();
-        Stage.Play(5);
+        Board.Play(5);
         Assert.Equal(damage * 0.25f * 6, Lost(next), 0.1);
         Assert.Equal(0, Lost(far));
     }
@@ -62,11 +62,11 @@ public sealed class TrapTests : TowerTests
     public void A_rake_hits_two_noses()
     {
         var rake = Throw(TowerIds.Farmer);
-        var units = new[] { _first, Stage.Unit(2), Stage.Unit(1) };
+        var units = new[] { _first, Board.Unit(2), Board.Unit(1) };
         foreach (var unit in units)
         {
             if (rake.IsValid()) Put(unit, rake);
-            Stage.Play(0.2f);
+            Board.Play(0.2f);
         }
         var damage = Stat(TowerIds.Farmer, "PhysicalDamageValue");
         Assert.Equal([damage, damage, 0], units.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
@@ -75,25 +75,25 @@ public sealed class TrapTests : TowerTests
     [Fact]
     public void A_slick_slows_softens_and_hurts_as_long_as_one_is_in_it()
     {
-        var beside = Stage.Unit(2);
-        var biker = Stage.Tower(TowerIds.Biker, "27_1_1", "27_1_2").Get<AbilityList>().AbilitiesEntities;
+        var beside = Board.Unit(2);
+        var biker = Board.Tower(TowerIds.Biker, "27_1_1", "27_1_2").Get<AbilityList>().AbilitiesEntities;
         biker[0].Remove<AttackTimer>();
-        Stage.Play(0.9f);
+        Board.Play(0.9f);
         Assert.Equal(Stat(TowerIds.Biker, "BikerTrapSlowdown"), _first.GetBuff<NcBikerTrapSlowdown>()!.Value.Value);
         Assert.Equal(Stat(TowerIds.Biker, "BikerArmorBuff"), _first.GetBuff<NcArmorBuff>()!.Value.ArmorValue);
         Assert.Equal(-Stat(TowerIds.Biker, "Talent_27_1_2_V1"), _first.GetBuff<BikerSpeedPuddleBuff>()!.Value.Value);
         Assert.True(_first.Has<NcStunFlag>());
-        Stage.Play(2);
+        Board.Play(2);
         Assert.Equal(4 * Fixed(TowerIds.Biker, "tickShare") * (1 - Stat(TowerIds.Biker, "BikerArmorBuff")) * Stat(TowerIds.Biker, "PhysicalDamageValue"), Lost(_first), 0.1);
 
         _first.Get<PositionComponent>().Position = new(0, 9, 0);
-        Stage.Play(0.1f);
+        Board.Play(0.1f);
         Assert.True(_first.GetBuffs().IsEmpty);
         foreach (var ability in biker.ToArray()) ability.Dispose();
         beside.Get<PositionComponent>().Position = new(0, 3, 0);
-        Stage.Play(0.1f);
+        Board.Play(0.1f);
         Assert.False(beside.GetBuffs().IsEmpty);
-        Stage.Play(1);
+        Board.Play(1);
         Assert.True(beside.GetBuffs().IsEmpty);
     }
 
@@ -102,12 +102,12 @@ public sealed class TrapTests : TowerTests
     [InlineData(1, 3, 3)]
     public void A_bomb_hits_everybody_around_and_a_big_one_harder(float bigChance, float near, float far)
     {
-        var others = new[] { Stage.Unit(2), Stage.Unit(1) };
+        var others = new[] { Board.Unit(2), Board.Unit(1) };
         var bomb = Throw(TowerIds.Clown, clown => clown.Get<Clown>().NormalizeChanceCreateBigBomb = bigChance);
         Put(_first, bomb);
         Put(others[0], bomb, beside: 0.5f);
         Put(others[1], bomb, beside: 0.9f);
-        Stage.Play(0.2f);
+        Board.Play(0.2f);
         var damage = Stat(TowerIds.Clown, "PhysicalDamageValue");
         Assert.Equal([near * damage, far * damage], others.Select(Lost), (expected, actual) => Math.Abs(expected - actual) < 0.1f);
     }
@@ -115,12 +115,12 @@ public sealed class TrapTests : TowerTests
     [Fact]
     public void Gas_harms_until_the_last_cloud_is_gone()
     {
-        var cop = Stage.Tower(TowerIds.Cop, "24_2_2");
+        var cop = Board.Tower(TowerIds.Cop, "24_2_2");
         var wasHarmed = new List<bool>();
         for (var second = 0; second < 8; second++)
         {
             if (second is 0 or 2) cop.Get<MergedReceiveTowerEffect>().Node.Perform(cop);
-            Stage.Play(1);
+            Board.Play(1);
             wasHarmed.Add(_first.HasBuff<CopTalent_2_2_GasBuff>());
         }
         Assert.Equal([true, true, true, true, true, true, true, false], wasHarmed);

@@ -9,27 +9,27 @@ namespace Corvane.Tests.Battle.Weapons;
 /// <summary>Two abilities of one tower that attack together.</summary>
 public sealed class SiblingTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestBoard _board = new();
     private readonly Entity _tower, _gun, _storm;
 
     public SiblingTests()
     {
-        _tower = _stage.World.CreateEntity();
+        _tower = _board.World.CreateEntity();
         (_gun, _storm) = (Ability("Gun"), Ability("Storm"));
         _tower.Set(new AbilityList { AbilitiesEntities = [_gun, _storm] });
-        _stage.World.Systems
+        _board.World.Systems
             .Add(new CopyAttackTriggerOnAnotherAbilitySystem()).Add(new ThundererTierUpdaterSystem())
             .Add(new CopyHitListOnAnotherAbilitySystem()).Add(new FillingTargetChainDamageSystem());
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _board.Dispose();
 
     private Entity Ability(string tag)
     {
-        var ability = _stage.World.CreateEntity();
+        var ability = _board.World.CreateEntity();
         ability.Set(new AbilityTag { Tag = tag });
         ability.Set(new TowerEntityLink { TowerEntity = _tower });
-        ability.Set(_stage.Team.Get<InTeam>());
+        ability.Set(_board.Team.Get<InTeam>());
         return ability;
     }
 
@@ -37,10 +37,10 @@ public sealed class SiblingTests : IDisposable
     public void One_attacks_when_the_other_does()
     {
         _gun.Set(new CopyAttackTriggerOnAnotherAbility { AbilityTag = "Storm" });
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.False(_storm.Has<AttackTrigger>());
         _gun.Set<AttackTrigger>();
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.True(_storm.Has<AttackTrigger>());
     }
 
@@ -52,16 +52,16 @@ public sealed class SiblingTests : IDisposable
         var units = new Dictionary<Entity, int>();
         foreach (var step in new[] { 1, 3, 2 })
         {
-            var unit = _stage.Unit(step);
+            var unit = _board.Unit(step);
             unit.Set(new PassedDistance { Distance = step });
             units[unit] = step;
         }
-        var hit = _stage.World.CreateEntity();
+        var hit = _board.World.CreateEntity();
         hit.Set(new TargetEntity { Target = units.Single(unit => unit.Value == place).Key });
         _gun.Set(new CopyHitListOnAnotherAbility { AbilityTag = "Storm" });
         _gun.Set(new HitList { HitsList = [hit] });
         _storm.Set(new ChainDamageAbility { MultiplyChainDamage = [1, 0.5f, 0.2f] });
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.Equal(expected, string.Join(" ", _storm.Get<ChainDamageAbility>().HitsList.Select(unit => units[unit])));
     }
 
@@ -71,7 +71,7 @@ public sealed class SiblingTests : IDisposable
         _storm.Set<Thunderer>();
         _tower.Set(new TowerTier { Tier = 4 });
         _tower.Set<UpdateStatsEvent>();
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.Equal(4, _storm.Get<Thunderer>().TargetCount);
     }
 }

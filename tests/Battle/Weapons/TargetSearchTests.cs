@@ -11,17 +11,17 @@ namespace Corvane.Tests.Battle.Weapons;
 /// <summary>Whom abilities without a tree attack, by the kind of target they have.</summary>
 public sealed class TargetSearchTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly TestBoard _board = new();
     private readonly Entity _ability;
 
     public TargetSearchTests()
     {
-        _ability = _stage.World.CreateEntity();
-        _ability.Set(_stage.Team.Get<InTeam>());
+        _ability = _board.World.CreateEntity();
+        _ability.Set(_board.Team.Get<InTeam>());
         _ability.Set<AbilityTag>();
-        _stage.Team.Set(new TeamUnits { Units = new() });
+        _board.Team.Set(new TeamUnits { Units = new() });
         var random = new Random(1);
-        _stage.World.Systems
+        _board.World.Systems
             .Add(new FindRandomTargetSystem(random)).Add(new FindRandomTargetEachShotSystem(random))
             .Add(new FindRandomPointOnPathTargetSystem(random)).Add(new FindRandomPointsOnPathTargetSystem(random))
             .Add(new FindFirstTargetSystem()).Add(new FindFirstTargetAttachPointSystem()).Add(new FindFirstTargetOrSpawnUnitSystem())
@@ -29,15 +29,15 @@ public sealed class TargetSearchTests : IDisposable
             .Add(new ClearAbilityTargetSystem());
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _board.Dispose();
 
     private Entity? Target => _ability.Has<TargetEntity>() ? _ability.Get<TargetEntity>().Target : null;
 
     private Entity Unit(float place)
     {
-        var unit = _stage.Unit(place);
+        var unit = _board.Unit(place);
         unit.Set(new PassedDistance { Distance = place });
-        _stage.Team.Get<TeamUnits>().Units.Add(unit);
+        _board.Team.Get<TeamUnits>().Units.Add(unit);
         return unit;
     }
 
@@ -47,16 +47,16 @@ public sealed class TargetSearchTests : IDisposable
         _ability.Set<FirstTarget>();
         var (tail, first, level) = (Unit(1), Unit(4), Unit(4));
         var (other, gone) = (Unit(8), Unit(9));
-        other.Set(new InTeam { TeamEntity = _stage.World.CreateEntity() });
+        other.Set(new InTeam { TeamEntity = _board.World.CreateEntity() });
         gone.Set<NcPortalProcess>();
-        _stage.Play(0.05f);
+        _board.Play(0.05f);
         Assert.Equal(first, Target);
         level.Dispose();
         first.Dispose();
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.Equal(tail, Target);
         tail.Dispose();
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.Null(Target);
     }
 
@@ -64,16 +64,16 @@ public sealed class TargetSearchTests : IDisposable
     public void A_place_moves_on_with_the_first_unit_or_lies_where_the_road_begins()
     {
         _ability.Set<FirstTargetOrSpawnMob>();
-        _stage.Play(0.05f);
+        _board.Play(0.05f);
         Assert.Equal(default, Target!.Get<PositionComponent>().Position);
 
         _ability.Remove<FirstTargetOrSpawnMob>();
         _ability.Set(new FirstTargetAttachPoint { LifeTime = 5 });
         var unit = Unit(3);
-        _stage.Play(0.05f);
+        _board.Play(0.05f);
         var place = Target!;
         unit.Get<PositionComponent>().Position = new(0, 4, 0);
-        _stage.Play(0.05f);
+        _board.Play(0.05f);
         Assert.NotEqual(unit, place);
         Assert.Equal(4, place.Get<PositionComponent>().Position.Y);
     }
@@ -83,12 +83,12 @@ public sealed class TargetSearchTests : IDisposable
     {
         for (var place = 1; place < 9; place++) Unit(place);
         _ability.Set<RandomTarget>();
-        _stage.Play(0.05f);
+        _board.Play(0.05f);
         var target = Target!;
-        _stage.Play(1);
+        _board.Play(1);
         Assert.Equal(target, Target);
         target.Dispose();
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Assert.True(Target.IsValid());
 
         _ability.Remove<RandomTarget>();
@@ -98,7 +98,7 @@ public sealed class TargetSearchTests : IDisposable
         for (var shot = 0; shot < 20; shot++)
         {
             _ability.Get<HitList>().HitsList.Add(_ability);
-            _stage.Play(0.1f);
+            _board.Play(0.1f);
             if (Target is { } next) seen.Add(next);
         }
         Assert.InRange(seen.Count, 4, 8);
@@ -110,12 +110,12 @@ public sealed class TargetSearchTests : IDisposable
         var mark = new Template("mark", static () => new SceneObject("mark"));
         _ability.Set(new RandomPointOnPath { TargetTemplate = mark });
         _ability.Set(new RandomPointsOnPath { TargetTemplate = mark, CountPoints = 3 });
-        _stage.Play(0.1f);
+        _board.Play(0.1f);
         Entity[] points = [Target!, .. _ability.Get<MultiTargetEntity>().Targets];
         Assert.Equal(4, points.Select(static point => point.Get<PositionComponent>().Position.Y).Distinct().Count());
         Assert.All(points, static point => Assert.InRange(point.Get<PositionComponent>().Position.Y, 0, 10));
         _ability.Set<ClearEntity>();
-        _stage.Play(0.2f);
+        _board.Play(0.2f);
         Assert.DoesNotContain(points, static point => point.IsValid());
     }
 }

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Input;
 using Corvane.Engine.Scene;
@@ -23,8 +22,6 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
 
     public required ClockPill Pill { private get; init; }
 
-    public required MetaGameActivityData Data { private get; init; }
-
     public required DateTimeService Clock { private get; init; }
 
     public required LocalStorage Storage { private get; init; }
@@ -43,7 +40,7 @@ public abstract class ActivityPage(float sceneHeight) : Screen, IActivityScreen,
         _ribbon.Look = new RibbonLook(Texts.GetLocalization(config.NameLocalizationKey).ToUpper(Texts), ActivityScene.TonesOf(config.Id)) { Room = (62, 62) };
         _picture.Name = activity.Picture;
         activity.JoinData.HasVisitActivityScreen = true;
-        Storage.Save(Data);
+        Storage.Save(activity.Record);
         Refresh();
         Keep(activity.Changed.Listen(Refresh));
     }

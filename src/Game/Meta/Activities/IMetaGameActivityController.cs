@@ -1,4 +1,5 @@
 using Corvane.Data.Records.Activities;
+using Corvane.Data.Saves;
 using Corvane.Meta.Activities.Hub;
 using Corvane.Ui;
 
@@ -13,6 +14,9 @@ public interface IMetaGameActivityController : IEventsNews
     MetaGameActivityConfig Config { get; }
 
     JoinData JoinData { get; }
+
+    /// <summary>What its <see cref="JoinData"/> is saved in.</summary>
+    ISaveData Record { get; }
 
     /// <summary>The player's rank opens it.</summary>
     bool IsAccessible { get; }

@@ -8,22 +8,22 @@ using Corvane.Ui.Kit;
 namespace Corvane.Meta.Activities;
 
 /// <summary>Introduces a timed event in three lines, and remembers that it did. Any tap closes it.</summary>
-public sealed class ImageInfoScreen(MetaGameActivityData activities, LocalStorage storage) : FramedPopup(860, 900)
+public sealed class ImageInfoScreen(LocalStorage storage) : FramedPopup(860, 900)
 {
     private readonly Picture _picture = new("") { Floats = true };
     private readonly Visual _note = new(new PillLook("", Palette.Orange.Face));
     private readonly Label _what = new("", Lettering.Plain(42)) { Wraps = true }, _aim = new("", Lettering.Plain(42)) { Wraps = true };
 
-    public void Initialize(IMetaGameActivityController activity) => Initialize(activity.Config, activity.JoinData, activity.NoteKey);
+    public void Initialize(IMetaGameActivityController activity) => Initialize(activity.Config, activity.JoinData, activity.Record, activity.NoteKey);
 
-    public void Initialize(MetaGameActivityConfig config, JoinData join, string? noteKey = null)
+    public void Initialize(MetaGameActivityConfig config, JoinData join, ISaveData record, string? noteKey = null)
     {
         _note.Object.Active = noteKey is not null;
         if (noteKey is not null) _note.Look = new PillLook(Texts.GetLocalization(noteKey), Palette.Orange.Face) { Room = (250, 250) };
         _picture.Name = config.Picture;
         (Title, _what.Text, _aim.Text) = (Texts.GetLocalization(config.Info[0]), Texts.GetLocalization(config.Info[1]), Texts.GetLocalization(config.Info[2]));
         join.ShowedTutorial = true;
-        storage.Save(activities);
+        storage.Save(record);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

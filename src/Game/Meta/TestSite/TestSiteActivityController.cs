@@ -36,6 +36,8 @@ public sealed class TestSiteActivityController(
 
     public JoinData JoinData => data.TestSiteData.JoinData;
 
+    public ISaveData Record => data;
+
     public Type MainScreenType => typeof(TestSiteMainScreen);
 
     public bool IsAccessible => ranks.MaxRank >= Config.RankAccess;

@@ -41,6 +41,8 @@ public sealed class ChallengeQuestController(
 
     public JoinData JoinData => Save.JoinData;
 
+    public ISaveData Record => data;
+
     public ChallengeQuestActivityConfig Config => activities.ChallengeQuest;
 
     public bool IsAccessible => ranks.MaxRank >= activities.ChallengeQuest.RankAccess;

@@ -61,7 +61,8 @@ public sealed class ChallengeQuestPanel(
         _content.Add(new SceneObject("Quest", Rect.At(26, 100, 980, QuestCell.Height)) { cell });
     }
 
-    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(screen => screen.Initialize(challenge.Config, challenge.JoinData)));
+    private void Explain() => Stage.Errors.Forget(nameof(ImageInfoScreen), screens.ShowScreenOnMainLayer<ImageInfoScreen>(
+        screen => screen.Initialize(challenge.Config, challenge.JoinData, challenge.Record)));
 
     private void Accept()
     {

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Scene;
 using Corvane.Meta.Activities.Looks;
@@ -12,7 +11,7 @@ using Corvane.Ui.Widgets;
 namespace Corvane.Meta.Activities.Hub;
 
 /// <summary>Invites the player to an activity that runs now.</summary>
-public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeService dateTime, MetaGameActivityData data, LocalStorage storage) : FramedPopup(860, 1040)
+public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeService dateTime, LocalStorage storage) : FramedPopup(860, 1040)
 {
     private readonly Visual _scene = new(new ActivityScene(""));
     private readonly Picture _picture = new("") { Floats = true };
@@ -30,7 +29,7 @@ public sealed class JoinMetaGameActivityInfoScreen(ClockPill clock, DateTimeServ
         _activity = activity;
         clock.Until = dateTime.Now + activity.BeforeActivityEndTime;
         activity.JoinData.RemainingNumbersOfShowJoinScreen--;
-        storage.Save(data);
+        storage.Save(activity.Record);
     }
 
     protected override IEnumerable<SceneObject> ComposeContent()

@@ -35,6 +35,8 @@ public sealed class RaceOfChampionsController(
 
     public JoinData JoinData => Save.JoinData;
 
+    public ISaveData Record => data;
+
     public PlaceHistory History { get; } = new();
 
     public PlaceSaveData[] Places => Save.Data;

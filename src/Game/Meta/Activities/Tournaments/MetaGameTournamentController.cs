@@ -28,6 +28,8 @@ public abstract class MetaGameTournamentController : IMetaGameActivityController
 
     public abstract JoinData JoinData { get; }
 
+    public ISaveData Record => Data;
+
     public MetaGameTournamentActivityConfig Tournament => Activities.Tournaments[Turn];
 
     MetaGameActivityConfig IMetaGameActivityController.Config => Tournament;

@@ -42,6 +42,8 @@ public sealed class MetaGameQuestController(
 
     public JoinData JoinData => Save.JoinData;
 
+    public ISaveData Record => data;
+
     public Type MainScreenType => typeof(MetaGameQuestActivityScreen);
 
     public int Ready => !IsParticipates ? 0 : (CanTake ? 1 : 0) + Enumerable.Range(0, OpenDays).Sum(ReadyOn);

@@ -1,5 +1,4 @@
 using Corvane.Data;
-using Corvane.Data.Records.Activities;
 using Corvane.Data.Saves;
 using Corvane.Engine.Layout;
 using Corvane.Engine.Scene;
@@ -17,7 +16,6 @@ namespace Corvane.Meta.TestSite.Views;
 public sealed class TestSiteMainScreen(
     TestSiteActivityController activity,
     TestSiteConfig config,
-    MetaGameActivityData data,
     SceneDataTransfer transfer,
     TestSiteCounters counters,
     TestSitePass pass,
@@ -63,7 +61,7 @@ public sealed class TestSiteMainScreen(
         if (!activity.JoinData.HasVisitActivityScreen)
         {
             activity.JoinData.HasVisitActivityScreen = true;
-            storage.Save(data);
+            storage.Save(activity.Record);
         }
         if (!activity.JoinData.ShowedTutorial) Explain();
     }

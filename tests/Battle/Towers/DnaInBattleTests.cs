@@ -6,7 +6,7 @@ using Xunit;
 namespace Corvane.Tests.Battle.Towers;
 
 /// <summary>What a side has researched in its laboratory.</summary>
-public sealed class DnaTests
+public sealed class DnaInBattleTests
 {
     [Fact]
     public void Research_strengthens_new_towers_and_those_who_have_killed()

@@ -10,7 +10,7 @@ using static Corvane.Tests.Battle.Towers.TowerTests;
 namespace Corvane.Tests.Battle.Towers;
 
 /// <summary>Talents that need a whole side of a battle.</summary>
-public sealed class TalentTests
+public sealed class TalentInBattleTests
 {
     [Fact]
     public void Boys_defend_their_flag()

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Corvane.Tests.Config;
 
-public class ChestTests
+public class ChestRulesTests
 {
     private const int ChestsOfEachTypeAndRank = 20;
 

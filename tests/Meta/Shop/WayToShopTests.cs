@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Corvane.Tests.Meta.Shop;
 
-public sealed class SourceTests
+public sealed class WayToShopTests
 {
     [Theory]
     [InlineData(ECustomCurrency.TalentToken, "CHAMPIONS PASS", typeof(ChampionsBattlePassScreen))]

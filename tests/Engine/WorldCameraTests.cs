@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Corvane.Tests.Engine;
 
-public sealed class WorldTests : IDisposable
+public sealed class WorldCameraTests : IDisposable
 {
     private readonly GameLoop _loop = new(new TestLog(), new Assets(Content.Folder), throwOnError: true);
     private readonly Canvas _canvas = new(540, 960);
@@ -17,7 +17,7 @@ public sealed class WorldTests : IDisposable
     private readonly Atlas _atlas;
     private readonly WorldCamera _camera;
 
-    public WorldTests()
+    public WorldCameraTests()
     {
         _atlas = new();
         _camera = new(_world, _atlas, unit: 160);

@@ -21,14 +21,14 @@ using Corvane.Tests.Battle.Constructor;
 namespace Corvane.Tests.Battle;
 
 /// <summary>One side of a board with a straight road up along it: towers stand at its beginning, units where a test puts them.</summary>
-internal sealed class Stage : IDisposable
+internal sealed class TestBoard : IDisposable
 {
     private const float Frame = 0.05f, RoadLength = 10;
 
     private readonly TreeWorld _trees = new();
     private int _towers;
 
-    public Stage()
+    public TestBoard()
     {
         IInitializer[] systems =
         [

@@ -12,12 +12,12 @@ using Xunit;
 namespace Corvane.Tests.Battle.Constructor;
 
 /// <summary>What trees ask: values, entities, selections and conditions.</summary>
-public sealed class SourceTests : IDisposable
+public sealed class ProviderTests : IDisposable
 {
     private readonly TreeWorld _world = new();
     private readonly Entity _entity;
 
-    public SourceTests() => _entity = _world.Entity();
+    public ProviderTests() => _entity = _world.Entity();
 
     public void Dispose() => _world.Dispose();
 
