@@ -14,6 +14,7 @@ using Corvane.Meta.Players;
 using Corvane.Meta.Ranks;
 using Corvane.Meta.TestSite;
 using Corvane.Meta.TestSite.Draft;
+using Corvane.Meta.TestSite.Popups;
 using Corvane.Meta.TestSite.Views;
 using Corvane.Tests.Playing;
 using Corvane.Ui;
@@ -145,7 +146,7 @@ public sealed class TestSiteTests
         var data = player.Get<TestSitePlayerData>();
         player.Tap("MetaGameActivitiesScreen");
         player.Wait(1);
-        player.Picture("test-site-events");
+        player.Picture($"test-site-{mode}-events");
         player.Tap("test_site");
         player.Wait(1.5f);
         if (player.Open.OfType<ImageInfoScreen>().Any()) player.Tap("Tap");
@@ -189,6 +190,35 @@ public sealed class TestSiteTests
         player.Tap("SHOP tab");
         player.Wait(1);
         player.Picture($"test-site-{mode}-shop");
+    }
+
+    [Fact]
+    public void Its_pages_close_when_it_does_but_a_choice_may_be_ended()
+    {
+        using var player = InMenu();
+        foreach (var isChoosing in (bool[])[true, false])
+        {
+            _clock.Now = new(2025, 1, 12, 10, 59, 0);
+            player.Loop.Stage.Errors.Forget("The test site", player.Get<Corvane.Ui.Screens>().ShowScreenOnMainLayer<TestSiteMainScreen>());
+            player.Wait(1);
+            player.Open.OfType<ImageInfoScreen>().LastOrDefault()?.Close();
+            player.Wait(1);
+            player.Tap("BATTLE");
+            player.Wait(1);
+            if (isChoosing) player.Tap("Begin");
+            player.Wait(1);
+            _clock.Now = _clock.Now.AddMinutes(2);
+            player.Wait(1);
+            Assert.DoesNotContain(player.Open, static screen => screen is TestSiteMainScreen);
+            Assert.Equal(isChoosing, player.Open.OfType<DreamTeamScreen>().Any());
+            Assert.Equal(isChoosing, player.Open.OfType<TestSiteBattleSettingsPopup>().Any());
+            while (player.Open.OfType<TestSiteDraftScreen>().LastOrDefault() is { } choice)
+            {
+                choice.Close();
+                player.Wait(1);
+            }
+            Assert.DoesNotContain(player.Open, static screen => screen is TestSiteBattleSettingsPopup);
+        }
     }
 
     private static void Choose(Player player, ETestSiteMode mode)

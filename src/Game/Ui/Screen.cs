@@ -37,6 +37,8 @@ public abstract class Screen : Behaviour
     /// <summary>It has its result, though it may still be seen going.</summary>
     public bool IsClosing => !IsAlive || _closed.Task.IsCompleted;
 
+    protected bool HasSubScreens => _subScreens.Count > 0;
+
     /// <summary>With this it was initialised. It can be opened again in the same way.</summary>
     public Action<Screen>? Initializer { get; internal set; }
 

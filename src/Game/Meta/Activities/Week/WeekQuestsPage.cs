@@ -31,7 +31,7 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         var x = 0f;
         for (var day = 0; day < MetaGameQuestController.Days; day++) x += AddDay(day, x) + Gap;
         foreach (var quest in week.QuestsOf(_day).OrderBy(PlaceOf)) AddQuest(quest);
-        if (!week.QuestsOf(_day).Any()) _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), Praise(), Lettering.Loud(52)));
+        if (IsDone(_day)) _list.Add(Parts.Sentence(Rect.At(0, 0, Width, 400), Praise(), Lettering.Loud(52)));
     }
 
     protected override void OnAwake()
@@ -40,6 +40,9 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
         Object.Add(_days);
         Object.Add(new SceneObject("Quests", Rect.Fill(6, TabHeight + 8, 6)) { _list, _scroll });
     }
+
+    /// <summary>Golden quests may be left, for which he has no ticket.</summary>
+    private bool IsDone(int day) => !week.QuestsOf(day).Any(engine.IsOpen);
 
     /// <summary>The day is done: what now?</summary>
     private string Praise() =>
@@ -69,7 +72,7 @@ public sealed class WeekQuestsPage(MetaGameQuestController week, QuestEngine eng
             return OpenTab;
         }
         var isOpen = day < week.OpenDays;
-        var isDone = isOpen && !week.QuestsOf(day).Any(engine.IsOpen);
+        var isDone = isOpen && IsDone(day);
         var tab = Parts.Button(Rect.At(x, 22, small, TabHeight - 42), new ButtonLook { Tones = isOpen ? Palette.Purple : Palette.Grey, Lip = 10 }, () => Choose(day));
         tab.Name = $"Day {day + 1}";
         tab.Add(Parts.Text(Rect.At(isOpen && !isDone ? 0 : 12, 8, isOpen && !isDone ? small : small / 2 - 8, TabHeight - 58), $"{day + 1}", Lettering.Loud(56)));

@@ -25,7 +25,7 @@ public sealed class TestSiteBattleSettingsPopup(
     TestSiteDrafts drafts,
     SceneDataTransfer transfer,
     PremiumStatusBanner banner,
-    Countdown countdown) : FramedPopup(PopupWidth, 1180)
+    Countdown countdown) : FramedPopup(PopupWidth, 1180), IUpdate
 {
     private const float PopupWidth = 920;
 
@@ -36,6 +36,12 @@ public sealed class TestSiteBattleSettingsPopup(
     private TestSiteStake _stake = null!;
 
     private bool IsEnough => tickets.Count >= _stake.Tickets;
+
+    /// <summary>No battle begins after the week's end, but whoever is choosing his team already may play it.</summary>
+    public void Update(float deltaTime)
+    {
+        if (!activity.IsActive && !HasSubScreens) Close();
+    }
 
     protected override IEnumerable<SceneObject> ComposeContent()
     {

@@ -22,7 +22,7 @@ public sealed class TestSiteMainScreen(
     TestSiteShop goods,
     TestSiteTrackPage track,
     TestSiteShopPage shop,
-    LocalStorage storage) : Screen, IActivityScreen
+    LocalStorage storage) : Screen, IActivityScreen, IUpdate
 {
     public const float BarHeight = 178;
 
@@ -30,6 +30,12 @@ public sealed class TestSiteMainScreen(
 
     void IActivityScreen.Initialize(IMetaGameActivityController activity)
     {
+    }
+
+    /// <summary>The next week begins with a page of its own.</summary>
+    public void Update(float deltaTime)
+    {
+        if (!activity.IsActive) Close();
     }
 
     protected override IEnumerable<SceneObject> Compose()
