@@ -17,6 +17,8 @@ public sealed class MailReadPopup(
 {
     private const float PopupWidth = 980;
     private const int DoubleFactor = 2;
+    /// <summary>By so much the stage is lower when there are many rewards below it.</summary>
+    private const float RoomForMany = 190;
 
     private readonly Visual _stage = new(new StageLook(Palette.Blue));
     private readonly Picture _picture = new("") { Floats = true };
@@ -39,6 +41,7 @@ public sealed class MailReadPopup(
         (_header.Text, _date.Text, _text.Text) = (Texts.GetLocalization(sort.HeaderKey), Texts.DateOf(letter), Texts.GetLocalization(sort.ContentKey));
         var rewards = (letter as MailRecordExtended)?.Rewards ?? [];
         (well.Object.Active, _text.Object.Active) = (rewards.Count > 0, rewards.Count == 0);
+        if (rewards.Count > RewardsWell.MostInRow) MakeRoom();
         well.Show(rewards, areTaken: letter is MailRecordExtended { ClaimedRewards: true });
         ShowActions();
         mail.MarkRead(letter);
@@ -73,6 +76,15 @@ public sealed class MailReadPopup(
             new("Claim", Rect.At(436, 1146, PopupWidth - 472, 128)) { _claim },
             new("Close letter", Rect.At(280, 1156, PopupWidth - 560, 112)) { _close },
         ];
+    }
+
+    private void MakeRoom()
+    {
+        _stage.Object.Rect!.Put(new(20, 20), new(PopupWidth - 40, 560 - RoomForMany));
+        _picture.Object.Rect!.Put(new(350, 84), new(240, 240));
+        _header.Object.Rect!.Put(new(40, 592 - RoomForMany), new(PopupWidth - 80, 76));
+        _date.Object.Rect!.Put(new(40, 668 - RoomForMany), new(PopupWidth - 80, 46));
+        well.Object.Rect!.Put(new(36, 730 - RoomForMany), new(PopupWidth - 72, RewardsWell.Height + RoomForMany));
     }
 
     private void ShowActions()

@@ -7,23 +7,25 @@ using Corvane.Ui.Kit;
 
 namespace Corvane.Meta.Rewards;
 
-/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, up to twelve stand in two rows, more are scrolled.</summary>
+/// <summary>Rewards in a sunk field; a tap explains them. Up to three are large, many stand in two rows, and still more are scrolled.</summary>
 public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreenService itemScreens) : Behaviour
 {
     public const float Height = 370;
 
-    private const int MostLarge = 3, MostInRow = 5, Columns = 6;
-    private const float RowScale = 0.62f, SmallScale = 0.48f, Gap = 18, Inside = Height - 8;
+    public const int MostInRow = 5;
+
+    private const int MostLarge = 3;
+    private const float RowScale = 0.62f, Gap = 18;
 
     private readonly SceneObject _cards = new("Cards", Rect.Top(0));
+
+    private float Inside => Rect.Height - 8;
 
     /// <param name="areTaken">The player has them already.</param>
     public void Show(IReadOnlyList<InventoryItem> rewards, bool areTaken = false)
     {
         foreach (var old in _cards.Children.ToArray()) old.Destroy();
-        var (isLarge, isRow) = (rewards.Count <= MostLarge, rewards.Count <= MostInRow);
-        var cell = new Vector2(CardLook.Width, CardLook.Height) * (isLarge ? 1 : isRow ? RowScale : SmallScale);
-        var columns = isRow ? Math.Max(1, rewards.Count) : Math.Min(Columns, (rewards.Count + 1) / 2);
+        var (cell, columns) = Arrange(rewards.Count);
         var height = (rewards.Count + columns - 1) / columns * (cell.Y + Gap) + Gap;
         var top = Math.Max(0, (Inside - height) / 2) + Gap;
         var left = (Rect.Width - columns * cell.X - (columns - 1) * Gap) / 2;
@@ -38,6 +40,21 @@ public sealed class RewardsWell(Func<RewardCard> createCard, InventoryItemScreen
             card.OnClicked += _ => Stage.Errors.Forget("A reward in a list", itemScreens.TryOpenInventoryItemInfoScreen(item));
         }
         _cards.Rect!.Height = Math.Max(Inside, height);
+    }
+
+    private (Vector2 Cell, int Columns) Arrange(int count)
+    {
+        var card = new Vector2(CardLook.Width, CardLook.Height);
+        if (count <= MostInRow) return (card * (count <= MostLarge ? 1 : RowScale), Math.Max(1, count));
+        var (cell, columns) = Fit(2);
+        // A third row that is cut off shows that there is more.
+        return count <= 2 * columns ? (cell, (count + 1) / 2) : Fit(2.4f);
+
+        (Vector2 Cell, int Columns) Fit(float rows)
+        {
+            var size = card * ((Inside - 3 * Gap) / rows / card.Y);
+            return (size, (int)((Rect.Width - Gap) / (size.X + Gap)));
+        }
     }
 
     protected override void OnAwake()
