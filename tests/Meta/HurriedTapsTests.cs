@@ -65,7 +65,7 @@ public sealed class HurriedTapsTests
         {
             press(player);
             player.Wait(0.1f);
-            hasBreak = EndBreak(player);
+            hasBreak = Explorer.EndBreak(player);
             player.Wait(0.1f);
             atOnce = SavedState.Of(player);
         });
@@ -77,13 +77,13 @@ public sealed class HurriedTapsTests
             press(player);
             player.Wait(0.1f);
             press(player);
-            if (EndBreak(player)) player.Wait(0.1f);
+            if (Explorer.EndBreak(player)) player.Wait(0.1f);
             for (var taps = 0; taps < 2; taps++)
             {
                 player.Wait(0.05f);
                 press(player);
             }
-            EndBreak(player);
+            Explorer.EndBreak(player);
         })) is { } again) yield return $"tapped on: {again}";
 
         // Whatever lies below the news: a row of taps goes on for gold, never for gems.
@@ -101,7 +101,7 @@ public sealed class HurriedTapsTests
         if (Differ(Play(player =>
         {
             press(player);
-            EndBreak(player);
+            Explorer.EndBreak(player);
             player.Wait(Explorer.Rest);
             for (var taps = 0; taps < 40 && Explorer.ShowsNews(player); taps++)
             {
@@ -111,13 +111,13 @@ public sealed class HurriedTapsTests
             press(player);
             press(player);
             player.Wait(0.1f);
-            EndBreak(player);
+            Explorer.EndBreak(player);
         })) is { } after) yield return $"tapped while the news went: {after}";
 
         if (Differ(Play(player =>
         {
             press(player);
-            EndBreak(player);
+            Explorer.EndBreak(player);
             player.Wait(0.15f);
             player.Tap(12, 960);
             player.Wait(0.05f);
@@ -127,13 +127,13 @@ public sealed class HurriedTapsTests
         if (Differ(Play(player =>
         {
             press(player);
-            EndBreak(player);
+            Explorer.EndBreak(player);
             player.Wait(0.2f);
             if (open.Length > 0) open[^1](player);
             player.Wait(Explorer.Rest);
             press(player);
             player.Wait(0.1f);
-            EndBreak(player);
+            Explorer.EndBreak(player);
         })) is { } below) yield return $"tapped below: {below}";
 
         var (page, left) = ("", "");
@@ -145,7 +145,7 @@ public sealed class HurriedTapsTests
             player.Loop.KeyDown(Key.Escape);
             player.Wait(1);
             left = Explorer.PlaceOf(player);
-            EndBreak(player);
+            Explorer.EndBreak(player);
         })) is { } back) yield return $"went back: {back}";
         if (!left.StartsWith(page, StringComparison.Ordinal)) yield return $"went back during the break, from {page} to {left}";
 
@@ -161,21 +161,14 @@ public sealed class HurriedTapsTests
         string? Differ(Dictionary<string, string> state) => Compare(once, state) is not { } difference ? null : Compare(twice ??= Play(player =>
         {
             press(player);
-            EndBreak(player);
+            Explorer.EndBreak(player);
             player.Wait(3);
             if (hasBreak && open.Length > 0) open[^1](player);
             player.Wait(Explorer.Rest);
             press(player);
             player.Wait(0.1f);
-            EndBreak(player);
+            Explorer.EndBreak(player);
         }), state) is null ? null : difference;
-    }
-
-    private static bool EndBreak(Player player)
-    {
-        if (!player.Get<IAds>().VideoAdShowing) return false;
-        player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing);
-        return true;
     }
 
     private static string? Compare(Dictionary<string, string> one, Dictionary<string, string> other) =>

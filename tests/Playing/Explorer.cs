@@ -36,6 +36,14 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
         return player;
     }
 
+    /// <returns>Whether there was one.</returns>
+    public static bool EndBreak(Player player)
+    {
+        if (!player.Get<IAds>().VideoAdShowing) return false;
+        player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing);
+        return true;
+    }
+
     /// <returns>Each way has the press as its last step.</returns>
     public IEnumerable<(string Name, Action<Player>[] Way)> Find() => Find([]);
 
@@ -45,15 +53,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
     {
         step(player);
         player.Wait(Rest);
-        EndBreak(player);
-    }
-
-    /// <summary>Waits for whatever follows it, too.</summary>
-    private static void EndBreak(Player player)
-    {
-        if (!player.Get<IAds>().VideoAdShowing) return;
-        player.WaitUntil(() => !player.Get<IAds>().VideoAdShowing);
-        player.Wait(Rest);
+        if (EndBreak(player)) player.Wait(Rest);
     }
 
     private static Screen[] Open(Player player) => [.. player.Open.Where(static screen => !screen.IsClosing)];
@@ -84,7 +84,7 @@ public sealed class Explorer(Func<Player> begin, Func<Player, Dictionary<string,
             _player.Wait(Rest);
             var isWanted = area is not null && isFound(_player, before);
             if (isWanted) yield return (NameOf(area!), [.. way, step]);
-            EndBreak(_player);
+            if (EndBreak(_player)) _player.Wait(Rest);
 
             var now = PlaceOf(_player);
             if (now != page && _player.Get<SceneLoader>().Current == scene && !page.StartsWith(now, StringComparison.Ordinal))

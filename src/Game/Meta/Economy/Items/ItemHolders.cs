@@ -37,17 +37,17 @@ public sealed class ItemHolders
     {
         ByType = new()
         {
-            [EInventoryType.SoftCurrency] = new Counter(currency, currency.SoftCurrency, analytics, "soft_currency"),
-            [EInventoryType.HardCurrency] = new Counter(currency, currency.HardCurrency, analytics, "hard_currency"),
+            [EInventoryType.SoftCurrency] = new CountHolder(currency, currency.SoftCurrency, analytics, "soft_currency"),
+            [EInventoryType.HardCurrency] = new CountHolder(currency, currency.HardCurrency, analytics, "hard_currency"),
             [EInventoryType.CustomCurrency] = new CustomCurrencies(currency, currencies),
             [EInventoryType.RatingPoints] = new Rating(rating, ratingPoints),
-            [EInventoryType.BPPoint] = new Counter(battlePass, battlePass.BPPoints, analytics, "battle_pass_points")
+            [EInventoryType.BPPoint] = new CountHolder(battlePass, battlePass.BPPoints, analytics, "battle_pass_points")
             {
                 Least = 0, Added = (count, placement) => events.OnGetPassPoints.Raise(new(count, placement)),
             },
-            [EInventoryType.Medal] = new Counter(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
-            [EInventoryType.TesterToken] = new Counter(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
-            [EInventoryType.TestSitePoint] = new Counter(testSite, testSite.TestSitePoints, analytics, "testsite_points") { Least = 0 },
+            [EInventoryType.Medal] = new CountHolder(championsPass, championsPass.BPPoints, analytics, "champions_pass_points") { Least = 0 },
+            [EInventoryType.TesterToken] = new CountHolder(testSite, testSite.TesterTokens, analytics, "testsite_tokens"),
+            [EInventoryType.TestSitePoint] = new CountHolder(testSite, testSite.TestSitePoints, analytics, "testsite_points") { Least = 0 },
             [EInventoryType.TesterPass] = new TesterPass(testSite),
             [EInventoryType.CharacterCard] = new TowerCards(characters, towers, events, logger),
             [EInventoryType.UnblockCharacterCard] = new TowerUnlocks(characters, towers),

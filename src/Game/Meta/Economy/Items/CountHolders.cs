@@ -7,7 +7,7 @@ using R3;
 namespace Corvane.Meta.Economy.Items;
 
 /// <summary>Gold, gems, points: a number that goes up and down.</summary>
-internal sealed class Counter(
+internal sealed class CountHolder(
     ISaveData record, ReactiveProperty<int> count, AnalyticsHelper analytics, string eventName) : ItemHolder(record)
 {
     /// <summary>Points of a pass can be taken away, but not below nothing.</summary>
