@@ -94,7 +94,12 @@ public sealed class RatingScreenTests
         {
             next.Start();
             next.WaitUntil(() => next.Open.Any(static screen => screen is NewLeagueScreen));
-            next.Wait(1);
+            next.Wait(4);
+            next.Tap(540, 1800);
+            next.Wait(3);
+            next.Tap("Close");
+            next.WaitUntil(() => !next.Open.Any(static screen => screen is RatingScreen));
+            Assert.True(next.Sees("ROOKIE II"));
         }
 
         using var last = Player.InMenu(_folder);

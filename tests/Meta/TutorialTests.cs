@@ -27,6 +27,7 @@ public sealed class TutorialTests
         {
             seen.Add(step);
             player.Wait(readingSeconds);
+            if (step == ETutorialStep.S2Step9ShowMerge2) MergeTheOtherWay(player);
         });
 
         Assert.Equal(seen.Order(), seen.Except([ETutorialStep.MetaStep11RunBattle]).Append(ETutorialStep.MetaStep11RunBattle));
@@ -103,6 +104,15 @@ public sealed class TutorialTests
 
         Assert.Equal((0, 0), (player.Get<BattleResultsData>().CommonCompletedBattles.Value, player.Get<PlayerRatingData>().RatingPoints.Value));
         Follow(player, () => player.Get<SceneLoader>().Current == EScene.Menu);
+    }
+
+    /// <summary>The finger drags one of the twins, he drags the other.</summary>
+    private static void MergeTheOtherWay(Player player)
+    {
+        player.WaitUntil(() => player.FindGuidance() is { ShowsDrag: true });
+        var holes = player.FindGuidance()!.Holes;
+        player.Drag(Player.PlaceOf(holes[1].Target), Player.PlaceOf(holes[0].Target));
+        player.WaitUntil(() => player.Get<TutorialController>().Step > ETutorialStep.S2Step9ShowMerge2, most: 5);
     }
 
     private static bool IsOver(Player player) => player.Get<TutorialData>().FinishedTutorial.Value;

@@ -37,6 +37,8 @@ public sealed class ScreensTests : IDisposable
         _player.Wait(0.1f);
 
         _player.Tap("ask");
+        _player.Wait(0.2f);
+        _player.Tap(200, 150); // A double click.
         _player.Wait(1);
         _player.Tap("body");
         _player.Wait(1);

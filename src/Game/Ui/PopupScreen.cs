@@ -6,7 +6,7 @@ using Corvane.Services.Sound;
 namespace Corvane.Ui;
 
 /// <summary>
-/// A screen that drops in over the others, which it darkens. A tap beside its body closes it. Its opener goes on as soon
+/// A screen that drops in over the others, which it darkens. A tap beside its body closes it, once it stands. Its opener goes on as soon
 /// as it begins to go; while it falls out, the screens below can be touched already, and a popup that follows waits.
 /// </summary>
 public abstract class PopupScreen : Screen
@@ -87,7 +87,11 @@ public abstract class PopupScreen : Screen
 
     protected override void OnStart()
     {
-        _tapPanel.Clicked += CloseScreenIfAnimationFinished;
+        _tapPanel.Clicked += () =>
+        {
+            // The second press of a double click was meant for the button that opened it.
+            if (_entrance is not { IsPlaying: true }) CloseScreenIfAnimationFinished();
+        };
         // It answers while the popup still bounces.
         if (CloseButton is not null) CloseButton.Clicked += PressClose;
         base.OnStart();

@@ -10,11 +10,13 @@ public sealed class ScreenAppearanceAnimation(SceneObject popup, SceneObject bac
     private readonly Vector2 _rest = popup.Rect!.Position;
     private Tween? _drop;
 
+    public bool IsPlaying => _drop is { IsPlaying: true };
+
     /// <summary>The popup stands where it belongs at once.</summary>
     public void Stop()
     {
-        if (_drop is not { IsPlaying: true }) return;
-        _drop.Stop();
+        if (!IsPlaying) return;
+        _drop!.Stop();
         popup.Rect!.Position = _rest;
     }
 

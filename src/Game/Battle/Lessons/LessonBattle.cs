@@ -43,6 +43,8 @@ public sealed class LessonBattle(ScopeWorld battle)
 
     private Entity State => World.First<GameState>()!;
 
+    public bool HasTower(BoardCell place) => User.Get<TeamTowerPlaces>().GetPlace(place)!.Has<BusyPlace>();
+
     public int GetUpgrade(int towerId) => User.GetTowerUpgrade(towerId);
 
     /// <summary>The result is not handed over before the teacher says so.</summary>

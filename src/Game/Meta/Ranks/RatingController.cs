@@ -6,6 +6,7 @@ using Corvane.Data.Events;
 using Corvane.Data.Features;
 using Corvane.Data.Records;
 using Corvane.Data.Saves;
+using Corvane.Engine;
 using Corvane.Meta.Economy;
 using Corvane.Meta.Menu.Flow;
 using R3;
@@ -37,6 +38,9 @@ public sealed class RatingController(
 
     private readonly List<int> _autoOpened = [];
     private int _unannounced = -1;
+
+    /// <summary>The player knows his rank now.</summary>
+    public Signal Announced { get; } = new();
 
     public RatingPositionData KnownRank
     {
@@ -160,7 +164,11 @@ public sealed class RatingController(
     }
 
     /// <summary>The player has seen all that is new on the track.</summary>
-    public void Announce() => _unannounced = -1;
+    public void Announce()
+    {
+        _unannounced = -1;
+        Announced.Raise();
+    }
 
     public void ClearAutoOpenedIndex()
     {

@@ -81,6 +81,7 @@ public sealed class RatingProgressBar(
         area.Clicked += () => Stage.Errors.Forget(nameof(RatingScreen), Open());
         Object.Add(area);
         gifts.OnChanged += UpdateView;
+        Keep(controller.Announced.Listen(UpdateView));
         Keep(rating.RatingPoints.Subscribe(_ => UpdateView()));
         LateUpdate(0);
     }

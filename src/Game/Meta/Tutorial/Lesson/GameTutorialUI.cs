@@ -215,7 +215,7 @@ public sealed class GameTutorialUI(
             Update = () =>
             {
                 if (battle.Merged < merges) _time = 0;
-                else if (guide.Shown!.ShowsDrag) guide.Show(new() { Holes = [Tower(target)] });
+                else if (guide.Shown!.ShowsDrag) guide.Show(new() { Holes = [Tower(battle.HasTower(target) ? target : dragged)] });
             },
             IsDone = () => _time > MergeSeconds,
         };

@@ -25,7 +25,7 @@ public sealed class LessonPlan(TutorialController steps) : IBattleGuide
 
     public bool CanUpgrade(int towerId) => steps.Step == ETutorialStep.S2Step5ShowUpgrade && towerId == Upgraded;
 
-    public bool CanPickUp(BoardCell place) => GetMerge(steps.Step) is { } merge && merge.Dragged == place;
+    public bool CanPickUp(BoardCell place) => GetMerge(steps.Step) is { } merge && (merge.Dragged == place || merge.Target == place);
 
     public PlannedTower? GetPurchase(int before) => before < Purchases.Length ? Purchases[before] : new(TowerIds.Boy, null);
 
@@ -34,7 +34,7 @@ public sealed class LessonPlan(TutorialController steps) : IBattleGuide
     /// <summary>The place of a purchase that has one.</summary>
     public static BoardCell PlaceOf(int purchase) => Purchases[purchase].Place!.Value;
 
-    /// <summary>Which tower is dragged onto which in a step.</summary>
+    /// <summary>Which tower the finger drags onto which in a step. The other way round is as good.</summary>
     public static (BoardCell Dragged, BoardCell Target, int Kind)? GetMerge(ETutorialStep step) => step switch
     {
         ETutorialStep.S2Step8ShowMerge1 => (PlaceOf(2), PlaceOf(1), TowerIds.Welder),
