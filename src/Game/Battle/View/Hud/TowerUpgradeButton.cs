@@ -33,8 +33,8 @@ public sealed class TowerUpgradeButton(ScopeWorld battle, IBattleGuide guide, To
         var price = level < GameConstants.MaxTowerUpgradeLevel ? team.GetUpgradePrice(config.TowersConfig, tower.Id) : (int?)null;
         _isLocked = team.GetTowerType(tower.Id)!.Has<TowerUpgradeUnavailable>();
         // Nobody gets stronger before there is somebody.
-        var isShut = !guide.CanUpgrade(tower.Id);
-        _button.Interactable = !isShut && team.Get<Mana>().Value >= price && team.Get<Team>().BoughtTowers > 0 && !_isLocked;
+        var isShut = !guide.CanUpgrade(tower.Id) || team.Get<Team>().BoughtTowers == 0;
+        _button.Interactable = !isShut && team.Get<Mana>().Value >= price && !_isLocked;
         if (level < _button.Look.Level) ShowLoss();
         var text = price?.ToString(CultureInfo.InvariantCulture);
         var count = team.GetTowerType(tower.Id)!.Get<TowerTypeCounter>().Counter;

@@ -48,18 +48,22 @@ public sealed record GoodsLook(string Picture, Tones Tones, string Count, string
         canvas.Fill(box, new(tones.Shine, tones.Full), 6, Palette.Ink);
         PaintInside(painter, tones, box.Inflate(-9) with { Radius = 22 });
 
-        painter.Picture(Picture, Width / 2, Middle, PictureSize, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
+        // An old number needs a quiet ground.
+        var hasOld = OldCount.Length > 0 && !IsOff;
+        var (middle, size) = hasOld ? (Middle - 14, PictureSize * 0.8f) : (Middle, PictureSize);
+        painter.Picture(Picture, Width / 2, middle, size, IsOff ? 0.75f : 1, IsOff ? Filters.Asleep : null);
         if (Name.Length > 0) Write(Name, Width / 2, 31, 29, IsOff ? Palette.SoftText : SKColors.White, TextAlign.Centre, Width - 40);
         Write(Count, Width - 20, Height - ButtonHeight - 42, Height > 285 ? 46 : 42, IsOff ? Palette.SoftText : Palette.Gold, TextAlign.Right, Width - 40);
-        if (OldCount.Length > 0 && !IsOff)
+        if (hasOld)
         {
-            var y = Height - ButtonHeight - 38;
+            var y = Height - ButtonHeight - 40;
             using var now = new TextLayout(painter.Assets.Fonts, Count, Lettering.Loud(42));
-            using var old = new TextLayout(painter.Assets.Fonts, OldCount, Lettering.Loud(32));
-            var right = Width - 30 - now.Width;
-            Write(OldCount, right, y, 32, SKColors.White, TextAlign.Right, right - 12);
+            var style = Lettering.Value(30);
+            using var old = new TextLayout(painter.Assets.Fonts, OldCount, style);
+            var right = Width - 32 - now.Width;
+            painter.Write(OldCount, right, y + 11, style, TextAlign.Right);
             // Aslant, so that the digits can still be read.
-            canvas.Line(right - old.Width - 3, y + 11, right + 3, y - 11, 4, Palette.Red.Full);
+            canvas.Line(right - old.Width - 3, y + 9, right + 3, y - 9, 3, Palette.Red.Full);
         }
         if (CompletesLevel && !IsOff) painter.Picture("ui/up-arrow", 42, Height - ButtonHeight - 44, 60);
         if (Sign is not null && !IsOff) CornerSign.Paint(painter, Sign, Width + 8, Top + 26, side: 1, most: Width / 2);
