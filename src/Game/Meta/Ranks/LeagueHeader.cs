@@ -24,10 +24,11 @@ public sealed class LeagueHeader(
     private readonly Label _league = new("", Lettering.Loud(62)) { Align = TextAlign.Left }, _rank = new("", Lettering.Plain(40, Palette.SoftText)) { Align = TextAlign.Left };
     private readonly Bar _bar = new(Palette.Yellow);
 
-    /// <summary>Again when a new rank was announced.</summary>
+    /// <summary>Again when a new rank was announced, or a season has begun.</summary>
     public void Show()
     {
         var (rank, points) = (known.KnownRank, rating.RatingPoints.Value);
+        clock.Until = season.SeasonEndTime;
         _badge.Look = RankBadgeLook.Of(config, rank) with { HasNumber = true };
         (_league.Text, _rank.Text) = (texts.GetLocalization(config.GetLeague(rank).NameKey).ToUpper(texts), texts.GetLocalization(rank.NameRating));
         (_bar.Value, _bar.Trail) = (config.GetShareOfRank(rank, points), config.GetShareOfRank(rank, rating.MaxRatingPoints.Value));
@@ -40,7 +41,6 @@ public sealed class LeagueHeader(
     {
         var explanation = new PointerArea();
         explanation.Clicked += () => Stage.Errors.Forget(nameof(NoticeScreen), screens.ShowScreenOnMainLayer<NoticeScreen>(ExplainSeason));
-        clock.Until = season.SeasonEndTime;
         Object.Add(new PointerArea());
         Object.Add(
         [
