@@ -34,7 +34,7 @@ public sealed class GiftCell(ItemCards cards, ItemPictures pictures, Localizatio
         _claim.Clicked += TapStep;
         _claim.Breathes = true;
         _new = Parts.Show(Rect.Fill(), new CornerSignLook(texts.GetLocalization("NEW", "Ui").ToUpper(texts)));
-        _gift = new("Gift", new())
+        _gift = new("Gift", Rect.At(0, 0, Width, PanelHeight))
         {
             _area,
             _panel,
