@@ -59,6 +59,21 @@ public sealed partial class HouseTests
         Faults.MustBeNone(wrong);
     }
 
+    /// <summary>Saved texts in tests stay as they were written by the game.</summary>
+    [Fact]
+    public void No_line_is_longer_than_the_editor_shows()
+    {
+        var wrong =
+            from folder in (string[])["src", "tests", "bench"]
+            from file in Directory.EnumerateFiles(Path.Combine(Root, folder), "*.cs", SearchOption.AllDirectories)
+            where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal)
+            from line in File.ReadLines(file).Index()
+            where line.Item.Length > 160 && !line.Item.Contains("\"\"\"", StringComparison.Ordinal)
+            select $"{Path.GetRelativePath(Root, file)}:{line.Index + 1} has {line.Item.Length} characters";
+
+        Faults.MustBeNone(wrong);
+    }
+
     /// <summary>Examples may bring names of their own.</summary>
     [Fact]
     public void Whatever_the_guides_name_is_there()
