@@ -254,5 +254,7 @@ internal sealed class Gain(string name)
     }
 
     public override string ToString() => _times == 0 ? $"{name,-40} NEVER"
-        : $"{name,-40} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(static kind => $"{kind.Key} {kind.Value}")))}";
+        : $"{name,-40} from day {_firstDay,2}, {_times,4} times: {(_received.Count == 0 ? "NOTHING" : string.Join(", ", _received.OrderBy(static kind => kind.Key).Select(Describe)))}";
+
+    private static string Describe(KeyValuePair<string, int> kind) => $"{kind.Key} {kind.Value}";
 }
